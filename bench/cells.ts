@@ -1,14 +1,14 @@
 import { BitmapText, type Container, NineSliceSprite, Sprite } from 'pixi.js';
 import type { Node } from '../src/engine/node';
 import { gap } from '../src/ui/kit/theme';
-import { bareTwin } from './twin';
+import { copyPictures } from './twin';
 
 export const COLUMNS = 6;
-export const STEP = 102 + gap.cells;
+export const CELL_STEP = 102 + gap.cells;
 
-/** The same pictures as in a cell of a grid, with those that change. */
-export function bareCell(cell: Node) {
-  const twin = bareTwin(cell);
+/** Copies an item cell with plain PixiJS, and returns the parts of the copy that change from item to item. */
+export function copyCell(cell: Node) {
+  const twin = copyPictures(cell);
   for (const part of twin.children) part.y -= cell.toGlobal({ x: 0, y: 0 }).y;
   const tile = twin.children.find((part) => part instanceof NineSliceSprite)!;
   const icon = twin.children.find((part) => part instanceof Sprite)!;
@@ -16,10 +16,10 @@ export function bareCell(cell: Node) {
   return { twin, tile, icon, number };
 }
 
-type Cell = ReturnType<typeof bareCell>;
+type Cell = ReturnType<typeof copyCell>;
 
-/** Moves the grid by so many pixels a frame, and fills by hand what comes into view. */
-export function moveCells(
+/** Returns a function that scrolls the grid by `speed` pixels a frame, and fills the cells that come into view. */
+export function scrollCells(
   content: Container,
   cells: readonly Cell[],
   speed: number,
@@ -29,14 +29,14 @@ export function moveCells(
   const shown: number[] = [];
   return (frame) => {
     const offset = frame * speed;
-    const first = Math.floor(offset / STEP);
+    const first = Math.floor(offset / CELL_STEP);
     content.y = -offset;
     for (let i = first; i < first + lines; i++) {
       if (shown[i % lines] === i) continue;
       shown[i % lines] = i;
       for (let column = 0; column < COLUMNS; column++) {
         const cell = cells[(i % lines) * COLUMNS + column]!;
-        cell.twin.y = i * STEP;
+        cell.twin.y = i * CELL_STEP;
         fill(cell, i * COLUMNS + column);
       }
     }

@@ -4,7 +4,7 @@ import { openScreen } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { bakeSkins } from '../src/ui/kit/textures';
-import { play } from './play';
+import { measureScene } from './play';
 import type { Result } from './scene';
 import { arena, loadArena } from './scenes/arena';
 import { auction } from './scenes/auction';
@@ -13,15 +13,15 @@ import { beast, loadBeast } from './scenes/beast';
 import { cast, loadCast } from './scenes/cast';
 import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
-import { fightOf40, loadFights, strikeAll } from './scenes/fights';
+import { attackWithAll, fightOf40, loadFights } from './scenes/fights';
 import { figures, loadFigures } from './scenes/figures';
 import { fling } from './scenes/fling';
-import { growth } from './scenes/growth';
+import { measureGrowth } from './scenes/growth';
 import { idle } from './scenes/idle';
 import { items, loadItems } from './scenes/items';
 import { loadMainScreen, mainScreen } from './scenes/main-screen';
 import { loadMapRun, mapRun } from './scenes/map-run';
-import { leftOver, openAndClose } from './scenes/memory';
+import { countLeftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
 import { loadOpenings, openings } from './scenes/opening';
 import { loadRaid, raid } from './scenes/raid';
@@ -33,13 +33,13 @@ import { loadTownPictures, town } from './scenes/town';
 import { changeMap, fading, loadWalkers, unseen, walkers } from './scenes/walkers';
 import { loadZoneMap, zoneMap } from './scenes/zone-map';
 
-/** `?only=fling` plays one of them. */
+/** `?only=fling` runs only the scenes whose names contain that. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town, cast].filter(
+const simpleScenes = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town, cast].filter(
   isWanted,
 );
-const inGame = [
+const gameScenes = [
   ...openings,
   mapRun,
   zoneMap,
@@ -58,11 +58,11 @@ const inGame = [
   arena,
 ].filter(isWanted);
 
-/** What must leave nothing behind. */
-const repeated = [
+/** Actions that are repeated. No nodes, textures, listeners or timers may be left over afterwards. */
+const repeatedActions = [
   ['dialog 200 times', 200, openAndClose],
   ['map 20 times', 20, changeMap],
-  ['1,000 blows', 25, strikeAll],
+  ['1,000 blows', 25, attackWithAll],
   ['1,000 spells', 25, castAll],
 ] as const;
 
@@ -72,12 +72,12 @@ declare global {
   }
 }
 
-async function run(): Promise<Result[]> {
-  // As in players' builds.
+async function runScenes(): Promise<Result[]> {
+  // Logging is off, as in builds for players.
   MyLog.isStopped = true;
   const renderer = await openScreen(document.body);
   await openKit();
-  // No scene paints them on the way.
+  // Draws all skins in advance, so that no scene has to.
   Array.from(bakeSkins());
   await loadFigures();
   if (isWanted(items)) await loadItems();
@@ -85,12 +85,12 @@ async function run(): Promise<Result[]> {
   if (isWanted(chatFling)) await loadTalk();
   if (isWanted(town)) await loadTownPictures();
   if (isWanted(cast)) await loadCast();
-  // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
+  // The canvas has few real pixels, as only the time of scripts counts, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];
-  for (const scene of plain) results.push(await play(scene));
+  for (const scene of simpleScenes) results.push(await measureScene(scene));
   if ('bag sort'.includes(only)) results.push(bagSort());
-  // From here on the game's layers are drawn along.
+  // The remaining scenes need the game's main scene, whose layers are drawn as well.
   await Promise.all([loadMapRun(), loadWalkers(), loadRiders(), loadScene('main')]);
   await Promise.all([loadZoneMap(), loadMainScreen()]);
   await loadFights();
@@ -100,12 +100,13 @@ async function run(): Promise<Result[]> {
   await loadBeast();
   await loadArena();
   await loadOpenings();
-  for (const scene of inGame) results.push(await play(scene));
-  if ('growth'.includes(only)) results.push(...(await growth()));
-  for (const [name, times, act] of repeated) {
-    if (name.includes(only)) results.push({ name, ours: 0, bare: 0, ratio: 0, counts: await leftOver(times, act) });
+  for (const scene of gameScenes) results.push(await measureScene(scene));
+  if ('growth'.includes(only)) results.push(...(await measureGrowth()));
+  for (const [name, times, act] of repeatedActions) {
+    if (name.includes(only))
+      results.push({ name, ours: 0, bare: 0, ratio: 0, counts: await countLeftOver(times, act) });
   }
   return results;
 }
 
-window.results = run();
+window.results = runScenes();

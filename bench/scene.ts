@@ -1,25 +1,27 @@
-/** Something that plays in frames of its own, until it is put away. */
+/** A running scene, which is drawn frame by frame. */
 export interface Show {
   frame(index: number): void;
-  /** What has to happen between two frames and doesn't count. */
+  /** Called after each frame. Its time isn't measured. */
   tidy?(): void;
   end(): void;
 }
 
-/** A fixed scene, ours beside the same pictures drawn with bare PixiJS. */
+/**
+ * A scene to measure. `ours` draws it with the game's own components, `bare` draws the same pictures with plain PixiJS.
+ */
 export interface Scene {
   name: string;
-  /** Ours may take so many times the script time of bare. Without a limit the counts decide. */
+  /** Maximum ratio of the script times of `ours` and `bare`. Without a limit only `counts` can fail. */
   limit?: number;
   ours: () => Show;
   bare: () => Show;
-  /** What a hundred frames of ours did, though they should not have. */
+  /** Counts work that must not happen in each frame, such as layouts or new nodes. The numbers must not grow. */
   counts?: () => Record<string, number>;
 }
 
 export interface Result {
   name: string;
-  /** Milliseconds of script a frame, unless there is another unit. */
+  /** Milliseconds of script for a frame, unless `unit` names another unit. */
   ours: number;
   bare: number;
   ratio: number;

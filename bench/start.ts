@@ -7,32 +7,35 @@ import type { State } from '../e2e/driver/state.ts';
 import { median } from './median.ts';
 
 const CLIENT = '.cache/start';
-/** Few real pixels: the machine may have no graphics card. */
-const SIZE = 0.5;
-/** A phone four times slower than this machine. */
-const SLOWNESS = 4;
+/** Scale of the page. It has few real pixels, as the machine may have no graphics card. */
+const PAGE_SCALE = 0.5;
+/** Factor by which the simulated phone is slower than this machine. */
+const CPU_SLOWDOWN = 4;
 /** Milliseconds. */
-const PATIENCE = 240_000;
-/** So many are used on a good line: a single one may meet a busy moment. */
-const PHONES = 5;
+const TIMEOUT_MS = 240_000;
+/** Number of measurements on a good connection. The median counts, as a single one may be disturbed. */
+const MEASUREMENTS = 5;
 
-/** Bits a second, and milliseconds there and back. */
-const lineOf = (bits: number, latency: number) => ({
+/** Simulates a connection. `bits` are bits per second, `latency` is the time there and back in milliseconds. */
+const simulateConnection = (bits: number, latency: number) => ({
   offline: false,
   latency,
   downloadThroughput: bits / 8,
   uploadThroughput: bits / 8,
 });
-const GOOD = lineOf(9e6, 60);
-const TRAIN = lineOf(400e3, 400);
-type Line = typeof GOOD;
+const GOOD_CONNECTION = simulateConnection(9e6, 60);
+const TRAIN_CONNECTION = simulateConnection(400e3, 400);
+type Connection = typeof GOOD_CONNECTION;
 
 interface Figures {
-  /** Seconds until the page says anything, until the game does, and until the hero stands on his map. */
+  /**
+   * Seconds until the page shows a text (`words`), until the game shows its title, and until the character stands on
+   * its map (`step`).
+   */
   words: number;
   title: number;
   step: number;
-  /** Seconds from a touch until the town can be used. */
+  /** Seconds from a tap until the town can be used. Only measured on a slow connection. */
   town?: number;
   megabytes: number;
   files: number;
@@ -49,26 +52,28 @@ const goodVisits = [
 ];
 const onTrain = { name: 'start, on a train', words: 3, title: 12, step: 33, town: 20, megabytes: 4 };
 
-/** From a link to the first step, with the build for players and a shortcut past all choices. */
+/**
+ * Measures the start of the game from the URL to the first step, with the build for players. `open` skips all choices.
+ */
 export async function measureStart(browser: Browser): Promise<Visit[]> {
   await build({ mode: 'bench', logLevel: 'warn', build: { outDir: CLIENT } });
   const sandbox = await startSandbox(CLIENT);
-  // What hasn't been drawn yet would count as well.
-  const ahead = await openGame(browser, sandbox.url, SIZE);
-  await walkIn(ahead.page, GOOD);
+  // Draws all maps and pictures of the sandbox in advance, as that time would count otherwise.
+  const ahead = await openGame(browser, sandbox.url, PAGE_SCALE);
+  await measureMoments(ahead.page, GOOD_CONNECTION);
   await enterTown(ahead);
   await ahead.page.context().close();
 
   const seen: Figures[][] = goodVisits.map(() => []);
-  for (let phone = 0; phone < PHONES; phone++) {
-    const { page } = await openGame(browser, sandbox.url, SIZE);
+  for (let phone = 0; phone < MEASUREMENTS; phone++) {
+    const { page } = await openGame(browser, sandbox.url, PAGE_SCALE);
     const context = page.context();
     await page.close();
-    for (const figures of seen) figures.push(await visit(context, GOOD));
+    for (const figures of seen) figures.push(await measureVisit(context, GOOD_CONNECTION));
     await context.close();
   }
-  const { page } = await openGame(browser, sandbox.url, SIZE);
-  const slow = await visit(page.context(), TRAIN);
+  const { page } = await openGame(browser, sandbox.url, PAGE_SCALE);
+  const slow = await measureVisit(page.context(), TRAIN_CONNECTION);
   await page.context().close();
   sandbox.stop();
 
@@ -83,58 +88,58 @@ export async function measureStart(browser: Browser): Promise<Visit[]> {
   });
 }
 
-/** Whoever comes back finds the files on his phone, but no program that still runs. */
-async function visit(context: BrowserContext, line: Line): Promise<Figures> {
+/** Opens the game in a new tab. On a second visit, files are cached, but no program is running any more. */
+async function measureVisit(context: BrowserContext, line: Connection): Promise<Figures> {
   const game = new Game(await context.newPage());
-  const travelled = weigh(await slowDown(game.page, line));
-  const moments = await walkIn(game.page, line);
+  const travelled = countDownloads(await slowDown(game.page, line));
+  const moments = await measureMoments(game.page, line);
   const { bytes, files } = travelled();
-  const town = line === TRAIN ? await enterTown(game) : undefined;
+  const town = line === TRAIN_CONNECTION ? await enterTown(game) : undefined;
   await game.page.close();
   return { ...moments, town, megabytes: bytes / 1e6, files };
 }
 
-async function slowDown(page: Page, line: Line): Promise<CDPSession> {
+async function slowDown(page: Page, line: Connection): Promise<CDPSession> {
   const phone = await page.context().newCDPSession(page);
   await phone.send('Network.enable');
   await phone.send('Network.emulateNetworkConditions', line);
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
   return phone;
 }
 
-/** The page itself looks at the clock, in seconds since it was asked for. */
-async function walkIn(page: Page, line: Line): Promise<{ words: number; title: number; step: number }> {
+/** Returns when the game's first moments happened, in seconds since the page was requested. */
+async function measureMoments(page: Page, line: Connection): Promise<{ words: number; title: number; step: number }> {
   await page.goto('/?account=ava&open', { waitUntil: 'commit' });
-  const words = await when(page, () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime);
-  const title = await when(page, () => window.game?.texts().length && performance.now());
-  // On a slow line he needn't wait for the sharp ground.
-  const step = await when(
+  const words = await secondsUntil(page, () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime);
+  const title = await secondsUntil(page, () => window.game?.texts().length && performance.now());
+  // On a slow connection the player can walk before the ground is sharp.
+  const step = await secondsUntil(
     page,
     (isPatient) => {
       const { map, player, entities } = window.game!.ask('map', 'player', 'entities') as unknown as State;
       const hero = player && entities.find(({ id }) => id === player.id);
       return (map?.isSharp || !isPatient) && hero?.isDrawn && performance.now();
     },
-    line === GOOD,
+    line === GOOD_CONNECTION,
   );
   return { words, title, step };
 }
 
-/** Until there are houses to touch. */
+/** Opens the town, and returns the seconds until its houses can be tapped. */
 async function enterTown(game: Game): Promise<number> {
   await game.tap('City');
   const start = await game.page.evaluate(() => performance.now());
-  const end = await when(game.page, () => window.game!.texts().includes('Mail') && performance.now());
+  const end = await secondsUntil(game.page, () => window.game!.texts().includes('Mail') && performance.now());
   return end - start / 1000;
 }
 
-async function when(page: Page, isReached: (isPatient: boolean) => unknown, isPatient = true): Promise<number> {
-  const moment = await page.waitForFunction(isReached, isPatient, { polling: 100, timeout: PATIENCE });
+async function secondsUntil(page: Page, isReached: (isPatient: boolean) => unknown, isPatient = true): Promise<number> {
+  const moment = await page.waitForFunction(isReached, isPatient, { polling: 100, timeout: TIMEOUT_MS });
   return Number(await moment.jsonValue()) / 1000;
 }
 
-/** Counts what comes over the line from now on. */
-function weigh(phone: CDPSession): () => { bytes: number; files: number } {
+/** Returns a function that stops counting downloads, and returns their number and size. */
+function countDownloads(phone: CDPSession): () => { bytes: number; files: number } {
   const sum = { bytes: 0, files: 0 };
   const add = ({ encodedDataLength }: { encodedDataLength: number }) => {
     sum.bytes += encodedDataLength;

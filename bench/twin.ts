@@ -7,25 +7,25 @@ import type { Show } from './scene';
 type Maker = () => Container;
 
 /**
- * Notes the pictures and texts of a tree, each where it stands, and makes them anew as often as asked; with `figures` also
- * whoever stands there.
+ * Records the pictures and texts of a tree with their positions. Returns a function that creates a copy with plain
+ * PixiJS. `figures`: includes skeletons.
  */
-export function twinMaker(root: Container = stage, figures = false): Maker {
+export function recordCopy(root: Container = stage, figures = false): Maker {
   const makers: Maker[] = [];
   const visit = (node: Container): void => {
     if (!node.visible) return;
-    const maker = figures && node instanceof Spine ? actorMaker(node) : makerOf(node);
-    if (maker) makers.push(inPlaceOf(node, maker));
+    const maker = figures && node instanceof Spine ? poseMaker(node) : copyMaker(node);
+    if (maker) makers.push(withPosition(node, maker));
     for (const child of node.children) visit(child);
   };
   visit(root);
   return () => new Container({ children: makers.map((make) => make()) });
 }
 
-/** The same pictures and texts side by side in one plain container. */
-export const bareTwin = (root?: Container): Container => twinMaker(root)();
+/** Copies pictures and texts side by side into a single plain container. */
+export const copyPictures = (root?: Container): Container => recordCopy(root)();
 
-function inPlaceOf(node: Container, make: Maker): Maker {
+function withPosition(node: Container, make: Maker): Maker {
   const matrix = node.getGlobalTransform();
   const { tint, alpha } = node;
   return () => {
@@ -37,7 +37,7 @@ function inPlaceOf(node: Container, make: Maker): Maker {
   };
 }
 
-/** The same figure, doing nothing yet. */
+/** Returns a function that creates the same skeleton, without an animation. */
 export function figureMaker({ skeleton: { data: skeletonData, skin }, state }: Spine): () => Spine {
   const { defaultMix } = state.data;
   return () => {
@@ -48,8 +48,8 @@ export function figureMaker({ skeleton: { data: skeletonData, skin }, state }: S
   };
 }
 
-/** The same in its first pose. */
-function actorMaker(actor: Spine): Maker {
+/** Returns a function that creates the same skeleton in the first pose of its animation. */
+function poseMaker(actor: Spine): Maker {
   const makeFigure = figureMaker(actor);
   const name = actor.state.tracks[0]?.animation?.name;
   return () => {
@@ -60,7 +60,7 @@ function actorMaker(actor: Spine): Maker {
   };
 }
 
-function makerOf(node: Container): Maker | null {
+function copyMaker(node: Container): Maker | null {
   if (node instanceof Text || node instanceof BitmapText) {
     const { text, style, anchor } = node;
     const options = { text, style, anchor: { x: anchor.x, y: anchor.y } };
@@ -80,30 +80,33 @@ function makerOf(node: Container): Maker | null {
   return () => new NineSliceSprite({ texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height });
 }
 
-function* slicesIn(node: Container): Generator<NineSliceSprite> {
+function* findSlices(node: Container): Generator<NineSliceSprite> {
   if (!node.visible) return;
   if (node instanceof NineSliceSprite) yield node;
-  for (const child of node.children) yield* slicesIn(child);
+  for (const child of node.children) yield* findSlices(child);
 }
 
-/** Panels and bars beside their copies in the twin, with room for how wide they are in each frame: bars sink. */
-export function barsOf(root: Container, twin: Container) {
-  const copies = [...slicesIn(twin)];
-  return Array.from(slicesIn(root), (bar, i) => ({ bar, copy: copies[i]!, widths: [] as number[] }));
+/**
+ * Returns all panels and bars with their copies in the twin. `widths` is for the width in each frame, as the length of
+ * bars changes.
+ */
+export function pairBars(root: Container, twin: Container) {
+  const copies = [...findSlices(twin)];
+  return Array.from(findSlices(root), (bar, i) => ({ bar, copy: copies[i]!, widths: [] as number[] }));
 }
 
-export function drawBare(container: Container): void {
-  // PixiJS by itself keeps nothing that nobody shows.
+export function drawContainer(container: Container): void {
+  // The game releases unused letters, which PixiJS doesn't do by itself.
   forgetLetters();
   getRenderer()!.render({ container });
 }
 
-/** A twin that is drawn again and again, perhaps with something that moves. */
-export function bareShow(twin: Container, move: (index: number) => void = () => {}): Show {
+/** Draws a copy again and again. `move` can change it before each frame. */
+export function repeatDrawing(twin: Container, move: (index: number) => void = () => {}): Show {
   return {
     frame(index) {
       move(index);
-      drawBare(twin);
+      drawContainer(twin);
     },
     end: () => twin.destroy({ children: true }),
   };

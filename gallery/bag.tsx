@@ -71,7 +71,10 @@ class Notes extends BaseView {
 
 const views = [OwnDialog.things, OwnDialog.friends, OwnDialog.notes] as const;
 
-/** Tabs with a view each, and a close button that may ask first. Its parameter is the tab to open. */
+/**
+ * Sample dialog with tabs, each with a view, and a close button that may ask first. The parameter is the index of the
+ * tab.
+ */
 class BagDlg extends BaseDialog<number> {
   private readonly tabs = make(Tab, {
     tabs: [

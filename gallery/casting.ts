@@ -10,15 +10,15 @@ import type { Thing } from '../src/world/things/thing';
 
 const { Normal, StartSing, InterSing, EndSing } = SkillStatus;
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
-/** Of the full health, with each hit. */
-const PART = 0.07;
-/** `source` of a skill, and of a trap. */
-const SKILL = 0;
-const TRAP = 3;
-/** Seconds until somebody steps into a trap, and until it has gone. */
-const STEP = 1.5;
-const END = 0.9;
-const ENDED = 1;
+/** Share of the full health that each hit takes or restores. */
+const HEALTH_PER_HIT = 0.07;
+/** Values of `source` in the messages: the hit comes from a skill, or from a trap. */
+const SOURCE_SKILL = 0;
+const SOURCE_TRAP = 3;
+/** Seconds until somebody steps into a trap, and from then until the trap disappears. */
+const TRIGGER_SECONDS = 1.5;
+const TRAP_END_SECONDS = 0.9;
+const BUFF_ENDED = 1;
 
 export interface Cast {
   row: Readonly<SkillDataRow>;
@@ -28,23 +28,23 @@ export interface Cast {
 
 let count = 0;
 
-const deedsOf = ({ id }: Readonly<SkillDataRow>) => skills.get(id)?.deeds ?? [];
+const effectsOf = ({ id }: Readonly<SkillDataRow>) => skills.get(id)?.deeds ?? [];
 
-export const heals = (row: Readonly<SkillDataRow>): boolean => deedsOf(row)[0]?.[0] === 'heal';
+export const isHealing = (row: Readonly<SkillDataRow>): boolean => effectsOf(row)[0]?.[0] === 'heal';
 
-/** Nobody falls, however often he is hit. */
-function hit(target: Thing, row: Readonly<SkillDataRow>) {
+/** Returns the result of a hit for a message. Targets never die: they are healed first. */
+function hitResult(target: Thing, row: Readonly<SkillDataRow>) {
   const bag = target.getData();
   const [now, most] = [bag.getNumber(NET_ATT.net_currHp), bag.getNumber(NET_ATT.net_maxHp)];
-  const isHarmed = deedsOf(row).some(([kind]) => kind === 'harm' || kind === 'finish');
-  const next = now + most * PART * (Number(heals(row)) - Number(isHarmed));
-  const curHp = Math.round(next <= 0 ? most * (1 - PART) : Math.min(next, most));
+  const isHarmed = effectsOf(row).some(([kind]) => kind === 'harm' || kind === 'finish');
+  const next = now + most * HEALTH_PER_HIT * (Number(isHealing(row)) - Number(isHarmed));
+  const curHp = Math.round(next <= 0 ? most * (1 - HEALTH_PER_HIT) : Math.min(next, most));
   return { id: target.id, status: 1, attackResult: 0, dispX: 0, dispY: 0, curHp, death: 0, monsterExp: 0 };
 }
 
-/** What the skill leaves on all whom it has hit. */
+/** Gives the buffs of a skill to all its targets, and ends them in time. */
 function leaveBuffs({ row, caster, targets }: Cast): void {
-  for (const [kind, , id = ''] of deedsOf(row)) {
+  for (const [kind, , id = ''] of effectsOf(row)) {
     const lasts = buffs.get(id)?.row.lastTime ?? 0;
     if (kind !== 'buff' || !lasts) continue;
     for (const target of targets) {
@@ -52,17 +52,17 @@ function leaveBuffs({ row, caster, targets }: Cast): void {
       const buff = { tId: id, uuid, layer: 1, letfTime: lasts, releaserId: caster.id, skillUUID: row.realId };
       const tell = (type: number) => messages.deliver(MsgId.S2C_112, { id: target.id, buffs: [{ ...buff, type }] });
       tell(0);
-      target.scheduleOnce(() => tell(ENDED), lasts / 1000);
+      target.scheduleOnce(() => tell(BUFF_ENDED), lasts / 1000);
     }
   }
 }
 
-/** Tells of a cast as the server does, from its beginning to its end. */
-export function tellCast(cast: Cast): void {
+/** Sends the same messages as the server for a skill, from the beginning of the cast to its end. */
+export function sendCast(cast: Cast): void {
   const { row, caster, targets } = cast;
   const [first = caster] = targets;
   const from = { x: caster.node.x, y: caster.node.y };
-  const tell = (startSing: number, isHit: boolean, source = SKILL) => {
+  const tell = (startSing: number, isHit: boolean, source = SOURCE_SKILL) => {
     if (!caster.isValid || !targets.every(({ isValid }) => isValid)) return;
     const { x, y } = first.node;
     const release = row.releaseRule === 1 ? { x, y } : from;
@@ -78,13 +78,13 @@ export function tellCast(cast: Cast): void {
       targetY: y,
       releaseX: release.x,
       releaseY: release.y,
-      actors: isHit ? targets.map((target) => hit(target, row)) : [],
+      actors: isHit ? targets.map((target) => hitResult(target, row)) : [],
     });
     if (isHit) leaveBuffs(cast);
   };
   if (trapTable.get(`trap${row.realId}`)) {
     tell(Normal, false);
-    layTrap(cast, () => tell(Normal, true, TRAP));
+    layTrap(cast, () => tell(Normal, true, SOURCE_TRAP));
     return;
   }
   const { skillType, castingTime, interval } = row;
@@ -100,7 +100,7 @@ function layTrap({ row, caster, targets: [first = caster] }: Cast, spring: () =>
   const id = `trap${++count}`;
   const { x, y } = first.getLogicPos();
   const trap = { id, tempId: `trap${row.realId}`, skillId: row.realId, ownerId: caster.id, x, y, dir: 0 };
-  messages.deliver(MsgId.S2C_31, { list: [{ ...trap, leftTime: (STEP + END) * 1000 }] });
-  first.scheduleOnce(spring, STEP);
-  first.scheduleOnce(() => messages.deliver(MsgId.S2C_28, { str: id }), STEP + END);
+  messages.deliver(MsgId.S2C_31, { list: [{ ...trap, leftTime: (TRIGGER_SECONDS + TRAP_END_SECONDS) * 1000 }] });
+  first.scheduleOnce(spring, TRIGGER_SECONDS);
+  first.scheduleOnce(() => messages.deliver(MsgId.S2C_28, { str: id }), TRIGGER_SECONDS + TRAP_END_SECONDS);
 }

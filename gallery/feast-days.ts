@@ -20,18 +20,21 @@ import { eventTable } from '../src/ui/main-screen/event-buttons';
 const HOUR_IN_SECONDS = HOUR / 1000;
 const nowInSeconds = () => SvrTimeUtils.svrCurTime / 1000;
 
-/** Hours from now to its begin, its end, and that of its stall. */
-const moments = {
+/** Hours from now to the beginning of an event, to its end, and to the end of its shop. */
+const hoursByMoment = {
   'First day': [-1, 200, 272],
   'Last day': [-200, 9, 81],
   Exchange: [-240, -9, 63],
   Over: [-400, -90, -18],
 } as const;
-export type Moment = keyof typeof moments;
-export const feastMoments = Object.keys(moments) as Moment[];
+export type Moment = keyof typeof hoursByMoment;
+export const momentNames = Object.keys(hoursByMoment) as Moment[];
 
-/** What the server would say of a tab to somebody who has just come, or has been there every day but some. */
-function answerFor(tab: FeastTab, isLast: boolean): object | undefined {
+/**
+ * Returns the server's answer for a tab of an event. `isLast` is for players on the last day who have missed some days;
+ * the others have just begun.
+ */
+function sampleAnswer(tab: FeastTab, isLast: boolean): object | undefined {
   switch (tab.kind) {
     case 'sign': {
       const days = table<FeastDayRow>(tab.table).all();
@@ -85,12 +88,12 @@ function answerFor(tab: FeastTab, isLast: boolean): object | undefined {
   }
 }
 
-function tell(feast: Feast, isLast: boolean): void {
+function sendAnswers(feast: Feast, isLast: boolean): void {
   const manager = managerOf(feast);
   for (const tab of feast.tabs) {
-    const answer = answerFor(tab, isLast);
+    const answer = sampleAnswer(tab, isLast);
     if (answer && 'state' in tab && tab.state) EventCenter.instance.emit(tab.state as number, 0, answer);
-    // What all tabs share tells nobody which of them it is about.
+    // Answers that all tabs share don't say which tab they are for, so the state is set directly.
     else if (answer) Object.assign(manager.stateOf(tab), { info: answer });
   }
   const packs = tabOf(feast, 'packs');
@@ -102,26 +105,28 @@ function tell(feast: Feast, isLast: boolean): void {
   }
 }
 
-/** All feasts are as far. */
-export function setFeasts(moment: Moment): void {
-  const [begin = 0, end = 0, closing = 0] = moments[moment].map((hours) => nowInSeconds() + hours * HOUR_IN_SECONDS);
+/** Sets the dates of all seasonal events, so that they are as far advanced as this moment. */
+export function setEventDates(moment: Moment): void {
+  const [begin = 0, end = 0, closing = 0] = hoursByMoment[moment].map(
+    (hours) => nowInSeconds() + hours * HOUR_IN_SECONDS,
+  );
   const set = (window: string | undefined, endtime: number) => {
     Object.assign(windowTable.get(window ?? '') ?? {}, { opentime: `${begin}`, endtime: `${endtime}` });
     Object.assign(eventTable.get(window ?? '') ?? {}, { opentime: [begin, endtime] });
   };
   for (const feast of feasts) {
     const { window, stallWindow, opens } = feast;
-    // It has to be there to hear of it.
+    // The manager has to exist to receive the messages.
     managerOf(feast);
     set(window, end);
     set(stallWindow, closing);
     const states = { it1: Number(end > nowInSeconds()), it2: Number(closing > nowInSeconds()) };
     if (opens) EventCenter.instance.emit(opens as number, 0, states);
   }
-  tellOfFeasts(moment);
+  sendAllAnswers(moment);
 }
 
-/** As the server answers whoever looks at them. */
-export function tellOfFeasts(moment: Moment): void {
-  for (const feast of feasts) tell(feast, moment !== 'First day');
+/** Sends the server's answers for all tabs. */
+export function sendAllAnswers(moment: Moment): void {
+  for (const feast of feasts) sendAnswers(feast, moment !== 'First day');
 }

@@ -1,6 +1,8 @@
 import '../src/ui/kit/icons-in-game';
 
-/** Every room registers what it has, but for the road that leads into the game: here one is there at once. */
+/**
+ * Registers all modules, except the login, which leads into the game: in the gallery the player is in the game at once.
+ */
 import.meta.glob(['../src/*/feature.ts', '../src/hud/parts.ts', '!../src/login/feature.ts', '!../src/hud/feature.ts'], {
   eager: true,
 });

@@ -30,7 +30,7 @@ test('every page opens', async () => {
   expect(error.mock.calls).toEqual([]);
 });
 
-test('the record follows the server, and the main scene starts anew', async () => {
+test('attributes change with messages from the server, and the main scene can be loaded again', async () => {
   const { see, tap, gone } = await open('Record');
   await see('Ava · level 12');
   await tap('+250 gold');
@@ -60,7 +60,7 @@ test('red dots are lit, also in dialogs that open later', async () => {
   await see('Spring feast/redPoint');
 });
 
-test('the GM dialog changes the world, for those who may', async () => {
+test('the GM dialog changes the world, for players with the permission', async () => {
   const { see, tap, write } = await open('GM');
   const order = async (word: string, input: string) => {
     await write(`${word}/txtInput`, input);
@@ -79,7 +79,7 @@ test('the GM dialog changes the world, for those who may', async () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('pieces, questions and messages answer to touches', async () => {
+test('buttons, questions and messages react to taps', async () => {
   const { see, tap, gone } = await open('Panels');
   await tap('Toast');
   await see('Friend request sent to');
@@ -91,13 +91,13 @@ test('pieces, questions and messages answer to touches', async () => {
   await see('Gallery');
 });
 
-test('links in texts are followed', async () => {
+test('links in texts can be tapped', async () => {
   const { see, tap } = await open('Texts');
   await tap('Fernhollow');
   await see('goto: m1004');
 });
 
-test('a thousand rows scroll, and their buttons know them', async () => {
+test('a thousand rows scroll, and their buttons belong to the visible row', async () => {
   const { see, tap, gone, drag } = await open('Lists');
   await drag('row2', { y: -300 });
   await gone('1. Tamsin');
@@ -107,7 +107,7 @@ test('a thousand rows scroll, and their buttons know them', async () => {
   await see('Invited row999');
 });
 
-test('a list keeps its place and its chosen row behind other tabs', async () => {
+test('a list keeps its scroll position and its selected row while another tab is open', async () => {
   const { see, tap, drag, write } = await open('Long lists');
   await tap('player3');
   await see('Ines selected');
@@ -125,7 +125,7 @@ test('a list keeps its place and its chosen row behind other tabs', async () => 
   await see('Good morning');
 });
 
-test('strips turn page by page, and draw their lots', async () => {
+test('horizontal lists scroll page by page, and stop at the drawn prize', async () => {
   const { see, tap, drag } = await open('Strips');
   await drag('places', { x: -360 });
   await see('2 / 7');
@@ -133,7 +133,7 @@ test('strips turn page by page, and draw their lots', async () => {
   await see('Number');
 });
 
-test('what counts', async () => {
+test('countdowns, number inputs and buttons with a cooldown', async () => {
   const { see, tap, write } = await open('Counting');
   await tap('Lock the chest');
   await see('Opens in');
@@ -151,9 +151,9 @@ test('what counts', async () => {
   await see('Open');
 });
 
-test('things are dragged onto the belt, about on it, and off', async () => {
+test('items are dragged onto the belt, to another slot, and off again', async () => {
   const { see, drag } = await open('Dragging');
-  // So slowly that it is held for a moment first: otherwise the bag scrolls.
+  // Drags slowly, so that the item is held for a moment first. Otherwise the bag scrolls.
   await drag('thing2', { y: -180 }, 5);
   await see('Put on the belt');
   await drag('slot2', { x: 333 });
@@ -162,7 +162,7 @@ test('things are dragged onto the belt, about on it, and off', async () => {
   await see('Taken off the belt');
 });
 
-test('messages at all places let touches through', async () => {
+test('messages in all places of the screen let taps through', async () => {
   const { see, tap } = await open('Messages');
   await tap('Fifty in a second');
   await see('Toast 50');
@@ -177,7 +177,7 @@ test('messages at all places let touches through', async () => {
   await see('Talents reset');
 });
 
-test('questions wait for their turn, and may be silenced', async () => {
+test('questions are queued, and can be switched off', async () => {
   const { see, tap, gone, drag } = await open('Questions');
   await tap('Several at once');
   for (const text of ['Question A', 'Question A', 'Question B']) {
@@ -221,7 +221,7 @@ test.each(['upper left', 'upper right', 'lower left', 'lower right'])(
   },
 );
 
-test('rewards are celebrated, and later ones added', async () => {
+test('rewards are shown in a panel, and later ones are added to it', async () => {
   const { see, tap, gone, drag } = await open('Rewards');
   await tap('23 rewards');
   await drag('rewards', { y: -300 });

@@ -5,15 +5,15 @@ import { Button } from '../src/ui/kit/button';
 import { DialogFrame } from '../src/ui/kit/frame';
 import { type Page, pages } from './page';
 
-const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
+const fullSize = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
-/** One page in a dialog's frame. */
+/** One page of the gallery in a dialog's frame. */
 export class PageScreen extends Component {
   page!: Page;
   onClose?: () => void;
 
   view = () => {
-    this.style = whole;
+    this.style = fullSize;
     return (
       <DialogFrame title={this.page.title} onClose={this.onClose}>
         {this.page.make()}
@@ -22,13 +22,13 @@ export class PageScreen extends Component {
   };
 }
 
-/** Every shared widget, to look at and to touch. `/gallery?page=Lists` opens one page. */
+/** List of all pages with the shared components. `/gallery?page=Lists` opens a page directly. */
 export class Gallery extends Component {
-  private readonly menu = make(Component, { style: whole });
-  private shown?: Component;
+  private readonly menu = make(Component, { style: fullSize });
+  private shownPage?: Component;
 
   view = () => {
-    this.style = whole;
+    this.style = fullSize;
     this.menu.children = (
       <DialogFrame title="Gallery">
         <Box style={{ flexWrap: 'wrap', gap: 20 }}>
@@ -49,12 +49,12 @@ export class Gallery extends Component {
 
   private open(page: Page): void {
     this.menu.visible = false;
-    this.shown = make(PageScreen, { page, onClose: () => this.close() });
-    this.append(this.shown);
+    this.shownPage = make(PageScreen, { page, onClose: () => this.close() });
+    this.append(this.shownPage);
   }
 
   private close(): void {
-    this.shown?.destroy();
+    this.shownPage?.destroy();
     this.menu.visible = true;
   }
 }

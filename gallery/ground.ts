@@ -4,24 +4,24 @@ import type { Node } from '../src/engine/node';
 import { Image } from '../src/engine/pictures/image';
 import { Box, whole } from '../src/ui/kit/box';
 
-/** A piece of the world, for what lies over it in the game. */
+/** Background with a picture of the world, for components that lie over the world in the game. */
 export class Ground extends Box {
   private readonly picture = make(Image, { fit: 'cover', style: whole });
-  private readonly opening = new Graphics();
+  private readonly clipMask = new Graphics();
 
   constructor(node?: Node) {
     super(node);
     this.append([this.picture, make(Box, { skin: 'window', style: whole })]);
-    this.picture.node.addChild(this.opening);
-    this.picture.node.mask = this.opening;
+    this.picture.node.addChild(this.clipMask);
+    this.picture.node.mask = this.clipMask;
   }
 
-  /** Such as `1001/2_2`. */
+  /** Name of the tile of the map, such as `1001/2_2`. */
   set tile(name: string) {
     this.picture.src = `/cdn/remote_res/images/maps/${name}.jpg`;
   }
 
   onResize(width: number, height: number): void {
-    this.opening.clear().roundRect(0, 0, width, height, 18).fill('#FFFFFF');
+    this.clipMask.clear().roundRect(0, 0, width, height, 18).fill('#FFFFFF');
   }
 }

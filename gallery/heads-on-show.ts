@@ -6,10 +6,10 @@ import type { AttValue } from '../src/core/record/net-data';
 
 type Bag = Partial<Record<keyof typeof NET_ATT, AttValue>>;
 
-/** Somebody with a plate, and what there is to see on it. */
+/** A character, monster or thing whose name plate is shown, with a description of what to look at. */
 export interface Figure {
   about: string;
-  /** None: something on the ground. */
+  /** Kind of name plate. `undefined`: an item on the ground. */
   head?: PoolType;
   model: string;
   bag: Bag;
@@ -28,7 +28,13 @@ const models: Readonly<Record<number, string>> = {
 
 const health = { net_currHp: 1480, net_maxHp: 2000 };
 
-const player = (about: string, name: string, job: number, bag: Bag = {}, head: PoolType = 'HeadPlayer'): Figure => ({
+const createPlayer = (
+  about: string,
+  name: string,
+  job: number,
+  bag: Bag = {},
+  head: PoolType = 'HeadPlayer',
+): Figure => ({
   about,
   head,
   model: `player/${models[job]}`,
@@ -46,26 +52,26 @@ const player = (about: string, name: string, job: number, bag: Bag = {}, head: P
   },
 });
 
-const creature = (about: string, name: string, model: string, head: PoolType, bag: Bag = {}): Figure => ({
+const createCreature = (about: string, name: string, model: string, head: PoolType, bag: Bag = {}): Figure => ({
   about,
   head,
   model: `monster/${model}`,
   bag: { ...health, net_id: name, net_name: name, net_lv: 12, ...bag },
 });
 
-const npc = (about: string, name: string, model: string, mark = ''): Figure =>
-  creature(about, name, `npc_${model}`, 'HeadNpc', { net_title: mark });
+const createNpc = (about: string, name: string, model: string, mark = ''): Figure =>
+  createCreature(about, name, `npc_${model}`, 'HeadNpc', { net_title: mark });
 
-const flag = (about: string, id: string, model: string): Figure =>
-  creature(about, '', model, 'HeadCollect', { net_template_id: id });
+const createFlag = (about: string, id: string, model: string): Figure =>
+  createCreature(about, '', model, 'HeadCollect', { net_template_id: id });
 
-const self = (bag: Bag = {}): Figure => {
+const ownCharacter = (bag: Bag = {}): Figure => {
   const { id, name, vocation } = GlobalData.playerData;
-  return player('You', name, vocation, { net_id: id, net_type: ThingType.THING_SELF, ...bag });
+  return createPlayer('You', name, vocation, { net_id: id, net_type: ThingType.THING_SELF, ...bag });
 };
 
-/** What a tab shows, on which map. */
-export interface Show {
+/** One tab of the page: the map, on which the look of the plates depends, and the figures. */
+export interface FigureTab {
   title: string;
   mapId: string;
   make: () => readonly Figure[];
@@ -74,34 +80,37 @@ export interface Show {
 export const BATTLEFIELD = 'battlefield';
 export const FLAG_BEARER = 'Isolde';
 
-export const shows: readonly Show[] = [
+export const figureTabs: readonly FigureTab[] = [
   {
     title: 'Players',
     mapId: 'm1001',
     make: () => [
-      player('Guild', 'Tamsin', MAGE, { net_guild_name: 'Dawnwatch' }),
-      self(),
-      player('Combo points', 'Sable', ROGUE, { net_LinajiDian: 3 }),
-      player('Title', 'Bramwell', PALADIN, { net_chenghao: '1', net_guild_name: 'Ironwood' }),
-      player('Mentor', 'Orrin', PRIEST),
-      player('Trainee', '小龙 Żółć', HUNTER),
-      player('Your partner', 'Corin', WARRIOR, { net_masterName: GlobalData.playerData.name }),
-      player('Own group', 'Maud', WARRIOR, { net_group: '1', net_guild_name: 'Dawnwatch' }),
-      player('Other group', 'Perrin', MAGE, { net_group: '2', net_guild_name: 'Ravens' }),
+      createPlayer('Guild', 'Tamsin', MAGE, { net_guild_name: 'Dawnwatch' }),
+      ownCharacter(),
+      createPlayer('Combo points', 'Sable', ROGUE, { net_LinajiDian: 3 }),
+      createPlayer('Title', 'Bramwell', PALADIN, { net_chenghao: '1', net_guild_name: 'Ironwood' }),
+      createPlayer('Mentor', 'Orrin', PRIEST),
+      createPlayer('Trainee', '小龙 Żółć', HUNTER),
+      createPlayer('Your partner', 'Corin', WARRIOR, { net_masterName: GlobalData.playerData.name }),
+      createPlayer('Own group', 'Maud', WARRIOR, { net_group: '1', net_guild_name: 'Dawnwatch' }),
+      createPlayer('Other group', 'Perrin', MAGE, { net_group: '2', net_guild_name: 'Ravens' }),
     ],
   },
   {
     title: 'Creatures',
     mapId: 'm1001',
     make: () => [
-      creature('Weaker', 'Marsh hopper', 'sprout', 'HeadMonster', { net_lv: 1 }),
-      { ...creature('Target', 'Brook boar', 'boar', 'HeadMonster'), isSelected: true },
-      creature('Too strong', 'Thorn ogre', 'ogre', 'HeadMonster', { net_lv: 40 }),
-      creature('Pet', 'Tiger cub', 'wolf', 'HeadFollower', { net_template_id: 'P100001' }),
-      creature('Guardian', 'Owl', 'bird', 'HeadFollower', { net_template_id: 'P100002', net_name_color: '#9AD0FF' }),
-      npc('Nothing to do', 'Old Quillon', 'sylvan3'),
-      npc('New quest', 'Captain Hale', 'human2', 'task_main_jiequ.png'),
-      npc('Quest done', 'Orla the Healer', 'human1', 'task_main_submit.png'),
+      createCreature('Weaker', 'Marsh hopper', 'sprout', 'HeadMonster', { net_lv: 1 }),
+      { ...createCreature('Target', 'Brook boar', 'boar', 'HeadMonster'), isSelected: true },
+      createCreature('Too strong', 'Thorn ogre', 'ogre', 'HeadMonster', { net_lv: 40 }),
+      createCreature('Pet', 'Tiger cub', 'wolf', 'HeadFollower', { net_template_id: 'P100001' }),
+      createCreature('Guardian', 'Owl', 'bird', 'HeadFollower', {
+        net_template_id: 'P100002',
+        net_name_color: '#9AD0FF',
+      }),
+      createNpc('Nothing to do', 'Old Quillon', 'sylvan3'),
+      createNpc('New quest', 'Captain Hale', 'human2', 'task_main_jiequ.png'),
+      createNpc('Quest done', 'Orla the Healer', 'human1', 'task_main_submit.png'),
       { about: 'On the ground', model: 'monster/chest', bag: { net_template_id: 'E0010007' } },
     ],
   },
@@ -109,32 +118,32 @@ export const shows: readonly Show[] = [
     title: 'Guild war',
     mapId: '6021',
     make: () => [
-      self(),
-      player('Own guild', 'Tamsin', MAGE, { net_guild_id: '', net_guild_name: 'Dawnwatch' }),
-      player('Other guild', 'Perrin', ROGUE, { net_guild_id: 'g2', net_guild_name: 'Ravens' }),
+      ownCharacter(),
+      createPlayer('Own guild', 'Tamsin', MAGE, { net_guild_id: '', net_guild_name: 'Dawnwatch' }),
+      createPlayer('Other guild', 'Perrin', ROGUE, { net_guild_id: 'g2', net_guild_name: 'Ravens' }),
     ],
   },
   {
     title: 'Battle',
     mapId: BATTLEFIELD,
     make: () => [
-      self({ net_group: '1' }),
-      player('Own group', 'Tamsin', MAGE, { net_group: '1', net_junxian_id: '3' }),
-      player('Other group', 'Perrin', ROGUE, { net_group: '2', net_junxian_id: '5', net_LinajiDian: 5 }),
-      player('Raises the flag', FLAG_BEARER, WARRIOR, { net_group: '2' }),
-      player('Their partner', 'Corin', PRIEST, { net_group: '2', net_masterName: 'Perrin' }),
-      flag('White flag', 'Cj200001', 'qizi_bai'),
-      flag('Red flag', 'Cj200002', 'qizi_hong'),
-      flag('Blue flag', 'Cj200003', 'qizi_lan'),
+      ownCharacter({ net_group: '1' }),
+      createPlayer('Own group', 'Tamsin', MAGE, { net_group: '1', net_junxian_id: '3' }),
+      createPlayer('Other group', 'Perrin', ROGUE, { net_group: '2', net_junxian_id: '5', net_LinajiDian: 5 }),
+      createPlayer('Raises the flag', FLAG_BEARER, WARRIOR, { net_group: '2' }),
+      createPlayer('Their partner', 'Corin', PRIEST, { net_group: '2', net_masterName: 'Perrin' }),
+      createFlag('White flag', 'Cj200001', 'qizi_bai'),
+      createFlag('Red flag', 'Cj200002', 'qizi_hong'),
+      createFlag('Blue flag', 'Cj200003', 'qizi_lan'),
     ],
   },
   {
     title: 'Arena',
     mapId: 'm1001',
     make: () => [
-      player('Own side', 'Tamsin', MAGE, { net_arena_fenzu: 'p1', net_guild_name: 'Dawnwatch' }, 'HeadPlayerUI'),
-      player('Other side', 'Perrin', ROGUE, { net_arena_fenzu: 'p2', net_chenghao: '1' }, 'HeadPlayerUI'),
-      creature('Pet', 'Tiger cub', 'wolf', 'HeadFollowerUI', { net_template_id: 'P100002' }),
+      createPlayer('Own side', 'Tamsin', MAGE, { net_arena_fenzu: 'p1', net_guild_name: 'Dawnwatch' }, 'HeadPlayerUI'),
+      createPlayer('Other side', 'Perrin', ROGUE, { net_arena_fenzu: 'p2', net_chenghao: '1' }, 'HeadPlayerUI'),
+      createCreature('Pet', 'Tiger cub', 'wolf', 'HeadFollowerUI', { net_template_id: 'P100002' }),
     ],
   },
 ];

@@ -8,7 +8,7 @@ const item = (quality: QualityId, shape: string, material: MaterialName, marks: 
   ...marks,
 });
 
-/** Things to fill cells with. */
+/** Sample items for item cells. */
 export const items: readonly CellContent[] = [
   item(6, 'health-potion', 'ruby', { isNew: true }),
   item(5, 'templar-shield', 'gold', { locked: true }),

@@ -25,7 +25,7 @@ const pieceOf = (node: Node, name = node.label): Piece => {
   return { name, left: x, top: y, right: x + node.width, bottom: y + node.height };
 };
 
-/** Skills are round: their corners may. */
+/** Skill buttons are round, so the corners of their rectangles may overlap. */
 const overlap = (a: Piece, b: Piece): boolean =>
   a.name + b.name !== 'skillskill' &&
   a.left < b.right - 1 &&
@@ -39,8 +39,8 @@ const plates = ['PlayerPlateNode', 'TargetHeadViewNode', 'buffs', 'MainMiniMapNo
 const purses = ['money', 'bMoney', 'gold', 'bGold'];
 const quests = ['mainNode', 'branchNode', 'btnQuests'];
 
-/** All that can be seen or touched, as rectangles that must stay apart. */
-function pieces(): Piece[] {
+/** Everything that can be seen or tapped, as rectangles that must not overlap. */
+function findPieces(): Piece[] {
   const find = (name: string) => stage.find(name) ?? expect.fail(`there is no ${name}`);
   return [
     ...[...plates, ...purses, ...quests, 'rocker'].map((name) => pieceOf(find(name))),
@@ -58,25 +58,25 @@ function pieces(): Piece[] {
   ];
 }
 
-/** The buttons at the edge that are seen now. */
-const buttons = (): string[] => {
+/** Names of the visible buttons at the edge of the screen. */
+const visibleButtons = (): string[] => {
   wait(0.1);
   return stage.find('buttons')!.nodes.flatMap((edge) => edge.nodes.filter(seen).map(({ label }) => label));
 };
 
-test('filled to the brim nothing overlaps or leaves the screen, and no button is out of reach', async () => {
+test('with everything shown at once nothing overlaps or leaves the screen, and every button can be reached', async () => {
   await loadScene('main');
   await player.tap('To the brim');
   await player.see('Second gift in');
-  const first = buttons();
+  const first = visibleButtons();
   const all = new Set(first);
   do {
     await player.tap('btnMore');
-    for (const name of buttons()) all.add(name);
-  } while (buttons()[0] !== first[0]);
+    for (const name of visibleButtons()) all.add(name);
+  } while (visibleButtons()[0] !== first[0]);
   const places = mainButtons.entries().filter(([, { place }]) => place !== 'town');
   expect(places.map(([name]) => name).filter((name) => !all.has(name))).toEqual(['galleryFriends']);
-  expect(buttons()).toEqual(first);
+  expect(visibleButtons()).toEqual(first);
   for (const [width, height] of [
     [360, 640],
     [390, 844],
@@ -87,7 +87,7 @@ test('filled to the brim nothing overlaps or leaves the screen, and no button is
     stage.setSize(view);
     screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
     wait(0.5);
-    const all = pieces();
+    const all = findPieces();
     const outside = all.filter(
       ({ left, top, right, bottom }) => left < 0 || top < 0 || right > view.width || bottom > view.height,
     );

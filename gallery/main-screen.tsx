@@ -22,18 +22,18 @@ import { Button } from '../src/ui/kit/button';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { mainParts } from '../src/ui/main-screen/main-parts';
 import { MsgManager } from '../src/ui/messages/msg-manager';
-import { change, putMonster } from './crowd';
+import { addMonster, changeAttributes } from './crowd';
 
 type Quests = Parameters<TaskManager['initTask']>[0];
 
-const HERE = { mapId: 'm1001', x: 18, y: 17 };
-/** Cells from the player to the people who stand there, and to a monster. */
-const HOPPER = { x: 22, y: 15 };
+const START = { mapId: 'm1001', x: 18, y: 17 };
+/** Cell of the monster. */
+const HOPPER_CELL = { x: 22, y: 15 };
 
-/** The main screen is filled to the brim. */
+/** Whether the main screen shows everything that it can show at once. */
 let isFull = false;
 
-/** A function that opens with a level, and whose button is elsewhere in the game. */
+/** A feature that unlocks with a level, and whose button isn't on the main screen. */
 mainButtons.add('galleryFriends', {
   order: 300,
   icon: 'friends',
@@ -43,11 +43,11 @@ mainButtons.add('galleryFriends', {
   isShown: () => !isFull,
 });
 
-const rows = mainButtons.entries().map(([, row]) => ({ row, own: { ...row } }));
+const buttonRows = mainButtons.entries().map(([, row]) => ({ row, own: { ...row } }));
 
-/** Every button of the game, whatever it waits for. */
-function offerAll(): void {
-  for (const { row, own } of rows) {
+/** Resets all buttons. If the main screen is full, all of them are shown, whatever their conditions. */
+function resetButtons(): void {
+  for (const { row, own } of buttonRows) {
     Object.assign(row, own);
     if (!isFull || own.system === 'so_friend') continue;
     const onTap = () => MsgManager.showText('Here it would open.');
@@ -56,7 +56,7 @@ function offerAll(): void {
   }
 }
 
-/** What has an end, and what calls for the player. */
+/** Starts events with a countdown, and those that ask for the player's attention. */
 function beginEvents(): void {
   const { instance: events } = EventCenter;
   const now = SvrTimeUtils.svrCurTime;
@@ -70,7 +70,7 @@ function beginEvents(): void {
   events.emit(EventType.SHOUCHONGTIP, true);
 }
 
-/** Room for eight buffs below the target. */
+/** Placeholder for eight buffs below the target. */
 mainParts.add('galleryBuffs', {
   area: 'target',
   order: 100,
@@ -85,7 +85,7 @@ mainParts.add('galleryBack', {
     make(Row, {
       justify: 'center',
       style: { marginTop: -30 },
-      children: make(Button, { name: 'btnBack', text: 'Back to the gallery', size: 'small', onTap: leave }),
+      children: make(Button, { name: 'btnBack', text: 'Back to the gallery', size: 'small', onTap: returnToGallery }),
     }),
 });
 
@@ -93,19 +93,21 @@ const showGallery = (isShown: boolean) => {
   stage.find('Gallery')!.visible = isShown;
 };
 
-function leave(): void {
+function returnToGallery(): void {
   for (const dialog of LayerManager.instance!.openDialogs) LayerManager.instance!.closeDlg(dialog);
   showGallery(true);
 }
 
-/** Opens the main screen over the world, for a character with these quests. */
+/**
+ * Opens the main screen over the world, for a character with these quests. `full`: with everything that it can show.
+ */
 export function openMainScreen(quests: Partial<Quests>, full = false): void {
   isFull = full;
-  offerAll();
+  resetButtons();
   const { playerData } = GlobalData;
   const layers = LayerManager.instance!;
   showGallery(false);
-  if (!playerData.curMapId || !GlobalData.player) messages.deliver(MsgId.S2C_37, HERE);
+  if (!playerData.curMapId || !GlobalData.player) messages.deliver(MsgId.S2C_37, START);
   TaskManager.getInstance().initTask({ finishTasks: [], canAcceptTasks: [], acceptTasks: [], ...quests } as Quests);
   layers.closeDlg(DialogName.MainUI);
   const functions = SysOpenManager.getInstance();
@@ -116,9 +118,14 @@ export function openMainScreen(quests: Partial<Quests>, full = false): void {
   if (!full) return;
   const money = { [NET_ATT.net_money]: '99999999', [NET_ATT.net_bind_money]: '99999999' };
   const gems = { [NET_ATT.net_gold]: '99999999', [NET_ATT.net_bind_gold]: '99999999' };
-  change('', { ...money, ...gems, [NET_ATT.net_name]: 's1.Wilhelmina Thistledown', [NET_ATT.net_zhanli]: '99999999' });
+  changeAttributes('', {
+    ...money,
+    ...gems,
+    [NET_ATT.net_name]: 's1.Wilhelmina Thistledown',
+    [NET_ATT.net_zhanli]: '99999999',
+  });
   for (const type of [ShortcutBtnType.Mail, ShortcutBtnType.Friend, ShortcutBtnType.Guild])
     layers.addTipsByShortcutBtn(type, () => MsgManager.showText('Here it would open.'), '', 3);
-  const targetId = putMonster(ThingType.THING_MONSTER, 'M100001', HOPPER);
+  const targetId = addMonster(ThingType.THING_MONSTER, 'M100001', HOPPER_CELL);
   EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId });
 }

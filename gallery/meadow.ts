@@ -8,24 +8,24 @@ import { WorldScene } from '../src/world/scene/world-scene';
 import type { Thing } from '../src/world/things/thing';
 import { ThingManager } from '../src/world/things/thing-manager';
 
-/** The world itself, not an arena. */
+/** World scene that uses the rules of the open world, not those of an arena. */
 class World extends WorldScene {
   override readonly isArena = false;
 }
 
-/** A piece of the first map, on which anybody may live. It tells what a touch has hit. */
+/** Part of the first map, in which players and monsters can be added. Reports what a tap has hit. */
 export class Meadow extends Box implements TouchListener {
   readonly scene = new World();
-  onGround?: (cell: Point) => void;
-  onThing?: (thing: Thing) => void;
-  private readonly window = new Graphics();
+  onGroundTap?: (cell: Point) => void;
+  onThingTap?: (thing: Thing) => void;
+  private readonly clipMask = new Graphics();
 
   constructor(node?: Node) {
     super(node);
     this.node.clipsTouch = true;
     this.node.blocksTouch = true;
-    this.node.addChild(this.window, this.scene.node);
-    this.node.mask = this.window;
+    this.node.addChild(this.clipMask, this.scene.node);
+    this.node.mask = this.clipMask;
   }
 
   onLoad(): void {
@@ -38,13 +38,13 @@ export class Meadow extends Box implements TouchListener {
   }
 
   override onResize(width: number, height: number): void {
-    this.window.clear().rect(0, 0, width, height).fill('#FFFFFF');
+    this.clipMask.clear().rect(0, 0, width, height).fill('#FFFFFF');
   }
 
   onTouchEnd({ x, y }: Touch): void {
     const thing = ThingManager.instance.getTouchThing({ x, y });
     const place = this.scene.mapNode.toLocal({ x, y });
-    if (thing) this.onThing?.(thing);
-    else this.onGround?.(ThingUtils.pixesPos2LogicPos(place.x, place.y));
+    if (thing) this.onThingTap?.(thing);
+    else this.onGroundTap?.(ThingUtils.pixesPos2LogicPos(place.x, place.y));
   }
 }

@@ -1,15 +1,15 @@
 import type { DialogName } from '../src/ui/dialogs/dialog-name';
 
-const own = (name: string) => `Gallery${name}` as DialogName;
+const galleryName = (name: string) => `Gallery${name}` as DialogName;
 
-/** The gallery's own dialogs and views. They never take the name of one of the game's. */
+/** Names of the gallery's own dialogs and views. The prefix keeps them apart from those of the game. */
 export const OwnDialog = {
-  bag: own('Bag'),
-  things: own('Things'),
-  friends: own('Friends'),
-  notes: own('Notes'),
-  arena: own('Arena'),
-  role: own('Role'),
-  event: own('Event'),
-  prices: own('Prices'),
+  bag: galleryName('Bag'),
+  things: galleryName('Things'),
+  friends: galleryName('Friends'),
+  notes: galleryName('Notes'),
+  arena: galleryName('Arena'),
+  role: galleryName('Role'),
+  event: galleryName('Event'),
+  prices: galleryName('Prices'),
 } as const;

@@ -1,13 +1,13 @@
 import type { Child } from '../src/engine/component';
 
-/** One page of the gallery: a file in `pages/` that exports it as `page`. */
+/** A page of the gallery. Each file in `pages/` exports one as `page`. */
 export interface Page {
   title: string;
-  /** Where it stands among the others. */
+  /** Sort key of the page in the list. */
   place: number;
   make: () => Child;
 }
 
-const found = import.meta.glob<Page>('./pages/*.tsx', { eager: true, import: 'page' });
+const pageModules = import.meta.glob<Page>('./pages/*.tsx', { eager: true, import: 'page' });
 
-export const pages: readonly Page[] = Object.values(found).sort((a, b) => a.place - b.place);
+export const pages: readonly Page[] = Object.values(pageModules).sort((a, b) => a.place - b.place);

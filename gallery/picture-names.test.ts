@@ -17,11 +17,11 @@ const code = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .map((file) => readFileSync(`src/${file}`, 'utf8'))
   .join('\n');
 
-/** As texts, frames and the tables of screens write them. */
-const NAME = /<img src='?(\w+_\w+)|frame[=:] ?['"](\w+)['"]|['"]((?:pub|daoshi|zhanchang|zhandou)_\w*\w)['"]/g;
+/** Matches names of pictures in texts, in frames and in tables of screens. */
+const PICTURE_NAME = /<img src='?(\w+_\w+)|frame[=:] ?['"](\w+)['"]|['"]((?:pub|daoshi|zhanchang|zhandou)_\w*\w)['"]/g;
 
-test('every name of a picture that the game uses has one', () => {
-  const names = [...code.matchAll(NAME)].map((match) => match.slice(1).join(''));
+test('every picture that the game uses exists', () => {
+  const names = [...code.matchAll(PICTURE_NAME)].map((match) => match.slice(1).join(''));
   expect(names.length).toBeGreaterThan(10);
   expect(names.filter((name) => !frameTexture(name))).toEqual([]);
 });

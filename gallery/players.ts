@@ -10,7 +10,7 @@ export interface Player {
   vocation: (typeof vocations)[number];
   power: number;
   guild: number;
-  /** The sign of the guild, which takes its time. */
+  /** Address of the guild's emblem. The delay in it makes the download slow. */
   sign: string;
 }
 

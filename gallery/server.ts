@@ -19,7 +19,7 @@ type Changes = Parameters<typeof PlayerAttrChangeManager.setPlayerAttr>[0];
 
 const { instance: events } = EventCenter;
 
-/** Stands in for the game server: logs a character in, and carries out the orders of the GM dialog. */
+/** Stands in for the game server: logs a character in, and carries out GM commands. */
 class GalleryServer extends MyComponent {
   override onLoad(): void {
     GlobalData.playerData.init(loginRecord);
@@ -27,7 +27,7 @@ class GalleryServer extends MyComponent {
     GlobalData.playerData.initOther(loginExtension);
     Object.assign(uiServices, {
       sendMsg: (number: number, body: object) => {
-        if (number === 9) this.scheduleOnce(() => this.obey((body as { str: string }).str));
+        if (number === 9) this.scheduleOnce(() => this.runGmCommand((body as { str: string }).str));
       },
     });
     this.on.addEvent(
@@ -42,25 +42,25 @@ class GalleryServer extends MyComponent {
     events.emit(EventType.MAINUI_INIT_FINISH);
   }
 
-  private obey(order: string): void {
+  private runGmCommand(order: string): void {
     const { serverId, netData } = GlobalData.playerData;
     const { activityStatus } = RedPointManager;
-    for (const push of giveOrder(order, { serverId, netData, activityStatus })) this.tell(push);
+    for (const push of giveOrder(order, { serverId, netData, activityStatus })) this.sendPush(push);
   }
 
-  private tell({ id, body }: Push): void {
+  private sendPush({ id, body }: Push): void {
     events.emit(id, 0, body);
     events.emit(EventType.RECEIVE_MSG, id);
   }
 }
 
-/** Whatever is put into a slot of the quick bar stays there. */
-const SLOTS: readonly number[] = [MsgId.C2S_186, MsgId.C2S_187, MsgId.C2S_188];
+/** Messages about the slots of the quick bar. They succeed at once. */
+const SLOT_MESSAGES: readonly number[] = [MsgId.C2S_186, MsgId.C2S_187, MsgId.C2S_188];
 const { sendMsgCallBack } = NetClient;
 Object.assign(NetClient, {
   sendMsgCallBack(...args: Parameters<typeof sendMsgCallBack>) {
     const [id, body, hear] = args;
-    if (SLOTS.includes(id)) hear(body as never, 0);
+    if (SLOT_MESSAGES.includes(id)) hear(body as never, 0);
     else sendMsgCallBack(...args);
   },
 });

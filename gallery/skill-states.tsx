@@ -4,12 +4,12 @@ import { Box, Column } from '../src/ui/kit/box';
 import { Label } from '../src/ui/kit/label';
 import type { SkillKind } from '../src/ui/kit/medallion';
 import { textColor } from '../src/ui/kit/theme';
-import { picture } from './pictures';
+import { pictureUrl } from './pictures';
 
-type State = readonly [about: string, kind: SkillKind, icon: string, dress: (face: SkillCell) => void];
+type SkillState = readonly [about: string, kind: SkillKind, icon: string, dress: (face: SkillCell) => void];
 
-/** All that can be told of a skill, and how its medallion says it. */
-const states: readonly State[] = [
+/** All states of a skill button. */
+const states: readonly SkillState[] = [
   ['Ready', 'Attack', 'broadsword', () => {}],
   ['Cooling', 'Holy', 'sunbeams', (face) => face.sweep.run(9400, 12_000)],
   ['Next', 'Wind', 'sprint', (face) => Object.assign(face, { next: true })],
@@ -22,9 +22,9 @@ const states: readonly State[] = [
   ['Empty', 'Attack', '', (face) => Object.assign(face, { open: true })],
 ];
 
-/** A tap lets it cool down, and shows how it comes back. */
-function Shown({ state: [about, kind, icon, dress] }: { state: State }) {
-  const face = make(SkillCell, { skill: icon ? { kind, picture: picture(`skill/${icon}`) } : undefined });
+/** Skill button with a caption. A tap starts a short cooldown, to show its end. */
+function SkillSample({ state: [about, kind, icon, dress] }: { state: SkillState }) {
+  const face = make(SkillCell, { skill: icon ? { kind, picture: pictureUrl(`skill/${icon}`) } : undefined });
   dress(face);
   face.sweep.onEnd = () => face.shine();
   face.onTap = () => face.sweep.run(1500, 1500);
@@ -39,6 +39,6 @@ function Shown({ state: [about, kind, icon, dress] }: { state: State }) {
 export class SkillStates extends Box {
   view = () => {
     this.style = { flexWrap: 'wrap', gap: 16, justifyContent: 'center' };
-    return states.map((state) => <Shown state={state} />);
+    return states.map((state) => <SkillSample state={state} />);
   };
 }

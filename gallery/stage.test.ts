@@ -14,9 +14,9 @@ vi.hoisted(() => vi.stubGlobal('location', { search: '?page=Stage' }));
 
 beforeAll(prepareGallery);
 beforeEach(async () => {
-  // Wreaths are there at once.
+  // Effects are ready at once.
   vi.spyOn(UISpineComp.prototype, 'play').mockImplementation((_model, _name, ready) => ready?.());
-  // Much would wait for the ground, which never comes here.
+  // Without this, much would wait for the map's pictures, which are never loaded here.
   vi.spyOn(MapBgLayer.prototype, 'open').mockReturnValue();
   await loadScene('main');
 });
@@ -31,11 +31,19 @@ const always = [
 ];
 const touched = ['rocker', 'btnAttack', 'quickItem', 'btnPreSet', 'btn_chat', 'expBar'];
 const passing = ['FindsNode', 'levelUp', 'grown', 'question', 'QuestCountNode', 'node_0', 'guidePanel'];
-const wanted = new Set([...always, ...touched, ...passing, 'btnQuests', 'btnGm', 'btn_gongnengpre', 'nodeGonglueBtn']);
-/** A number over the fight is no harm. */
+const expectedNames = new Set([
+  ...always,
+  ...touched,
+  ...passing,
+  'btnQuests',
+  'btnGm',
+  'btn_gongnengpre',
+  'nodeGonglueBtn',
+]);
+/** Combat numbers may cover these nodes. */
 const overGround = new Set(['QuestCountNode']);
-/** Rims and shadows may touch. */
-const RIM = 12;
+/** Pixels by which edges may overlap, as they are only frames and shadows. */
+const MAX_OVERLAP = 12;
 
 interface Piece {
   name: string;
@@ -45,11 +53,11 @@ interface Piece {
   bottom: number;
 }
 
-/** Whatever has a place of its own, as large as it is drawn. */
-function pieces(): Piece[] {
+/** Returns the visible parts of the screen with the rectangles that they are drawn in. */
+function findPieces(): Piece[] {
   return shownNodes().flatMap((node) => {
     const { left, top, right, bottom } = node.getBounds();
-    const isThere = (wanted.has(node.label) || /^skill\d$/.test(node.label)) && right > left && bottom > top;
+    const isThere = (expectedNames.has(node.label) || /^skill\d$/.test(node.label)) && right > left && bottom > top;
     return isThere ? { name: node.label, left, top, right, bottom } : [];
   });
 }
@@ -60,16 +68,19 @@ function ground(): Piece {
 }
 
 const overlaps = (a: Piece, b: Piece): boolean =>
-  a.left < b.right - RIM && b.left < a.right - RIM && a.top < b.bottom - RIM && b.top < a.bottom - RIM;
+  a.left < b.right - MAX_OVERLAP &&
+  b.left < a.right - MAX_OVERLAP &&
+  a.top < b.bottom - MAX_OVERLAP &&
+  b.top < a.bottom - MAX_OVERLAP;
 
-/** Skills are round: their corners may. */
-const isMeant = (a: Piece, b: Piece) =>
+/** Skill buttons are round, so the corners of their rectangles may overlap. */
+const mayOverlap = (a: Piece, b: Piece) =>
   (a.name.startsWith('skill') && b.name.startsWith('skill')) || (a.name === 'the ground' && overGround.has(b.name));
 
-function clashes(): string[] {
-  const all = [ground(), ...pieces()];
+function findOverlaps(): string[] {
+  const all = [ground(), ...findPieces()];
   const pairs = all.flatMap((a, i) => all.slice(i + 1).map((b) => [a, b] as const));
-  return pairs.filter(([a, b]) => overlaps(a, b) && !isMeant(a, b)).map(([a, b]) => `${a.name} and ${b.name}`);
+  return pairs.filter(([a, b]) => overlaps(a, b) && !mayOverlap(a, b)).map(([a, b]) => `${a.name} and ${b.name}`);
 }
 
 const sizes = [
@@ -79,20 +90,20 @@ const sizes = [
   [1024, 768],
 ] as const;
 
-test.each(sizes)('at %i×%i everything comes at once, and nothing lies on anything', async (width, height) => {
-  // The page of a wide window is three quarters as wide as high, and here fingers count in pixels of the design.
+test.each(sizes)('at %i×%i everything appears at once, and nothing overlaps', async (width, height) => {
+  // In a wide window the page is three quarters as wide as high. Touches count in pixels of the design here.
   const view = { ...fitView(Math.min(width, height * 0.75), height, 1), scale: 1 };
   stage.setSize(view);
   screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
   await player.tap('Everything at once');
   wait(1.3);
-  const seen = pieces().map(({ name }) => name);
-  // A low screen has no room for finds below a hint, or for lines of chat above a question.
+  const seen = findPieces().map(({ name }) => name);
+  // A low screen has no space for new items below a hint, nor for chat lines above a question.
   const low = ['FindsNode', 'node_0'];
   expect(passing.filter((name) => !seen.includes(name))).toEqual(height > width * 2 ? [] : low);
-  expect(clashes()).toEqual([]);
+  expect(findOverlaps()).toEqual([]);
   await player.tap('Back to the gallery');
   await player.tap('Everything and a boss');
   wait(0.7);
-  expect(clashes()).toEqual([]);
+  expect(findOverlaps()).toEqual([]);
 });

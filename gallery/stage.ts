@@ -10,19 +10,19 @@ import { ChatBullet } from '../src/social/chat-over-world/chat-bullet';
 import { MsgManager } from '../src/ui/messages/msg-manager';
 import { uiServices } from '../src/ui/services';
 import { askInPassing } from '../src/ui/turns/question-row';
-import { change, putMonster, putPlayer } from './crowd';
+import { addMonster, addPlayer, changeAttributes } from './crowd';
 import { openMainScreen } from './main-screen';
-import { makeTalk } from './talk';
+import { createChat } from './talk';
 
-const HERE = { x: 18, y: 17 };
-/** Cells from the player to three who strike him. */
-const ROUND = [
+const START = { x: 18, y: 17 };
+/** Offsets in cells from the player to the three monsters that attack. */
+const MONSTER_OFFSETS = [
   [1, 0],
   [-1, 0],
   [1, 1],
 ] as const;
-const HOPPER = 'M100001';
-const KING = '20006';
+const HOPPER_ID = 'M100001';
+const BOSS_ID = '20006';
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
 const quests = {
@@ -33,14 +33,14 @@ const quests = {
   ],
 };
 
-function strike(targetId: string): void {
+function attack(targetId: string): void {
   const { instance: events } = EventCenter;
   GlobalData.playerData.targetId = targetId;
   events.emit(EventType.VIEW_TARGET_CHANGE, { targetId });
   events.emit(EventType.THING_INJURY, targetId, 700, 3);
 }
 
-function tellAll(): void {
+function showMessages(): void {
   const say = (thing: string, count: number) => MsgManager.addMsgLog(`Obtain: ${thing}`, `X${count}`);
   for (const [thing, count] of [
     ['Bound Gold', 5],
@@ -50,10 +50,10 @@ function tellAll(): void {
   ] as const)
     say(thing, count);
   MsgManager.showMsg('Pebble imp: 1/6', MsgType.MIDDLE_BOTTOM);
-  for (const line of makeTalk().slice(0, 6)) ChatBullet.instace?.showBullet(line);
+  for (const line of createChat().slice(0, 6)) ChatBullet.instace?.showBullet(line);
 }
 
-function offerPiece(): void {
+function offerItem(): void {
   const picture = () => {
     const cell = uiServices.createItemCell(72);
     cell.init({ tempId: 'E0010007' });
@@ -62,19 +62,21 @@ function offerPiece(): void {
   askInPassing({ picture, name: 'Gleaming Fernhollow Bow', gain: () => 204, button: 'Equip', onAgree() {} });
 }
 
-/** Everything at once: three monsters beside another player, an offer with its hint, a new level and what it gives. */
+/** Shows everything at once: three monsters beside another player, an offer with its hint, and a new level. */
 export function openFight(): void {
   openMainScreen(quests);
-  putPlayer({ x: HERE.x - 2, y: HERE.y });
-  const [first] = ROUND.map(([x, y]) => putMonster(ThingType.THING_MONSTER, HOPPER, { x: HERE.x + x, y: HERE.y + y }));
-  strike(first!);
-  offerPiece();
+  addPlayer({ x: START.x - 2, y: START.y });
+  const [first] = MONSTER_OFFSETS.map(([x, y]) =>
+    addMonster(ThingType.THING_MONSTER, HOPPER_ID, { x: START.x + x, y: START.y + y }),
+  );
+  attack(first!);
+  offerItem();
   GuideManager.getInstance().showGuideView('gear1');
-  tellAll();
+  showMessages();
   const { playerData } = GlobalData;
   const more = (key: number, gain: number) => `${playerData.getNetNumber(key) + gain}`;
   const { net_lv, net_maxHp, net_minAttack, net_maxAttack, net_defense, net_baoJi } = NET_ATT;
-  change('', {
+  changeAttributes('', {
     [net_lv]: more(net_lv, 1),
     [net_maxHp]: more(net_maxHp, 190),
     [net_minAttack]: more(net_minAttack, 3),
@@ -84,10 +86,10 @@ export function openFight(): void {
   });
 }
 
-/** The same with a boss, to whom most of it gives way. */
+/** Shows the same with a boss, which hides most of it. */
 export function openBoss(): void {
   openMainScreen(quests);
-  strike(putMonster(ThingType.THING_MONSTER, KING, { x: HERE.x + 2, y: HERE.y }));
-  offerPiece();
-  tellAll();
+  attack(addMonster(ThingType.THING_MONSTER, BOSS_ID, { x: START.x + 2, y: START.y }));
+  offerItem();
+  showMessages();
 }

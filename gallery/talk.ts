@@ -9,7 +9,7 @@ import type { ChatLine } from '../src/social/chat/chat-line';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI } = CHANNEL_TAG;
 
-/** People, vocation and level of some whom one meets. */
+/** Race, class and level of the speakers. */
 const speakers = {
   Tamsin: [2, 2, 32],
   Bramwell: [3, 6, 47],
@@ -22,7 +22,7 @@ const speakers = {
 } as const;
 type Speaker = keyof typeof speakers | 'you';
 
-const blade = {
+const sampleWeapon = {
   tempId: 'E2203000',
   uuid: 'blade',
   count: 1,
@@ -35,16 +35,16 @@ const blade = {
   ],
   appAttr: [{ strValue: 'hpVal', strValue2: '190' }],
 };
-const thing = `<item>${JSON.stringify({ type: 'item', ItemInfo: blade })}</item>`;
-const place = `I am moving to <goto>${JSON.stringify({ type: 'pos', pos: [112, 48], name: 'Fernhollow', id: 'm1001' })}</goto>`;
-const room = `I am recruiting Lv40 <fbroom>${JSON.stringify({ roomId: '7', mapId: 'f1', mapName: '[Thornwood Keep]' })}</fbroom>(3/5)<fbCost>0</fbCost>`;
-const long =
+const itemLink = `<item>${JSON.stringify({ type: 'item', ItemInfo: sampleWeapon })}</item>`;
+const positionLink = `I am moving to <goto>${JSON.stringify({ type: 'pos', pos: [112, 48], name: 'Fernhollow', id: 'm1001' })}</goto>`;
+const roomLink = `I am recruiting Lv40 <fbroom>${JSON.stringify({ roomId: '7', mapId: 'f1', mapName: '[Thornwood Keep]' })}</fbroom>(3/5)<fbCost>0</fbCost>`;
+const longText =
   'I went up the hill, then down the hill, then up again, since my hat was still up there, and so was the bear.';
 
-type Told = readonly [speaker: Speaker | '', channel: number | undefined, words: string, minutes?: number];
+type SampleLine = readonly [speaker: Speaker | '', channel: number | undefined, words: string, minutes?: number];
 
-/** Everything that can stand in a chat. The minutes are a pause before it. */
-const told: readonly Told[] = [
+/** Samples of everything that can appear in a chat. `minutes` is the pause before a line. */
+const sampleLines: readonly SampleLine[] = [
   ['Ines', GUILD, 'Gate raid at eight, bring potions!'],
   ['you', GUILD, 'And bread. Last time somebody ate the bait.'],
   ['Sable', WORLD, 'Selling boots, hardly walked in. One of them at least.', 12],
@@ -53,23 +53,23 @@ const told: readonly Told[] = [
   ['', undefined, 'Maud has found <color=#B850FF>Moonwatch Helm</color> in the Sunken Crypt', 11],
   ['Tamsin', WORLD, 'Maud? I have farmed that moth for a week! /16'],
   ['Maud', WORLD, 'It likes me.'],
-  ['Bramwell', WORLD, thing],
+  ['Bramwell', WORLD, itemLink],
   ['Bramwell', WORLD, 'Yours for a song. Any song. /04'],
   ['Bramwell', PRIVATE, 'Look what fell off the wagon.'],
   ['you', PRIVATE, 'Stay there. If it growls, don’t stay there.'],
-  ['you', WORLD, place],
-  ['you', WORLD, thing],
+  ['you', WORLD, positionLink],
+  ['you', WORLD, itemLink],
   ['Ярик', CURRENT, 'Дорога у мельницы ночью безопасна?'],
   ['نور', WORLD, 'هل يبيع أحدكم حجر رون؟'],
-  ['Perrin', JIHESHI, room],
-  ['Maud', GROUP, long],
+  ['Perrin', JIHESHI, roomLink],
+  ['Maud', GROUP, longText],
 ];
 
 const faces = table<AvatarRow>(DataFileName.TouXiangData);
 const avatarOf = (race: number, job: number): string =>
   faces.all().find((row) => row.race === race && row.job === job)?.id ?? '';
 
-function write([speaker, type, msg]: Told, time: number): ChatLine {
+function createLine([speaker, type, msg]: SampleLine, time: number): ChatLine {
   const { playerData, selfId } = GlobalData;
   const isOwn = speaker === 'you';
   const own = [playerData.race, playerData.vocation, playerData.level] as const;
@@ -98,11 +98,11 @@ function write([speaker, type, msg]: Told, time: number): ChatLine {
   };
 }
 
-/** What was said until now. */
-export function makeTalk(): ChatLine[] {
+/** Returns the sample lines, written within the last hour. */
+export function createChat(): ChatLine[] {
   let time = SvrTimeUtils.svrCurTime - 60 * MINUTE;
-  return told.map((one) => {
+  return sampleLines.map((one) => {
     time += (one[3] ?? 0.5) * MINUTE;
-    return write(one, time);
+    return createLine(one, time);
   });
 }

@@ -13,7 +13,7 @@ import { Gallery } from './gallery';
 
 mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
 
-/** The design tables arrive, all else stays on its way. */
+/** Only the design tables can be loaded. All other downloads never end. */
 vi.stubGlobal('fetch', async (address: string) => {
   const [path = ''] = address.replace('/cdn/', '').split('?');
   const file = await findConfiguration(path);
@@ -22,7 +22,7 @@ vi.stubGlobal('fetch', async (address: string) => {
 
 builtIn.find = richPictures.find = frameTexture;
 
-/** The gallery can be opened, by loading the main scene. */
+/** Prepares tests that open the gallery by loading the main scene. */
 export async function prepareGallery(): Promise<void> {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   if (ConfigManager.loadComp) return;

@@ -9,7 +9,7 @@ const paths = ['proto', 'src', 'sandbox', 'e2e', 'gallery', 'bench']
   .filter((path) => /\.tsx?$/.test(path));
 
 const files = Object.fromEntries(paths.map((path) => [path, readFileSync(path, 'utf8')]));
-// The compiler doesn't look for unknown fields in what is spread.
+// The compiler doesn't report unknown fields in a literal that is spread.
 const spreads = paths
   .filter((path) => files[path].includes('...{'))
   .map((path) => `${path} spreads a literal ("...{")`);

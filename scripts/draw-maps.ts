@@ -1,11 +1,11 @@
 import { availableParallelism, constants, setPriority } from 'node:os';
 import { Delivery } from '../sandbox/content/delivery.ts';
 
-// All maps that aren't drawn yet: else each process that tests a world would do so by itself.
+// Draws all maps that aren't cached yet. Otherwise each process that tests a world would draw them itself.
 
-// Whoever reads the code meanwhile has only one thread.
+// Drawing has a low priority, as the process that loads the code meanwhile has only one thread.
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
-// To open a desk takes as long as to draw ten maps.
+// Uses fewer workers than cores, as starting a worker takes as long as drawing ten maps.
 const content = new Delivery(Math.ceil(availableParallelism() / 2));
 await content.open(false);
 await content.maps;

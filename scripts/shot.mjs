@@ -1,4 +1,4 @@
-/** Takes a picture of a page: see the usage below. */
+/** Takes a screenshot of a page. The usage is below. */
 import './lib/node-version.mjs';
 import { openPhone } from './lib/phone.mjs';
 import { prepare } from './lib/prepare.mjs';

@@ -2,9 +2,9 @@ import './lib/node-version.mjs';
 import { installPackages } from './lib/packages.mjs';
 
 installPackages();
-// Some systems keep memory that is free again for each thread by itself, and there are fifty.
+// Some systems keep freed memory separately for each thread, and there are about fifty threads.
 process.env.MALLOC_ARENA_MAX ??= '2';
-// The sandbox starts anew whenever a file changes that it needs, or one that it would load.
+// Restarts the sandbox whenever a file changes that it has imported or may import.
 process.argv.splice(
   2,
   Number.POSITIVE_INFINITY,
@@ -12,7 +12,7 @@ process.argv.splice(
   '--clear-screen=false',
   '--include=sandbox/**/*.ts',
   '--include=proto/**/*.proto',
-  // No file has that name, but the folders are watched: what Git has replaced there would be lost from sight.
+  // Matches no file, but makes the watcher observe these folders. Otherwise it would lose files that Git has replaced.
   '--include=src/**/-',
   '--exclude=**/*.test.ts',
   '--exclude=proto/generated/**',

@@ -21,21 +21,21 @@ await Promise.all([
     `vitest run --mode=all --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
     countUnitTests,
   ),
-  // Where that fails, the roads try once more and say why.
+  // If that fails, the browser tests try again and print the reason.
   provideChromium().catch(() => {}),
 ]);
-// By themselves: beside all that, some machines have no memory left for them.
-await check('Roads in the browser', 'node scripts/e2e.mjs', countRoads);
+// The browser tests run alone, as some machines don't have enough memory for them beside the other checks.
+await check('Browser tests', 'node scripts/e2e.mjs', countRoads);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;
 
-/** Runs a command. It counts as one check unless `count` finds more in what it did. */
+/** Runs a command. It counts as one check, unless `count` finds the number of checks in its output. */
 async function check(name, command, count) {
   const { error, output } = await new Promise((resolve) => {
     const options = { env: { ...process.env, NO_COLOR: '1' }, maxBuffer: Infinity };
     const { pid } = exec(command, options, (error, stdout, stderr) => resolve({ error, output: stdout + stderr }));
-    // What is soon over makes room for the tests.
+    // Short checks get a low priority, so that the tests are done sooner.
     if (!count) setPriority(pid, constants.priority.PRIORITY_BELOW_NORMAL);
   });
   const { good, bad } = count?.(output) ?? { good: error ? 0 : 1, bad: 0 };
@@ -47,7 +47,7 @@ async function check(name, command, count) {
 function countUnitTests() {
   if (!existsSync(UNIT_TESTS)) return undefined;
   const { numPassedTests, testResults } = JSON.parse(readFileSync(UNIT_TESTS, 'utf8'));
-  // A file that can't be loaded has failed without a test.
+  // A test file that can't be loaded has failed, though it reports no test.
   const failures = testResults.map(({ status, assertionResults }) =>
     Math.max(assertionResults.filter((test) => test.status === 'failed').length, status === 'failed' ? 1 : 0),
   );

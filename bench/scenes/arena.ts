@@ -17,15 +17,15 @@ import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
 import { sampleLog } from '../../src/pvp/fights/sample-log';
 import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin, barsOf, figureMaker } from '../twin';
+import { copyPictures, figureMaker, pairBars, repeatDrawing } from '../twin';
 import { loadModels } from './walkers';
 
-/** Milliseconds of the fight until the first blows fall. */
-const PRELUDE = 1400;
-/** As many as are ever asked for. */
+/** Milliseconds from the beginning of the fight to the first hits. */
+const PRELUDE_MS = 1400;
+/** More frames than the benchmark ever draws. */
 const FRAMES = 110;
 
-/** Without their sounds, which are fetched whenever they are played. */
+/** Skills without sounds, as those would be downloaded whenever they are played. */
 const rows = (tables.get(DataFileName.SkillData) as readonly SkillDataRow[]).map((row) => ({ ...row, sound: [] }));
 
 export function loadArena(): Promise<unknown> {
@@ -36,19 +36,19 @@ export function loadArena(): Promise<unknown> {
   return loadModels(figures);
 }
 
-/** Three against three, in the midst of it. */
-function openRing(): Show & { view: ArenaBattleView } {
+/** Opens a fight of three against three, after the first hits. */
+function openArenaFight(): Show & { view: ArenaBattleView } {
   setTable(DataFileName.SkillData, rows);
   const teams = sampleTeams();
   const sides = teams.map((fighters): Entrant => ({ rank: 1, score: 1000, isRobot: false, fighters }));
   Object.assign(ArenaPkManager.getInstance(), { sides, log: sampleLog(teams) });
   const view = new ArenaBattleView();
-  // It would come in the midst of the measurement, and for ours alone.
+  // The map would load during the measurement, and only in this version.
   view.scene.map.open = () => {};
   stage.addChild(view.node);
   view.refresh();
-  while (view.state.time < PRELUDE) step(1 / 30);
-  // In the game the main screen sees to that.
+  while (view.state.time < PRELUDE_MS) step(1 / 30);
+  // Hides the world behind the fight, as the main screen does in the game.
   const { node: world } = MainScene.instance!;
   world.renderable = false;
   const end = () => {
@@ -58,7 +58,7 @@ function openRing(): Show & { view: ArenaBattleView } {
   return { view, frame: () => drawFrame(1 / 60), end };
 }
 
-/** A skeleton or a text that is seen for a while: where it was in each frame, and what it did. */
+/** A skeleton or a text that is seen for some frames: its position and animation in each of them. */
 interface Actor {
   make: () => Spine | BitmapText;
   from: number;
@@ -67,10 +67,13 @@ interface Actor {
 
 const isActor = (node: Container): node is Spine | BitmapText => node instanceof Spine || node instanceof BitmapText;
 
-function* seenIn<One extends Container>(node: Container, isWanted: (node: Container) => node is One): Generator<One> {
+function* findVisible<One extends Container>(
+  node: Container,
+  isWanted: (node: Container) => node is One,
+): Generator<One> {
   if (!node.visible) return;
   if (isWanted(node)) yield node;
-  else for (const child of node.children) yield* seenIn(child, isWanted);
+  else for (const child of node.children) yield* findVisible(child, isWanted);
 }
 
 function makerOf(seen: Spine | BitmapText): Actor['make'] {
@@ -87,22 +90,22 @@ function makerOf(seen: Spine | BitmapText): Actor['make'] {
   };
 }
 
-function noteFight() {
-  const show = openRing();
+function recordFight() {
+  const show = openArenaFight();
   const { scene } = show.view;
-  const plates = bareTwin(scene.headNode);
+  const plates = copyPictures(scene.headNode);
   scene.headNode.visible = false;
-  const panels = bareTwin(show.view.node);
-  const bars = barsOf(show.view.node, panels);
+  const panels = copyPictures(show.view.node);
+  const bars = pairBars(show.view.node, panels);
   scene.headNode.visible = true;
-  // They lie over the figures, and hardly change.
+  // Plates and panels lie over the figures and hardly change, so they are drawn as separate groups.
   panels.isRenderGroup = plates.isRenderGroup = true;
   const actors = new Map<object, Actor>();
   for (let frame = 0; frame < FRAMES; frame++) {
     show.frame(frame);
     for (const { bar, widths } of bars) widths[frame] = bar.width;
     for (const layer of [scene.mapEffectNode, scene.thingNode, scene.effectNode, scene.topNode]) {
-      for (const one of seenIn(layer, isActor)) {
+      for (const one of findVisible(layer, isActor)) {
         const actor = actors.get(one) ?? { make: makerOf(one), from: frame, places: [] };
         const { tx: x, ty: y } = one.getGlobalTransform();
         const act = one instanceof Spine ? one.state.tracks[0]?.animation?.name : undefined;
@@ -115,13 +118,13 @@ function noteFight() {
   return { plates, panels, bars, actors: [...actors.values()] };
 }
 
-/** The same pictures, each made anew when it comes. */
-function openBareRing(): Show {
-  const { plates, panels, bars, actors } = noteFight();
+/** Draws the same pictures. Each one is created when it appears. */
+function openBareFight(): Show {
+  const { plates, panels, bars, actors } = recordFight();
   const [figures, numbers] = [new Container({ isRenderGroup: true }), new Container({ isRenderGroup: true })];
   const shown = new Map<Actor, Spine | BitmapText>();
   let frame = 0;
-  return bareShow(new Container({ children: [figures, plates, numbers, panels] }), () => {
+  return repeatDrawing(new Container({ children: [figures, plates, numbers, panels] }), () => {
     for (const { copy, widths } of bars) if (copy.width !== widths[frame]) copy.width = widths[frame]!;
     for (const actor of actors) {
       const place = actor.places[frame - actor.from];
@@ -143,5 +146,5 @@ function openBareRing(): Show {
   });
 }
 
-/** A fight of teams, as a log tells it. */
-export const arena: Scene = { name: 'arena', limit: 1.5, ours: openRing, bare: openBareRing };
+/** A recorded fight of two teams. */
+export const arena: Scene = { name: 'arena', limit: 1.5, ours: openArenaFight, bare: openBareFight };

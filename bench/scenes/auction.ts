@@ -8,19 +8,19 @@ import { drawFrame, stage, touches } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import { skinTexture } from '../../src/ui/kit/textures';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { copyPictures, repeatDrawing } from '../twin';
 
-const LINES = 6;
-/** More pages than frames. */
-const COUNT = 120 * LINES;
+const ROWS_PER_PAGE = 6;
+/** Number of offers. They fill more pages than the benchmark draws frames. */
+const OFFER_COUNT = 120 * ROWS_PER_PAGE;
 const SIZE = { width: 658, height: 1076 };
-/** Of the pieces in the bag, whose pictures are there. */
-const KINDS = 24;
-/** Seconds after which a held arrow goes on: each frame turns a page. */
-const BEAT = 0.08;
+/** Number of different items. They are those of the bag, whose pictures are loaded. */
+const ITEM_KINDS = 24;
+/** Seconds after which a button that is held down is triggered again. Each frame turns a page. */
+const REPEAT_SECONDS = 0.08;
 
-const wares = Array.from({ length: COUNT }, (_, i) => {
-  const itemId = `E${i % KINDS}`;
+const offers = Array.from({ length: OFFER_COUNT }, (_, i) => {
+  const itemId = `E${i % ITEM_KINDS}`;
   const itemLv = 1 + (i % 60);
   return {
     itemId,
@@ -33,27 +33,27 @@ const wares = Array.from({ length: COUNT }, (_, i) => {
   } as Ware;
 });
 
-/** A finger holds the arrow. */
+/** Opens the auction, and holds down the button for the next page. */
 function open(): AuctionBuyInfoView {
   const view = new AuctionBuyInfoView();
   stage.addChild(view.node);
   view.style = SIZE;
-  AuctionManager.getInstance().buyInfoList = wares;
+  AuctionManager.getInstance().buyInfoList = offers;
   EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
   for (let i = 0; i < 2; i++) drawFrame(0);
   const { node } = view;
   const arrow = node.find('btnNext')!;
   const { x, y } = arrow.toGlobal({ x: arrow.width / 2, y: arrow.height / 2 });
   touches.start(1, x, y, 0);
-  // Until it counts as held.
-  for (let i = 0; i < 5; i++) drawFrame(BEAT);
+  // Waits until the button counts as held down.
+  for (let i = 0; i < 5; i++) drawFrame(REPEAT_SECONDS);
   return view;
 }
 
 function ours(): Show {
   const view = open();
   return {
-    frame: () => drawFrame(BEAT),
+    frame: () => drawFrame(REPEAT_SECONDS),
     end: () => {
       touches.end(1, 0, 0, 0);
       view.destroy();
@@ -61,14 +61,14 @@ function ours(): Show {
   };
 }
 
-/** The same lines, filled by hand. */
+/** Draws the same rows, and fills them directly. */
 function bare(): Show {
   const view = open();
   const result = view.node.find('lines')!;
-  const lines = result.nodes.map((line) => bareTwin(line));
+  const lines = result.nodes.map((line) => copyPictures(line));
   const [page] = view.node.find('txtPage')!.children as [Text];
   result.visible = false;
-  const all = bareTwin();
+  const all = copyPictures();
   all.addChild(...lines);
   const label = all.children.find((part): part is Text => part instanceof Text && part.text === page.text)!;
   touches.end(1, 0, 0, 0);
@@ -81,10 +81,10 @@ function bare(): Show {
   }));
   const icons = parts.map(({ icon }) => icon.texture);
   const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
-  return bareShow(all, (frame) => {
-    label.text = `${frame + 1}/${COUNT / LINES}`;
+  return repeatDrawing(all, (frame) => {
+    label.text = `${frame + 1}/${OFFER_COUNT / ROWS_PER_PAGE}`;
     for (const [i, { texts, level, tile, icon }] of parts.entries()) {
-      const { name, level: lv, lessCost, totalNum } = wares[frame * LINES + i]!;
+      const { name, level: lv, lessCost, totalNum } = offers[frame * ROWS_PER_PAGE + i]!;
       tile.texture = enamels[(frame + i) % enamels.length]!;
       icon.texture = icons[(frame + i) % icons.length]!;
       level.text = `Lv ${lv}`;
@@ -94,5 +94,5 @@ function bare(): Show {
   });
 }
 
-/** A hundred pages of the auction under a held arrow: no line is made on the way. */
+/** A hundred pages of the auction while the button for the next page is held down. No row is created on the way. */
 export const auction: Scene = { name: 'auction pages', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };

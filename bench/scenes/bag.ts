@@ -19,23 +19,23 @@ import { messages } from '../../src/net/messages';
 import { ProtoUtil } from '../../src/net/proto-util';
 import { fetchPicture } from '../../src/ui/kit/album';
 import { skinTexture } from '../../src/ui/kit/textures';
-import { bareCell, COLUMNS, moveCells, STEP } from '../cells';
+import { CELL_STEP, COLUMNS, copyCell, scrollCells } from '../cells';
 import type { Result, Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
-import { fillWindow } from './fling';
+import { copyPictures, repeatDrawing } from '../twin';
+import { addScrolledRows } from './fling';
 
 const { pteEquipBag } = ItemIndex;
-const COUNT = 500;
-const KINDS = 24;
+const ITEM_COUNT = 500;
+const ITEM_KINDS = 24;
 const SIZE = { width: 682, height: 1000 };
-/** Pixels a frame: a hundred of them pass the whole bag. */
-const SPEED = (Math.ceil(COUNT / COLUMNS) * STEP - SIZE.height) / 100;
-/** As cells ask for it. */
-const PICTURE = 75;
+/** Pixels to scroll in a frame. A hundred frames scroll through the whole bag. */
+const SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
+/** Size in which item cells request their pictures. */
+const PICTURE_SIZE = 75;
 
-/** Each is locked, and better than nothing. */
-const pieces = Array.from({ length: COUNT }, (_, i) => ({
-  tempId: `E${i % KINDS}`,
+/** Items that are all locked, and better than the worn ones, so that each cell has all marks. */
+const itemsInBag = Array.from({ length: ITEM_COUNT }, (_, i) => ({
+  tempId: `E${i % ITEM_KINDS}`,
   uuid: `piece${i}`,
   count: 1,
   currIndexX: pteEquipBag,
@@ -47,10 +47,10 @@ const pieces = Array.from({ length: COUNT }, (_, i) => ({
   appAttr: [{ strValue: 'baoJiVal', strValue2: '12' }],
 }));
 
-/** The bag is full, and its pictures are there. */
+/** Fills the bag, and loads its pictures. */
 export async function loadBag(): Promise<void> {
   LoaderManager.init();
-  const kinds = Array.from({ length: KINDS }, (_, i) => ({
+  const kinds = Array.from({ length: ITEM_KINDS }, (_, i) => ({
     tempId: `E${i}`,
     name: `Ring ${i}`,
     iconId: `ring${i}`,
@@ -67,13 +67,13 @@ export async function loadBag(): Promise<void> {
   setTable(DataFileName.Equip, kinds);
   setTable(
     DataFileName.ConstantData,
-    ['bagMax', 'pteBagInit'].map((key) => ({ key, value: `${COUNT}` })),
+    ['bagMax', 'pteBagInit'].map((key) => ({ key, value: `${ITEM_COUNT}` })),
   );
   GlobalData.playerData.level = 60;
-  ItemManager.initItemInfo({ weidu: pteEquipBag, items: pieces as unknown as ItemInfo[] });
+  ItemManager.initItemInfo({ weidu: pteEquipBag, items: itemsInBag as unknown as ItemInfo[] });
   const see = ({ tempId }: { tempId: string }) =>
     new Promise((ready) => {
-      fetchPicture(DownLoadManager.getRemoteUrl(ItemManager.getItemIcon(tempId)), PICTURE, ready);
+      fetchPicture(DownLoadManager.getRemoteUrl(ItemManager.getItemIcon(tempId)), PICTURE_SIZE, ready);
     });
   await Promise.all(kinds.map(see));
 }
@@ -99,53 +99,53 @@ function ours(): Show {
   };
 }
 
-/** The same pictures, marks and numbers, moved and changed by hand. */
+/** Draws the same pictures, marks and numbers, and moves and changes them directly. */
 function bare(): Show {
   const bag = open();
   const { content } = bag.scrollView;
-  const cells = content.nodes.map(bareCell);
-  const icons = cells.slice(0, KINDS).map(({ icon }) => icon.texture);
+  const cells = content.nodes.map(copyCell);
+  const icons = cells.slice(0, ITEM_KINDS).map(({ icon }) => icon.texture);
   content.visible = false;
-  const all = bareTwin();
+  const all = copyPictures();
   bag.destroy();
   const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
-  const { content: rows, thumb } = fillWindow(
+  const { content: rows, thumb } = addScrolledRows(
     all,
     SIZE,
     cells.map(({ twin }) => twin),
   );
-  const move = moveCells(rows, cells, SPEED, ({ tile, icon, number }, index) => {
+  const move = scrollCells(rows, cells, SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = icons[index % icons.length]!;
     number.text = `Lv ${1 + (index % 60)}`;
   });
-  return bareShow(all, (frame) => {
+  return repeatDrawing(all, (frame) => {
     move(frame);
     thumb.y = 14 + frame;
   });
 }
 
-/** A bag of 500 pieces with level, lock and better mark: no cell is made on the way. */
+/** Scrolls through a bag of 500 items with level, lock and an arrow for better ones. No cell is created on the way. */
 export const bagFling: Scene = { name: 'bag fling', limit: 1.3, ours, bare, counts: () => ({ nodes: Node.count }) };
 
-/** Milliseconds. */
-const FRAME = 1000 / 60;
-const SORTED = 5;
-const ROUNDS = 41;
+/** Milliseconds of a frame. */
+const FRAME_MS = 1000 / 60;
+const SORT_OPERATION = 5;
+const SORT_ROUNDS = 41;
 
-/** All pieces change places: from the bytes of the message to the picture. */
+/** Measures how long it takes to sort the bag: from the bytes of the message to the new picture. */
 export function bagSort(): Result {
   const bag = open();
   const end = EventCenter.instance.on(EventType.ITEM_CHANGE, () => bag.draw());
-  const slotIn = (round: number, i: number) => (i + round * 7) % COUNT;
-  const times = Array.from({ length: ROUNDS }, (_, round) => {
-    const uptList = pieces.map((piece, i) => ({
+  const slotIn = (round: number, i: number) => (i + round * 7) % ITEM_COUNT;
+  const times = Array.from({ length: SORT_ROUNDS }, (_, round) => {
+    const uptList = itemsInBag.map((piece, i) => ({
       ...piece,
       currIndexY: slotIn(round, i),
       tarIndexX: pteEquipBag,
       tarIndexY: slotIn(round + 1, i),
     }));
-    const bytes = toBinary(ItemsChangeRespSchema, create(ItemsChangeRespSchema, { operate: SORTED, uptList }));
+    const bytes = toBinary(ItemsChangeRespSchema, create(ItemsChangeRespSchema, { operate: SORT_OPERATION, uptList }));
     const start = performance.now();
     messages.deliver(MsgId.S2C_10, ProtoUtil.decode(MsgId.S2C_10, 0, bytes));
     drawFrame(1 / 60);
@@ -153,6 +153,6 @@ export function bagSort(): Result {
   });
   end();
   bag.destroy();
-  const took = times.sort((a, b) => a - b)[ROUNDS >> 1]!;
-  return { name: 'bag sort', ours: took, bare: FRAME, ratio: took / FRAME, limit: 1, counts: {} };
+  const took = times.sort((a, b) => a - b)[SORT_ROUNDS >> 1]!;
+  return { name: 'bag sort', ours: took, bare: FRAME_MS, ratio: took / FRAME_MS, limit: 1, counts: {} };
 }

@@ -14,18 +14,18 @@ import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin, barsOf } from '../twin';
-import { drawn } from './idle';
+import { copyPictures, pairBars, repeatDrawing } from '../twin';
+import { drawCounts } from './idle';
 
-/** Milliseconds. */
-const FRAME = 1000 / 60;
-/** As many as are ever asked for. */
+/** Milliseconds of a frame. */
+const FRAME_MS = 1000 / 60;
+/** More frames than the benchmark ever draws. */
 const FRAMES = 110;
-/** With a throw in the first moments. */
+/** Seed of the fishing game, and the milliseconds at which a net is thrown. */
 const SEED = 7;
 const throws = [200];
 
-/** Until its pictures are there. */
+/** Draws the game until its pictures are loaded. */
 export async function loadCast(): Promise<void> {
   setTable(DataFileName.LbFishData, pools);
   const view = open();
@@ -58,19 +58,19 @@ function ours(): Show {
   const view = open();
   return {
     frame() {
-      SvrTimeUtils.clientTime += FRAME;
+      SvrTimeUtils.clientTime += FRAME_MS;
       drawFrame(1 / 60);
     },
     end: () => close(view),
   };
 }
 
-/** How long the clock's bar is in each frame. */
-function noteBars(twin: Container) {
-  const bars = barsOf(stage, twin);
+/** Records the width of the bar that shows the time, in each frame. */
+function recordBars(twin: Container) {
+  const bars = pairBars(stage, twin);
   const { clientTime } = SvrTimeUtils;
   for (let frame = 0; frame < FRAMES; frame++) {
-    SvrTimeUtils.clientTime += FRAME;
+    SvrTimeUtils.clientTime += FRAME_MS;
     drawFrame(1 / 60);
     for (const { bar, widths } of bars) widths.push(bar.width);
   }
@@ -78,13 +78,13 @@ function noteBars(twin: Container) {
   return bars.filter(({ widths }) => new Set(widths).size > 1);
 }
 
-/** The same pictures in one container; the clock runs there as well, and what lives there is moved by the same hand. */
+/** Draws the same pictures in a single container. The clock runs as well, and the same code moves the fish. */
 function bare(): Show {
   const view = open();
   const moving = view.node.find('moving')!;
   moving.visible = false;
-  const all = bareTwin();
-  const bars = noteBars(all);
+  const all = copyPictures();
+  const bars = recordBars(all);
   const place = all.addChild(new Container());
   place.setFromMatrix(moving.getGlobalTransform());
   const game = PondManager.getInstance().cast!;
@@ -92,8 +92,8 @@ function bare(): Show {
   life.open(game, game.pool.look);
   close(view);
   let frame = 0;
-  const show = bareShow(all, () => {
-    SvrTimeUtils.clientTime += FRAME;
+  const show = repeatDrawing(all, () => {
+    SvrTimeUtils.clientTime += FRAME_MS;
     for (const { copy, widths } of bars) if (copy.width !== widths[frame]) copy.width = widths[frame]!;
     frame++;
     life.show();
@@ -107,11 +107,11 @@ function bare(): Show {
   };
 }
 
-/** Twenty seconds at the pond: nothing is made, written or laid out. */
+/** The fishing game. Nothing is created, written or laid out while it runs. */
 export const cast: Scene = {
   name: 'cast',
   limit: 1.3,
   ours,
   bare,
-  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, nodes: Node.count }),
+  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -19,17 +19,17 @@ import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { samples } from '../../src/ui/dialogs/samples';
 import '../../src/dungeon/loot/samples';
 import type { Scene } from '../scene';
-import { openSpectacle } from './effects';
+import { openFightWithEffects } from './effects';
 
-const MAP = 'f2001';
+const DUNGEON_ID = 'f2001';
 const BOSSES = ['B200101', 'B200102', 'B200103'];
 const PARTY = ['Maud', 'Isolde', 'Tamsin', 'Sable', 'Corin'];
-/** Frames between two messages about the party. */
-const NEWS = 30;
-/** And between two bids. */
-const BIDS = 60;
+/** Frames between two messages about the team. */
+const TEAM_MESSAGE_FRAMES = 30;
+/** Frames between two bids. */
+const BID_FRAMES = 60;
 
-function tellOfParty(index: number): void {
+function sendTeam(index: number): void {
   const players = PARTY.map((name, i) => ({
     playerMsg: { id: `fighter${i}`, name, lv: 30, vocation: 1 + i, race: 1, currHp: 900 - (index % 800), maxHp: 1000 },
   }));
@@ -38,15 +38,15 @@ function tellOfParty(index: number): void {
 }
 
 function ours() {
-  const fight = openSpectacle();
-  setTable(DataFileName.MapConfig, [{ id: MAP, special: 1 }]);
-  setTable(DataFileName.FubenConfig, [{ id: MAP, isShow: 2, boss: BOSSES }]);
+  const fight = openFightWithEffects();
+  setTable(DataFileName.MapConfig, [{ id: DUNGEON_ID, special: 1 }]);
+  setTable(DataFileName.FubenConfig, [{ id: DUNGEON_ID, isShow: 2, boss: BOSSES }]);
   setTable(
     DataFileName.MonsterData,
     BOSSES.map((id) => ({ id, name: id, monsteHead: '' })),
   );
   const before = GlobalData.playerData.curMapId;
-  GlobalData.playerData.curMapId = MAP;
+  GlobalData.playerData.curMapId = DUNGEON_ID;
   const view = new FubenView();
   stage.addChild(view.node);
   view.refresh();
@@ -56,7 +56,7 @@ function ours() {
   return {
     ...fight,
     frame(index: number) {
-      if (index % NEWS === 0) tellOfParty(index);
+      if (index % TEAM_MESSAGE_FRAMES === 0) sendTeam(index);
       fight.frame(index);
     },
     end() {
@@ -67,42 +67,48 @@ function ours() {
   };
 }
 
-/** What a run shows over the world costs next to nothing while five fight. The fight itself is what that is measured by. */
+/** The display of a dungeon run over the world, while five players fight. Compared with the same fight without it. */
 export const fightInDungeon: Scene = {
   name: 'fight with effects, in a dungeon',
   limit: 1.1,
   ours,
-  bare: openSpectacle,
+  bare: openFightWithEffects,
 };
 
-function tell(id: typeof MsgId.S2C_205 | typeof MsgId.S2C_208, body: object): void {
+function sendMessage(id: typeof MsgId.S2C_205 | typeof MsgId.S2C_208, body: object): void {
   messages.deliver(id, body);
   EventCenter.instance.emit(id, ...([0, body] as never));
 }
 
-/** One of them raises his bid. */
-function tellOfBid(index: number): void {
+/** One of the players raises the bid. */
+function sendBid(index: number): void {
   const { members, groups, live } = currentLoot.loot!;
-  const row = (index / BIDS) % 3;
-  const { id, name } = members[(index / BIDS) % members.length]!;
+  const row = (index / BID_FRAMES) % 3;
+  const { id, name } = members[(index / BID_FRAMES) % members.length]!;
   const piece = groups[live]!.pieces[row]!;
   const playerBid = [{ playerMsg: { id, name }, bidNum: index }];
-  tell(MsgId.S2C_205, create(AllocationLogSchema, { playerName: name, itemId: piece.item!.tempId, bidNum: index }));
-  tell(MsgId.S2C_208, create(LAItemInfoSchema, { ...piece, playerBid, index: row } as object));
+  sendMessage(
+    MsgId.S2C_205,
+    create(AllocationLogSchema, { playerName: name, itemId: piece.item!.tempId, bidNum: index }),
+  );
+  sendMessage(MsgId.S2C_208, create(LAItemInfoSchema, { ...piece, playerBid, index: row } as object));
 }
 
-/** Whoever shares loot fights on: the open sheet with its clock and its bids may cost no more than a tenth. */
+/**
+ * A fight while loot is given away: the open loot dialog may add at most a tenth to the time. Compared with the fight
+ * alone.
+ */
 export const fightUnderLoot: Scene = {
   name: 'fight with effects, under open loot',
   limit: 1.1,
   ours() {
-    const fight = openSpectacle();
+    const fight = openFightWithEffects();
     samples.get(DialogName.FubenRewardDlg)!();
     LayerManager.showDlgById(DialogName.FubenRewardDlg);
     return {
       ...fight,
       frame(index) {
-        if (index % BIDS === 0) tellOfBid(index);
+        if (index % BID_FRAMES === 0) sendBid(index);
         fight.frame(index);
       },
       end() {
@@ -111,5 +117,5 @@ export const fightUnderLoot: Scene = {
       },
     };
   },
-  bare: openSpectacle,
+  bare: openFightWithEffects,
 };

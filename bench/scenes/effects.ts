@@ -12,21 +12,21 @@ import type { Point } from '../../src/world/geometry/thing-utils';
 import type { BuffRow } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import type { Scene, Show } from '../scene';
-import { blow, COUNT, openBareFight, openFight, pathOf, placeOf } from './fights';
-import { redone } from './idle';
-import { bareFigure, loadModels } from './walkers';
+import { attackSkill, FIGHTER_COUNT, fighterPosition, modelPath, openBareFight, openFight } from './fights';
+import { countRedrawing } from './idle';
+import { createSpine, loadModels } from './walkers';
 
-/** At any time. */
+/** Number of effects of each kind that exist at the same time. */
 const BOLTS = 10;
 const GROUNDS = 5;
 const BEAMS = 5;
 const TRAILS = 3;
 const GHOSTS = 3;
-/** Milliseconds that a beam and what lies on the ground last. */
-const LASTS = 3000;
-const LASTS_FRAMES = (LASTS / 1000) * 60;
-/** Pixels that a bolt flies in a frame. */
-const STEP = 20;
+/** Milliseconds that beams and effects on the ground last. */
+const EFFECT_MS = 3000;
+const EFFECT_FRAMES = (EFFECT_MS / 1000) * 60;
+/** Pixels that a projectile flies in a frame. */
+const BOLT_SPEED = 20;
 
 const BOLT = 'bolt_frost';
 const GROUND = 'circle_frost';
@@ -34,7 +34,7 @@ const BEAM = 'ray_sun';
 const GLOW = 'drift_sun';
 const TIP = 'kongzhidian';
 
-const spell = { ...blow, realId: '20001001', id: 20001, duration: LASTS } as SkillDataRow;
+const spell = { ...attackSkill, realId: '20001001', id: 20001, duration: EFFECT_MS } as SkillDataRow;
 const glow: Partial<BuffRow> = {
   id: 'glow',
   lastTime: -1,
@@ -48,33 +48,33 @@ const glow: Partial<BuffRow> = {
   addedMagic: [],
 };
 
-/** Whoever has a trail: players only. */
-const trailed = Array.from({ length: TRAILS }, (_, i) => i * 2);
-const ghostOf = (index: number): string => `effect/${pathOf(index).replace('player/', '')}_yc`;
-/** Somebody across the field. */
-const opposite = (index: number): number => (index * 7 + 19) % COUNT;
+/** Indexes of the fighters with a trail. Only players can have one. */
+const fightersWithTrail = Array.from({ length: TRAILS }, (_, i) => i * 2);
+const ghostOf = (index: number): string => `effect/${modelPath(index).replace('player/', '')}_yc`;
+/** Returns the index of a fighter on the other side of the field. */
+const opponentAcross = (index: number): number => (index * 7 + 19) % FIGHTER_COUNT;
 
 export const loadEffects = (): Promise<unknown> =>
-  loadModels([...[BOLT, GROUND, BEAM, GLOW].map((name) => `effect/${name}`), ...trailed.map(ghostOf)]);
+  loadModels([...[BOLT, GROUND, BEAM, GLOW].map((name) => `effect/${name}`), ...fightersWithTrail.map(ghostOf)]);
 
-export function openSpectacle(): Show {
+export function openFightWithEffects(): Show {
   const fight = openFight();
   const { fighters } = fight;
-  setTable(DataFileName.SkillData, [blow, spell]);
+  setTable(DataFileName.SkillData, [attackSkill, spell]);
   setTable(DataFileName.BuffData, [glow]);
   for (const [i, thing] of fighters.entries()) {
     const buff = { tId: 'glow', type: 0, uuid: '', layer: 1, letfTime: -1, releaserId: thing.id, skillUUID: '' };
     if (i % 2) BuffManager.updateBuff({ id: thing.id, buffs: [buff] });
   }
-  for (const i of trailed) SkillTrailEffect.playEff(fighters[i]!.id);
+  for (const i of fightersWithTrail) SkillTrailEffect.playEff(fighters[i]!.id);
 
   const open = { seeker: 0, beam: 0 };
   let next = 0;
   const cast = (kind: EffectKind, list: EffectList, onEnd?: () => void) => {
-    const index = next++ % COUNT;
-    const [thing, to] = [fighters[index]!, fighters[opposite(index)]!] as [Thing, Thing];
-    // Each blow has set it back.
-    thing.getData().setValue(NET_ATT.net_castingTime, LASTS);
+    const index = next++ % FIGHTER_COUNT;
+    const [thing, to] = [fighters[index]!, fighters[opponentAcross(index)]!] as [Thing, Thing];
+    // Every attack resets the casting time.
+    thing.getData().setValue(NET_ATT.net_castingTime, EFFECT_MS);
     const request: EffectRequest = {
       skillCfg: spell,
       thing,
@@ -99,28 +99,30 @@ export function openSpectacle(): Show {
     frame(index) {
       fill('seeker', BOLTS, [[BOLT, '0', '9', '1', '1']]);
       fill('beam', BEAMS, [[BEAM, '0', '9', '1', '1']]);
-      if (index % LASTS_FRAMES === 0) for (let i = 0; i < GROUNDS; i++) cast('area', [[GROUND, '0', '-1', '2', '1']]);
+      if (index % EFFECT_FRAMES === 0) for (let i = 0; i < GROUNDS; i++) cast('area', [[GROUND, '0', '-1', '2', '1']]);
       fight.frame(index);
     },
   };
 }
 
-/** The same models, each of them made anew as often. */
+/** Adds the same models. They are created as often as in the game's version. */
 function addBareEffects(world: Container): (index: number) => void {
   const put = (path: string, { x, y }: Point, animation = 'animation') => {
-    const figure = world.addChild(bareFigure(path, animation));
+    const figure = world.addChild(createSpine(path, animation));
     figure.position.set(x, y);
     figure.zIndex = y;
     return figure;
   };
   const still = [
-    ...Array.from({ length: COUNT / 2 }, (_, i) => put(`effect/${GLOW}`, placeOf(i * 2 + 1))),
-    ...trailed.flatMap((i) => Array.from({ length: GHOSTS }, () => put(ghostOf(i), placeOf(i), 'idle'))),
+    ...Array.from({ length: FIGHTER_COUNT / 2 }, (_, i) => put(`effect/${GLOW}`, fighterPosition(i * 2 + 1))),
+    ...fightersWithTrail.flatMap((i) =>
+      Array.from({ length: GHOSTS }, () => put(ghostOf(i), fighterPosition(i), 'idle')),
+    ),
   ];
   let next = 0;
   const between = () => {
-    const index = next++ % COUNT;
-    return [placeOf(index), placeOf(opposite(index))] as const;
+    const index = next++ % FIGHTER_COUNT;
+    return [fighterPosition(index), fighterPosition(opponentAcross(index))] as const;
   };
   const makeBolt = () => {
     const [from, to] = between();
@@ -137,14 +139,14 @@ function addBareEffects(world: Container): (index: number) => void {
   let beams = Array.from({ length: BEAMS }, makeBeam);
   let grounds = Array.from({ length: GROUNDS }, makeGround);
   return (index) => {
-    if (index && index % LASTS_FRAMES === 0) {
+    if (index && index % EFFECT_FRAMES === 0) {
       for (const figure of [...grounds, ...beams.map((beam) => beam.figure)]) figure.destroy();
       beams = beams.map(makeBeam);
       grounds = grounds.map(makeGround);
     }
     for (const [i, bolt] of bolts.entries()) {
       const { figure, from, to } = bolt;
-      bolt.way += STEP;
+      bolt.way += BOLT_SPEED;
       const part = bolt.way / Math.hypot(to.x - from.x, to.y - from.y);
       figure.position.set(from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part);
       if (part < 1) continue;
@@ -162,11 +164,11 @@ function addBareEffects(world: Container): (index: number) => void {
   };
 }
 
-/** The fight of 40 with all that spells can add to it. */
+/** The fight of 40 with all kinds of effects that skills can add. */
 export const fightWithEffects: Scene = {
   name: 'fight with effects',
   limit: 1.5,
-  ours: openSpectacle,
+  ours: openFightWithEffects,
   bare: () => openBareFight(addBareEffects),
-  counts: redone,
+  counts: countRedrawing,
 };

@@ -15,23 +15,23 @@ import { setTable } from '../../src/core/tables/testing';
 import { drawFrame } from '../../src/engine/game';
 import type { Thing } from '../../src/world/things/thing';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
-import { redone } from './idle';
-import { bagOf, bareFigure, homeOf, loadModels, openMeadow, PLAYERS } from './walkers';
+import { copyPictures, repeatDrawing } from '../twin';
+import { countRedrawing } from './idle';
+import { createAttributes, createSpine, loadModels, openEmptyWorld, PLAYERS, startOf } from './walkers';
 
-export const COUNT = 40;
-/** Frames between two blows of somebody: 1.5 seconds. */
-const BEAT = 90;
-const SWING = 260;
-const REACH = 60;
-/** Seconds in which one animation passes into the next. */
-const BLEND = 0.1;
-const EFFECT = 'slash_sun';
+export const FIGHTER_COUNT = 40;
+/** Frames between two attacks of a fighter: 1.5 seconds. */
+const ATTACK_FRAMES = 90;
+const SWING_MS = 260;
+const OPPONENT_DISTANCE = 60;
+/** Seconds in which one animation blends into the next. */
+const BLEND_SECONDS = 0.1;
+const HIT_EFFECT = 'slash_sun';
 const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout'];
-const BLOW = '10000001';
+const ATTACK_ID = '10000001';
 
-export const blow: Partial<SkillDataRow> = {
-  realId: BLOW,
+export const attackSkill: Partial<SkillDataRow> = {
+  realId: ATTACK_ID,
   id: 10000,
   lv: 1,
   skillType: SkillType.NORMAL_ATK,
@@ -42,11 +42,11 @@ export const blow: Partial<SkillDataRow> = {
   releaseCon: [],
   releaseConPars: [],
   expend: [],
-  delayHp: SWING,
+  delayHp: SWING_MS,
   action: ['one_handed'],
   sound: [],
   selfEffect: [],
-  hitEffect: [[EFFECT, '0', '9', '2', '0']],
+  hitEffect: [[HIT_EFFECT, '0', '9', '2', '0']],
   bulletEffect: [],
   areaEffect: [],
   effectOrder: [],
@@ -54,48 +54,54 @@ export const blow: Partial<SkillDataRow> = {
   vocation: ['-1'],
 };
 
-/** A player and a monster beside each other, again and again. */
-export const pathOf = (index: number): string =>
+/** Returns the model of a fighter. Players and monsters alternate. */
+export const modelPath = (index: number): string =>
   index % 2
     ? `monster/${MONSTERS[(index >> 1) % MONSTERS.length]}`
     : `player/${PLAYERS[(index >> 1) % PLAYERS.length]}`;
 
-export const placeOf = (index: number) => {
-  const { x, y } = homeOf(index - (index % 2), COUNT);
-  return { x: x + (index % 2) * REACH, y: y * 1.6 - 60 };
+export const fighterPosition = (index: number) => {
+  const { x, y } = startOf(index - (index % 2), FIGHTER_COUNT);
+  return { x: x + (index % 2) * OPPONENT_DISTANCE, y: y * 1.6 - 60 };
 };
 
-/** Who fights whom, and where. */
+/** Positions and opponents of the fighters. */
 export interface Field {
   count: number;
   pathOf: (index: number) => string;
-  placeOf: typeof placeOf;
+  placeOf: typeof fighterPosition;
   foeOf: (index: number) => number;
-  /** Whether others see what his blows do. */
+  /** Whether other players see the effects of this fighter's attacks. */
   isSeen: (index: number) => boolean;
 }
 
-const duels: Field = { count: COUNT, pathOf, placeOf, foeOf: (index) => index ^ 1, isSeen: () => true };
+const duels: Field = {
+  count: FIGHTER_COUNT,
+  pathOf: modelPath,
+  placeOf: fighterPosition,
+  foeOf: (index) => index ^ 1,
+  isSeen: () => true,
+};
 
-const isTurnOf = (index: number, frame: number, count: number): boolean =>
-  frame % BEAT === Math.floor((index * BEAT) / count);
+const isAttackFrame = (index: number, frame: number, count: number): boolean =>
+  frame % ATTACK_FRAMES === Math.floor((index * ATTACK_FRAMES) / count);
 
 export async function loadFights(): Promise<void> {
-  await loadModels([...MONSTERS.map((name) => `monster/${name}`), `effect/${EFFECT}`]);
-  // Or they would come in the middle of a fight.
+  await loadModels([...MONSTERS.map((name) => `monster/${name}`), `effect/${HIT_EFFECT}`]);
+  // Loads the weapons in advance. Otherwise they would arrive in the middle of a fight.
   const see = (name: string) =>
     new Promise<unknown>((done) => TextureCache.getInstance().loadRemoteTexture(`images/weapon/${name}.png`, done));
   await Promise.all(['sword1', 'round1', 'gong1'].map(see));
 }
 
-/** As the server tells of it. */
-function strike(by: Thing, on: Thing): void {
-  // Nobody falls, and nobody is healed.
+/** Attacks, by the same message as from the server. */
+function attack(by: Thing, on: Thing): void {
+  // The health is reset each time, so that nobody dies or is healed.
   on.getData().setValue(NET_ATT.net_currHp, 100);
   const actor = { id: on.id, status: 1, attackResult: 0, dispX: 0, dispY: 0, monsterExp: 0, death: 0 };
   SkillNetworkManager.getInstance().useSkillResp({
     id: by.id,
-    skillId: BLOW,
+    skillId: ATTACK_ID,
     castingTime: 0,
     startSing: -1,
     source: 0,
@@ -109,20 +115,23 @@ function strike(by: Thing, on: Thing): void {
   });
 }
 
-/** Mostly twenty players and twenty monsters; the first is the player's own character, who fights by himself. */
+/**
+ * Opens a fight, by default of twenty players and twenty monsters. The first fighter is the player's own character, in
+ * auto-battle.
+ */
 export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { fighters: readonly Thing[] } {
-  setTable(DataFileName.SkillData, [blow]);
-  const { around, set } = openMeadow();
+  setTable(DataFileName.SkillData, [attackSkill]);
+  const { around, set } = openEmptyWorld();
   const { playerData } = GlobalData;
   const targetId = `walker${foeOf(0)}`;
   Object.assign(playerData, { id: 'walker0', curMapId: 'meadow', targetId, isAutoFighting: true });
   const fighters = Array.from({ length: count }, (_, i) => {
-    const bag = bagOf(i, pathOf(i));
+    const bag = createAttributes(i, pathOf(i));
     if (!i) bag.setValue(NET_ATT.net_type, ThingType.THING_SELF);
     const thing = set.add(bag) as Thing;
     const { x, y } = placeOf(i);
     thing.setPositionByMove(x, y);
-    // For a while after that its health still shows, as in any fight.
+    // Shows the health bar for a while after the fighter was selected, as in any fight.
     thing.mHead?.doSelected(true);
     if (thing.id !== targetId) thing.mHead?.doSelected(false);
     return thing;
@@ -134,7 +143,8 @@ export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { f
   return {
     fighters,
     frame(index) {
-      for (const [i, thing] of fighters.entries()) if (isTurnOf(i, index, count)) strike(thing, fighters[foeOf(i)]!);
+      for (const [i, thing] of fighters.entries())
+        if (isAttackFrame(i, index, count)) attack(thing, fighters[foeOf(i)]!);
       drawFrame(1 / 60);
     },
     end() {
@@ -145,20 +155,23 @@ export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { f
   };
 }
 
-/** What is seen of a fight besides blows: the ground, plates, and what each fighter wears and does. */
-function noteFight(field: Field) {
-  const ground = bareTwin();
-  const { fighters, end } = openFight(field);
+/**
+ * Records what doesn't change during the fight: the ground, the name plates, and the gear and animations of each
+ * fighter.
+ */
+function recordFight(sharedFight: Field) {
+  const ground = copyPictures();
+  const { fighters, end } = openFight(sharedFight);
   drawFrame(0);
-  const plates = bareTwin(fighters[0]!.home.scene.headNode);
+  const plates = copyPictures(fighters[0]!.home.scene.headNode);
   const bodies = fighters.map(({ spineComp: { node } }) => node.children.find((child) => child instanceof Spine)!);
   const doing = () => bodies.map(({ state }) => state.tracks[0]?.animation?.name);
   const stands = doing();
-  for (const [i, thing] of fighters.entries()) strike(thing, fighters[field.foeOf(i)]!);
+  for (const [i, thing] of fighters.entries()) attack(thing, fighters[sharedFight.foeOf(i)]!);
   const swings = doing();
   const worn = bodies.map(({ skeleton }) => skeleton.skin!);
   end();
-  // Nothing moves there: PixiJS needn't prepare it again.
+  // These don't move, so PixiJS needn't prepare them again in each frame.
   ground.isRenderGroup = plates.isRenderGroup = true;
   return {
     ground,
@@ -167,15 +180,17 @@ function noteFight(field: Field) {
   };
 }
 
-/** The same pictures; a blow is one more skeleton and a number, made, moved and destroyed. `more` adds to them. */
+/**
+ * Draws the same pictures. Each attack creates, moves and destroys a skeleton and a number. `more` can add something.
+ */
 export function openBareFight(more?: (world: Container) => (index: number) => void, field = duels): Show {
-  const { ground, plates, fighters } = noteFight(field);
+  const { ground, plates, fighters } = recordFight(field);
   const { count, pathOf, placeOf, isSeen } = field;
   const world = new Container({ sortableChildren: true });
   const figures = fighters.map(({ skin, stand }, i) => {
-    const figure = bareFigure(pathOf(i), stand);
+    const figure = createSpine(pathOf(i), stand);
     const { x, y } = placeOf(i);
-    figure.state.data.defaultMix = BLEND;
+    figure.state.data.defaultMix = BLEND_SECONDS;
     figure.skeleton.setSkin(skin);
     figure.position.set(x, y);
     figure.zIndex = y;
@@ -184,15 +199,15 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
   });
   const blows = new Set<{ effect: Spine; number: BitmapText; frames: number }>();
   const moveMore = more?.(world);
-  return bareShow(new Container({ children: [ground, world, plates] }), (index) => {
+  return repeatDrawing(new Container({ children: [ground, world, plates] }), (index) => {
     moveMore?.(index);
     for (const [i, { x, y, state }] of figures.entries()) {
-      if (!isTurnOf(i, index, count)) continue;
+      if (!isAttackFrame(i, index, count)) continue;
       const { swing, stand } = fighters[i]!;
       state.setAnimation(0, swing);
       state.addAnimation(0, stand, true);
       if (!isSeen(i)) continue;
-      const effect = bareFigure(`effect/${EFFECT}`, 'animation');
+      const effect = createSpine(`effect/${HIT_EFFECT}`, 'animation');
       const number = numberText(numberLook(0, '-7'));
       number.text = '-7';
       effect.position.set(x, y);
@@ -220,14 +235,14 @@ export const fightOf40: Scene = {
   limit: 1.4,
   ours: openFight,
   bare: () => openBareFight(),
-  counts: redone,
+  counts: countRedrawing,
 };
 
 let field: ReturnType<typeof openFight> | undefined;
 
-/** Everybody strikes once, and it is over. */
-export function strikeAll(): void {
+/** Lets everybody attack once, and waits until all effects have ended. */
+export function attackWithAll(): void {
   field ??= openFight();
-  for (const [i, thing] of field.fighters.entries()) strike(thing, field.fighters[i ^ 1]!);
-  for (let i = 0; i < BEAT; i++) drawFrame(1 / 60);
+  for (const [i, thing] of field.fighters.entries()) attack(thing, field.fighters[i ^ 1]!);
+  for (let i = 0; i < ATTACK_FRAMES; i++) drawFrame(1 / 60);
 }

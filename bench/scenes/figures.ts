@@ -7,10 +7,10 @@ import type { Model } from '../../src/engine/skeleton/model';
 import { SpineComponent } from '../../src/ui/model/spine-component';
 import { SpineDataManager } from '../../src/ui/model/spine-data-manager';
 import type { Scene, Show } from '../scene';
-import { bareShow } from '../twin';
+import { repeatDrawing } from '../twin';
 
 const COUNT = 100;
-/** The first one is heavy: 60 bones, 40 slots. */
+/** The first model is a heavy one, with 60 bones and 40 slots. */
 const paths = [
   'monster/crawler',
   ...['dwarf_mage', 'human_paladin', 'sylvan_hunter', 'tinker_rogue', 'stonehorn_priest'].map(
@@ -18,16 +18,16 @@ const paths = [
   ),
   ...['wolf', 'boar', 'ogre', 'sprout'].map((name) => `monster/${name}`),
 ];
-const place = (index: number) => ({ x: 60 + (index % 10) * 70, y: 180 + Math.floor(index / 10) * 120 });
-const loaded: Model[] = [];
+const positionOf = (index: number) => ({ x: 60 + (index % 10) * 70, y: 180 + Math.floor(index / 10) * 120 });
+const loadedModels: Model[] = [];
 
-/** Fetches the models, so that both sides begin with the same. */
+/** Loads the models before the measurement, for both versions. */
 export function loadFigures(): Promise<unknown> {
   DownLoadManager.init();
   const load = (path: string, index: number) =>
     new Promise<void>((resolve, reject) => {
       const arrive = (model: Model) => {
-        loaded[index] = model;
+        loadedModels[index] = model;
         resolve();
       };
       SpineDataManager.loadSpine(path, arrive, reject);
@@ -40,7 +40,7 @@ function ours(): Show {
   for (let i = 0; i < COUNT; i++) {
     const figure = SpineComponent.create(world);
     figure.updateModel(paths[i % paths.length]!, 'default', undefined, 'walk');
-    figure.node.position.copyFrom(place(i));
+    figure.node.position.copyFrom(positionOf(i));
   }
   stage.addChild(world);
   return { frame: () => drawFrame(1 / 60), end: () => world.destroy() };
@@ -49,16 +49,16 @@ function ours(): Show {
 function bare(): Show {
   const world = new Container();
   const figures = Array.from({ length: COUNT }, (_, i) => {
-    const figure = new Spine({ skeletonData: loaded[i % paths.length]!.data, autoUpdate: false });
+    const figure = new Spine({ skeletonData: loadedModels[i % paths.length]!.data, autoUpdate: false });
     figure.state.setAnimation(0, 'walk', true);
-    figure.position.copyFrom(place(i));
+    figure.position.copyFrom(positionOf(i));
     world.addChild(figure);
     return figure;
   });
-  return bareShow(world, () => {
+  return repeatDrawing(world, () => {
     for (const figure of figures) figure.update(1 / 60);
   });
 }
 
-/** A hundred heroes and monsters that walk. */
+/** A hundred characters and monsters that walk. */
 export const figures: Scene = { name: '100 models', limit: 1.3, ours, bare };

@@ -5,18 +5,18 @@ import { Node } from '../../src/engine/node';
 import type { SkinName } from '../../src/ui/kit/skins';
 import { skinTexture } from '../../src/ui/kit/textures';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { copyPictures, repeatDrawing } from '../twin';
 
-/** Pixels a frame: a row passes in two of them. */
+/** Pixels to scroll in a frame. A row passes in two frames. */
 const SPEED = 70;
-const STEP = 136;
+const ROW_STEP = 136;
 
 function open(): Lists {
   const page = new Lists();
   page.style = { width: 658, height: 1000 };
   page.bag.visible = false;
   stage.addChild(page.node);
-  // The marks learn in the first frame how long the list is.
+  // In the second frame the scroll bar knows how long the list is.
   for (let i = 0; i < 2; i++) drawFrame(0);
   return page;
 }
@@ -32,49 +32,52 @@ function ours(): Show {
   };
 }
 
-const markOf = (all: Container, skin: SkinName): Container =>
+const findSkin = (all: Container, skin: SkinName): Container =>
   all.children.find((part) => part instanceof NineSliceSprite && part.texture === skinTexture(skin))!;
 
-/** Puts the rows of a list into its window: below the marks that show how far it is scrolled, of which the thumb moves along. */
-export function fillWindow(all: Container, { width, height }: Size, rows: Container[]) {
+/**
+ * Puts rows into a window that clips them, below the scroll bar. Returns the container with the rows, and the thumb of
+ * the scroll bar.
+ */
+export function addScrolledRows(all: Container, { width, height }: Size, rows: Container[]) {
   const mask = all.addChild(new Graphics().rect(0, 0, width, height).fill('#FFFFFF'));
   const content = new Container({ isRenderGroup: true, children: rows });
-  all.addChildAt(new Container({ mask, children: [content] }), all.getChildIndex(markOf(all, 'track')));
-  return { content, thumb: markOf(all, 'thumb') };
+  all.addChildAt(new Container({ mask, children: [content] }), all.getChildIndex(findSkin(all, 'track')));
+  return { content, thumb: findSkin(all, 'thumb') };
 }
 
-/** The same pictures; the rows of the list are moved by hand, and get the same texts. */
+/** Draws the same pictures. The rows are moved directly, and get the same texts. */
 function bare(): Show {
   const page = open();
   const rows = page.players.content.nodes.map((row) => {
-    const twin = bareTwin(row);
+    const twin = copyPictures(row);
     for (const part of twin.children) part.y -= row.toGlobal({ x: 0, y: 0 }).y;
     return { twin, texts: twin.children.filter((part): part is Text => part instanceof Text) };
   });
   page.players.content.visible = false;
-  const all = bareTwin();
+  const all = copyPictures();
   const { width, height } = page.players.node;
   page.destroy();
-  const { content, thumb } = fillWindow(
+  const { content, thumb } = addScrolledRows(
     all,
     { width, height },
     rows.map(({ twin }) => twin),
   );
   const shown: number[] = [];
-  return bareShow(all, (index) => {
+  return repeatDrawing(all, (index) => {
     const offset = index * SPEED;
-    const first = Math.floor(offset / STEP);
+    const first = Math.floor(offset / ROW_STEP);
     content.y = -offset;
     thumb.y = 14 + index;
     for (let i = first; i < first + rows.length; i++) {
       if (shown[i % rows.length] === i) continue;
       shown[i % rows.length] = i;
       const { twin, texts } = rows[i % rows.length]!;
-      twin.y = i * STEP;
+      twin.y = i * ROW_STEP;
       [texts[0]!.text, texts[1]!.text] = textsOf(i);
     }
   });
 }
 
-/** A thousand rows that scroll fast: none is made on the way. */
+/** Scrolls fast through a thousand rows. No row is created on the way. */
 export const fling: Scene = { name: 'list fling', limit: 1.3, ours, bare, counts: () => ({ nodes: Node.count }) };

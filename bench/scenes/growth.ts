@@ -1,19 +1,21 @@
-import { play } from '../play';
+import { measureScene } from '../play';
 import type { Result, Show } from '../scene';
-import { bareCrowd, crowd, sceneOf } from './walkers';
+import { openBareWalkers, openWalkers, walkerScene } from './walkers';
 
 declare global {
   interface Window {
-    /** The browser notes what is allocated in between, and tells how many bytes it was. */
+    /**
+     * Starts to record allocated memory. `stopHeap` returns the number of bytes. Both run in the browser's debugger.
+     */
     startHeap(): Promise<void>;
     stopHeap(): Promise<number>;
   }
 }
 
-const FEW = 50;
-const MANY = 200;
+const FEW_WALKERS = 50;
+const MANY_WALKERS = 200;
 const FRAMES = 120;
-const WARM = 30;
+const WARM_UP_FRAMES = 30;
 
 let drawCalls = 0;
 const { drawElements } = WebGL2RenderingContext.prototype;
@@ -22,33 +24,37 @@ WebGL2RenderingContext.prototype.drawElements = function (...args) {
   drawElements.apply(this, args);
 };
 
-/** Bytes that a frame allocates. */
-async function weigh(make: () => Show): Promise<number> {
+/** Returns the bytes that a frame allocates. */
+async function measureAllocation(make: () => Show): Promise<number> {
   const show = make();
-  for (let i = 0; i < WARM; i++) show.frame(i);
+  for (let i = 0; i < WARM_UP_FRAMES; i++) show.frame(i);
   await window.startHeap();
-  for (let i = WARM; i < WARM + FRAMES; i++) show.frame(i);
+  for (let i = WARM_UP_FRAMES; i < WARM_UP_FRAMES + FRAMES; i++) show.frame(i);
   const bytes = await window.stopHeap();
   show.end();
   return bytes / FRAMES;
 }
 
-const forEach = async (make: (count: number) => () => Show): Promise<number> =>
-  ((await weigh(make(MANY))) - (await weigh(make(FEW)))) / (MANY - FEW);
+const allocationPerWalker = async (make: (count: number) => () => Show): Promise<number> =>
+  ((await measureAllocation(make(MANY_WALKERS))) - (await measureAllocation(make(FEW_WALKERS)))) /
+  (MANY_WALKERS - FEW_WALKERS);
 
-async function memory(): Promise<Result> {
-  const [ours, bare] = [await forEach(crowd), await forEach(bareCrowd)];
+async function measureMemory(): Promise<Result> {
+  const [ours, bare] = [await allocationPerWalker(openWalkers), await allocationPerWalker(openBareWalkers)];
   return { name: 'one walker more', unit: 'bytes', ours, bare, ratio: (ours - bare) / 100, limit: 1, counts: {} };
 }
 
-/** With and without what hangs over the walkers. */
-function callsForHeads(count: number): number {
-  const show = crowd(count)();
-  for (let i = 0; i < WARM; i++) show.frame(i);
+/**
+ * Returns the number of draw calls for the name plates over the walkers: the difference between a frame with and
+ * without them.
+ */
+function drawCallsForHeads(count: number): number {
+  const show = openWalkers(count)();
+  for (let i = 0; i < WARM_UP_FRAMES; i++) show.frame(i);
   const draw = (hasHeads: boolean) => {
     show.heads.visible = hasHeads;
     const before = drawCalls;
-    show.frame(WARM);
+    show.frame(WARM_UP_FRAMES);
     return drawCalls - before;
   };
   const calls = draw(true) - draw(false);
@@ -56,8 +62,8 @@ function callsForHeads(count: number): number {
   return calls;
 }
 
-function heads(): Result {
-  const [ours, bare] = [callsForHeads(MANY), callsForHeads(FEW)];
+function measureHeads(): Result {
+  const [ours, bare] = [drawCallsForHeads(MANY_WALKERS), drawCallsForHeads(FEW_WALKERS)];
   return {
     name: 'heads: 200, 50',
     unit: 'draw calls',
@@ -69,17 +75,21 @@ function heads(): Result {
   };
 }
 
-/** Microseconds by which two measurements of the same differ. */
-const NOISE = 2;
+/** Microseconds by which two measurements of the same scene can differ. */
+const NOISE_US = 2;
 
-/** Microseconds for each walker, beyond bare. */
-async function time(): Promise<Result[]> {
-  const [many, few] = [await play(sceneOf(MANY)), await play(sceneOf(FEW))];
+/** Measures the microseconds for each walker, beyond those of the bare version. */
+async function measureTime(): Promise<Result[]> {
+  const [many, few] = [await measureScene(walkerScene(MANY_WALKERS)), await measureScene(walkerScene(FEW_WALKERS))];
   const costOf = ({ ours, bare }: Result, count: number) => ((ours - bare) / count) * 1000;
-  const [ours, bare] = [costOf(many, MANY), costOf(few, FEW)];
-  const ratio = Math.max(ours - NOISE, 0) / Math.max(bare, NOISE);
+  const [ours, bare] = [costOf(many, MANY_WALKERS), costOf(few, FEW_WALKERS)];
+  const ratio = Math.max(ours - NOISE_US, 0) / Math.max(bare, NOISE_US);
   return [many, few, { name: 'time for a walker: 200, 50', unit: 'µs', ours, bare, ratio, limit: 1.1, counts: {} }];
 }
 
-/** What must not grow with the crowd. */
-export const growth = async (): Promise<Result[]> => [await memory(), heads(), ...(await time())];
+/** Measures what must not grow faster than the number of walkers: memory, draw calls and time. */
+export const measureGrowth = async (): Promise<Result[]> => [
+  await measureMemory(),
+  measureHeads(),
+  ...(await measureTime()),
+];

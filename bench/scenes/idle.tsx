@@ -6,19 +6,19 @@ import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
 import { textureCount } from '../../src/engine/pictures/assets';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { copyPictures, repeatDrawing } from '../twin';
 
-export const drawn = { texts: 0 };
+export const drawCounts = { texts: 0 };
 for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
   const draw = CanvasRenderingContext2D.prototype[kind] as (...args: unknown[]) => never;
   CanvasRenderingContext2D.prototype[kind] = function (this: CanvasRenderingContext2D, ...args: unknown[]) {
-    drawn.texts++;
+    drawCounts.texts++;
     return draw.apply(this, args);
   };
 }
 
-/** What nobody should do anew while everything only moves. */
-export const redone = () => ({ texts: drawn.texts, layouts: flexCount.passes, pictures: textureCount() });
+/** Counts work that isn't necessary while pictures only move: written texts, layouts and new textures. */
+export const countRedrawing = () => ({ texts: drawCounts.texts, layouts: flexCount.passes, pictures: textureCount() });
 
 const open = (): PageScreen => {
   const screen = make(PageScreen, { page: pages[0]! });
@@ -34,15 +34,15 @@ function ours(): Show {
 
 function bare(): Show {
   const screen = open();
-  const twin = bareTwin();
+  const twin = copyPictures();
   screen.destroy();
-  return bareShow(twin);
+  return repeatDrawing(twin);
 }
 
-/** A still screen: nothing is laid out, no text is touched, no node is made. */
+/** A still screen: nothing is laid out, no text is written, no node is created. */
 export const idle: Scene = {
   name: 'gallery idle',
   ours,
   bare,
-  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, nodes: Node.count }),
+  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -8,18 +8,18 @@ import { fetchPicture } from '../../src/ui/kit/album';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { skinTexture } from '../../src/ui/kit/textures';
 import { gap, type QualityId } from '../../src/ui/kit/theme';
-import { bareCell, COLUMNS, moveCells, STEP } from '../cells';
+import { CELL_STEP, COLUMNS, copyCell, scrollCells } from '../cells';
 import type { Scene, Show } from '../scene';
-import { bareShow } from '../twin';
+import { repeatDrawing } from '../twin';
 
-const COUNT = 2000;
+const ITEM_COUNT = 2000;
 const SIZE = { width: 658, height: 1000 };
-/** Pixels a frame: a hundred of them pass the whole grid. */
-const SPEED = (Math.ceil(COUNT / COLUMNS) * STEP - SIZE.height) / 100;
-const PICTURE = 75;
+/** Pixels to scroll in a frame. A hundred frames scroll through the whole grid. */
+const SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
+const PICTURE_SIZE = 75;
 
 let addresses: string[] = [];
-/** Some that stay. */
+/** Some of the pictures, which stay loaded for the bare version. */
 const pictures: Texture[] = [];
 
 async function drawItem(_: unknown, index: number): Promise<string> {
@@ -31,16 +31,16 @@ async function drawItem(_: unknown, index: number): Promise<string> {
   return URL.createObjectURL(await canvas.convertToBlob());
 }
 
-/** So many fill all the room that pictures have: from here on they come and go. */
-const ROOM = 400;
+/** Number of pictures that fill the cache. All further ones replace others. */
+const CACHE_COUNT = 400;
 
 export async function loadItems(): Promise<void> {
-  addresses = await Promise.all(Array.from({ length: COUNT }, drawItem));
+  addresses = await Promise.all(Array.from({ length: ITEM_COUNT }, drawItem));
   const see = (address: string) =>
     new Promise<[Hold, Texture]>((resolve) => {
-      const hold = fetchPicture(address, PICTURE, (texture) => queueMicrotask(() => resolve([hold, texture])));
+      const hold = fetchPicture(address, PICTURE_SIZE, (texture) => queueMicrotask(() => resolve([hold, texture])));
     });
-  const seen = await Promise.all(addresses.slice(0, ROOM).map(see));
+  const seen = await Promise.all(addresses.slice(0, CACHE_COUNT).map(see));
   for (const [, texture] of seen.splice(0, 6)) pictures.push(texture);
   for (const [hold] of seen) hold.release();
 }
@@ -53,7 +53,7 @@ function open(): VirtualList<ItemCell> {
     renderRow: (cell, index) => {
       cell.content = { quality: ((index % 6) + 1) as QualityId, picture: addresses[index]!, count: index + 1 };
     },
-    count: COUNT,
+    count: ITEM_COUNT,
     style: SIZE,
   });
   stage.addChild(grid.node);
@@ -72,27 +72,27 @@ function ours(): Show {
   };
 }
 
-/** The same pictures and numbers, moved and changed by hand. */
+/** Draws the same pictures and numbers, and moves and changes them directly. */
 function bare(): Show {
   const grid = open();
-  const cells = grid.content.nodes.map(bareCell);
+  const cells = grid.content.nodes.map(copyCell);
   grid.destroy();
   const enamels = ([1, 2, 3, 4, 5, 6] as const).map((quality) => skinTexture(`cell${quality}`));
   const mask = new Graphics().rect(0, 0, SIZE.width, SIZE.height).fill('#FFFFFF');
   const content = new Container({ isRenderGroup: true, children: cells.map(({ twin }) => twin) });
   const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
-  const move = moveCells(content, cells, SPEED, ({ tile, icon, number }, index) => {
+  const move = scrollCells(content, cells, SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = pictures[index % pictures.length]!;
     number.text = `×${index + 1}`;
   });
-  return bareShow(all, move);
+  return repeatDrawing(all, move);
 }
 
 const textureCount = () =>
   (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.length;
 
-/** A grid that is flung through all of them: neither cells nor textures are made on the way. */
+/** Scrolls fast through a grid of 2,000 items. Neither cells nor textures are created on the way. */
 export const items: Scene = {
   name: '2000 items',
   limit: 2,

@@ -4,18 +4,18 @@ import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene } from '../scene';
-import { redone } from './idle';
-import { crowd } from './walkers';
+import { countRedrawing } from './idle';
+import { openWalkers } from './walkers';
 
-/** The small map needs a map. */
+/** Loads a map for the minimap. */
 export const loadMainScreen = (): Promise<void> =>
   new Promise((ready) => MainScene.instance!.map.open('1001', () => ready()));
 
-/** One of the hundred is the player. */
+/** Opens the main screen. One of the hundred walkers is the player's own character. */
 function ours() {
   GlobalData.playerData.id = 'walker0';
   TaskManager.getInstance().initTask({ finishTasks: [], canAcceptTasks: [], acceptTasks: [] });
-  const show = crowd(100)();
+  const show = openWalkers(100)();
   LayerManager.instance!.showDlg(DialogName.MainUI);
   return {
     ...show,
@@ -27,11 +27,11 @@ function ours() {
   };
 }
 
-/** What lies over the world costs next to nothing while the player walks. The crowd itself is what that is measured by. */
+/** The main screen over a hundred walkers may add at most 15 % to the time. Compared with the walkers alone. */
 export const mainScreen: Scene = {
   name: '100 walkers, main screen',
   limit: 1.15,
   ours,
-  bare: crowd(100),
-  counts: redone,
+  bare: openWalkers(100),
+  counts: countRedrawing,
 };

@@ -7,31 +7,32 @@ import { Sprite } from '../../src/engine/pictures/sprite';
 import { design } from '../../src/engine/screen';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Scene, Show } from '../scene';
-import { bareShow } from '../twin';
+import { repeatDrawing } from '../twin';
 
 const TILE = 512;
-/** 600 pixels a second. */
-const SPEED = 10;
+/** Pixels that the camera moves in a frame: 600 a second. */
+const CAMERA_SPEED = 10;
 const START = { x: 1200, y: 2600 };
-/** What the run comes to see, with a ring round it. */
-const COLUMNS = { first: 0, last: 7 };
-const ROWS = { first: 2, last: 8 };
-/** At most three by four tiles are in view; one ring more makes thirty. */
-const MOST_TILES = 30;
-const MOST_UPLOADS = 2;
+/** Columns and rows of the tiles that come into view, with one tile more on each side. */
+const TILE_COLUMNS = { first: 0, last: 7 };
+const TILE_ROWS = { first: 2, last: 8 };
+/** Maximum number of tiles that may exist: three by four in view, and a ring round them. */
+const MAX_TILES = 30;
+const MAX_UPLOADS = 2;
 
 const world = new WorldScene();
 const around = new Node('world');
 const tiles: Sprite[] = [];
 
-/** Fetches the map before: the network has no say in how long a frame takes. */
+/** Loads the map before the measurement, so that the network doesn't influence it. */
 export async function loadMapRun(): Promise<void> {
   LoaderManager.init();
   around.setSize(design);
   around.addChild(world.node);
   await new Promise<void>((ready) => world.map.open('1012', ready));
-  for (let row = ROWS.first; row <= ROWS.last; row++) {
-    for (let column = COLUMNS.first; column <= COLUMNS.last; column++) tiles.push(await loadTile(row, column));
+  for (let row = TILE_ROWS.first; row <= TILE_ROWS.last; row++) {
+    for (let column = TILE_COLUMNS.first; column <= TILE_COLUMNS.last; column++)
+      tiles.push(await loadTile(row, column));
   }
 }
 
@@ -42,7 +43,7 @@ const loadTile = (row: number, column: number) =>
     );
   });
 
-const wrong = { surplusTiles: 0, lateFrames: 0 };
+const faultCounts = { surplusTiles: 0, lateFrames: 0 };
 let uploads = 0;
 const { texImage2D } = WebGL2RenderingContext.prototype;
 WebGL2RenderingContext.prototype.texImage2D = function (this: WebGL2RenderingContext, ...args: unknown[]) {
@@ -56,10 +57,10 @@ function ours(): Show {
   return {
     frame(index) {
       const before = uploads;
-      world.camera.lookAt({ x: START.x + index * SPEED, y: START.y });
+      world.camera.lookAt({ x: START.x + index * CAMERA_SPEED, y: START.y });
       drawFrame(1 / 60);
-      if (uploads - before > MOST_UPLOADS) wrong.lateFrames++;
-      wrong.surplusTiles += Math.max(0, world.map.tileCount - MOST_TILES);
+      if (uploads - before > MAX_UPLOADS) faultCounts.lateFrames++;
+      faultCounts.surplusTiles += Math.max(0, world.map.tileCount - MAX_TILES);
     },
     end() {
       around.removeFromParent();
@@ -71,18 +72,21 @@ function ours(): Show {
 
 function bare(): Show {
   const map = new Container({ children: tiles.filter((_, i) => i % 8 < 5 && i < 6 * 8) });
-  const show = bareShow(map, (index) => {
-    map.position.set(design.width / 2 - START.x - index * SPEED, design.height / 2 - START.y);
-    grant(0.5);
+  const show = repeatDrawing(map, (index) => {
+    map.position.set(design.width / 2 - START.x - index * CAMERA_SPEED, design.height / 2 - START.y);
+    busyWait(0.5);
   });
   return { ...show, end: () => map.removeChildren() };
 }
 
-/** Tiles cost so little that a ratio would be noise: ours may take so many milliseconds more. */
-function grant(milliseconds: number): void {
+/**
+ * Waits. The bare version gets these milliseconds in addition, as tiles take so little time that a ratio would only
+ * show noise.
+ */
+function busyWait(milliseconds: number): void {
   const end = performance.now() + milliseconds;
   while (performance.now() < end);
 }
 
-/** Crosses the largest map. */
-export const mapRun: Scene = { name: 'map run', limit: 1, ours, bare, counts: () => ({ ...wrong }) };
+/** Moves the camera across the largest map. */
+export const mapRun: Scene = { name: 'map run', limit: 1, ours, bare, counts: () => ({ ...faultCounts }) };

@@ -7,10 +7,10 @@ import { Node } from '../../src/engine/node';
 import { scheduledCount } from '../../src/engine/schedule';
 import { screen } from '../../src/engine/screen';
 
-/** After so many the pools of PixiJS are as full as they get. */
-const WARM = 5;
-/** Milliseconds in which pictures come. */
-const LOADING = 2000;
+/** Number of repetitions after which the pools of PixiJS have reached their full size. */
+const WARM_UP_COUNT = 5;
+/** Milliseconds for pictures to load. */
+const LOADING_MS = 2000;
 
 let pageListeners = 0;
 const { addEventListener, removeEventListener } = EventTarget.prototype;
@@ -23,7 +23,7 @@ EventTarget.prototype.removeEventListener = function (...args: Parameters<typeof
   removeEventListener.apply(this, args);
 };
 
-const alive = (): Record<string, number> => ({
+const countObjects = (): Record<string, number> => ({
   nodes: Node.count,
   textures: (getRenderer() as unknown as { texture: { managedTextures: unknown[] } }).texture.managedTextures.filter(
     Boolean,
@@ -32,7 +32,7 @@ const alive = (): Record<string, number> => ({
   timers: scheduledCount() + motionCount(),
 });
 
-/** A rich dialog comes and goes. */
+/** Opens a dialog with many components, and closes it. */
 export function openAndClose(): void {
   const dialog = make(PageScreen, { page: pages[0]! });
   stage.addChild(dialog.node);
@@ -41,19 +41,19 @@ export function openAndClose(): void {
   drawFrame(1 / 60);
 }
 
-/** What is left over after the same was done again and again. */
-export async function leftOver(times: number, act: () => void): Promise<Record<string, number>> {
-  for (let i = 0; i < WARM; i++) {
+/** Repeats an action, and returns how many nodes, textures, listeners and timers are left over. */
+export async function countLeftOver(times: number, act: () => void): Promise<Record<string, number>> {
+  for (let i = 0; i < WARM_UP_COUNT; i++) {
     act();
     await new Promise(requestAnimationFrame);
-    // The last one draws whatever the others have asked for.
-    if (i === WARM - 2) await new Promise((done) => setTimeout(done, LOADING));
+    // Waits before the last repetition, so that it draws all pictures that the others have requested.
+    if (i === WARM_UP_COUNT - 2) await new Promise((done) => setTimeout(done, LOADING_MS));
   }
-  const before = alive();
+  const before = countObjects();
   for (let i = 0; i < times; i++) {
     act();
     if (i % 10 === 0) await new Promise(requestAnimationFrame);
   }
-  const after = alive();
+  const after = countObjects();
   return Object.fromEntries(Object.entries(after).map(([what, count]) => [what, Math.max(count - before[what]!, 0)]));
 }

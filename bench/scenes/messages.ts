@@ -10,12 +10,12 @@ import type { Scene, Show } from '../scene';
 
 declare const gc: () => void;
 
-/** So many a frame: a hundred frames bring a hundred thousand. */
-const A_FRAME = 1000;
-/** Bytes by which the heap may differ after a clean-up. */
-const NOISE = 200_000;
+/** Number of messages in a frame. */
+const MESSAGES_PER_FRAME = 1000;
+/** Bytes by which the size of the heap may vary after garbage collection. */
+const NOISE_BYTES = 200_000;
 
-const bodies = Array.from({ length: A_FRAME }, (_, i) =>
+const bodies = Array.from({ length: MESSAGES_PER_FRAME }, (_, i) =>
   toBinary(
     MoveReqSchema,
     create(MoveReqSchema, { id: `p${i}`, dir: i % 8, points: [{ x: i, y: 7, px: 60 * i, py: 450 }] }),
@@ -25,10 +25,10 @@ const events = bodies.map((body) => ({
   data: writeAnswer({ number: MsgId.S2C_13, sequence: 0, code: 0, body }).buffer,
 }));
 
-const take = (): void => {};
-entryPoints.add(MsgId.S2C_13, 'bench', take);
+const ignoreMessage = (): void => {};
+entryPoints.add(MsgId.S2C_13, 'bench', ignoreMessage);
 
-/** The whole way from the socket to the last listener. */
+/** Receives messages on the whole path from the socket to the last listener. */
 function receiveAll(): Show {
   const { WebSocket } = globalThis;
   let socket!: SilentSocket;
@@ -44,7 +44,7 @@ function receiveAll(): Show {
   Object.assign(globalThis, { WebSocket: SilentSocket });
   void NetClient.connect('ws://bench.test');
   socket.onopen();
-  const ends = [MsgId.S2C_13, EventType.RECEIVE_MSG].map((event) => EventCenter.instance.on(event, take));
+  const ends = [MsgId.S2C_13, EventType.RECEIVE_MSG].map((event) => EventCenter.instance.on(event, ignoreMessage));
   return {
     frame() {
       for (const event of events) socket.onmessage(event);
@@ -59,15 +59,15 @@ function receiveAll(): Show {
 
 let heap = 0;
 
-/** What is left over since the first time. */
-function leftOver(): number {
+/** Returns the bytes that are left over since the first call. */
+function leftOverBytes(): number {
   gc();
   const { usedJSHeapSize } = (performance as unknown as { memory: { usedJSHeapSize: number } }).memory;
   heap ||= usedJSHeapSize;
-  return usedJSHeapSize - heap > NOISE ? usedJSHeapSize - heap : 0;
+  return usedJSHeapSize - heap > NOISE_BYTES ? usedJSHeapSize - heap : 0;
 }
 
-/** Players who move, in a row, beside the mere reading of their bodies. */
+/** Messages about players who walk. The bare version only decodes them. */
 export const messages: Scene = {
   name: 'messages',
   limit: 2,
@@ -78,5 +78,5 @@ export const messages: Scene = {
     },
     end() {},
   }),
-  counts: () => ({ bytes: leftOver() }),
+  counts: () => ({ bytes: leftOverBytes() }),
 };

@@ -14,19 +14,19 @@ import type { Body } from '../../src/net/bodies';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import type { Scene, Show } from '../scene';
-import { drawBare, twinMaker } from '../twin';
+import { drawContainer, recordCopy } from '../twin';
 import { loadModels } from './walkers';
 
-/** Above what the same windows take in different browsers: how fast these write letters and draw them moves it from 1.7 to 2.3. */
-const LIMIT = 2.5;
+/** Maximum ratio. It varies between 1.7 and 2.3, as browsers differ in how fast they write letters and draw them. */
+const MAX_RATIO = 2.5;
 
-/** From the call to its first frame. */
-function opening(name: string, dialog: DialogName): Scene {
+/** Measures how long a dialog takes to open, up to its first frame. */
+function openingScene(name: string, dialog: DialogName): Scene {
   const open = (): void => LayerManager.instance!.showDlg(dialog);
 
   function close(): void {
     LayerManager.instance!.closeDlg(dialog);
-    // Until it has faded away.
+    // Draws until the dialog has faded out.
     for (let i = 0; i < 3; i++) drawFrame(0.2);
   }
 
@@ -42,41 +42,42 @@ function opening(name: string, dialog: DialogName): Scene {
   function bare(): Show {
     open();
     for (let i = 0; i < 3; i++) drawFrame(0.2);
-    const make = twinMaker(stage, true);
-    // What it has written has to be written anew, as ours is. Paintings are kept for a while.
+    const make = recordCopy(stage, true);
+    // Closing releases the written texts, so both versions have to write them again. Drawn pictures are cached for a
+    // while.
     close();
     let twin: ReturnType<typeof make>;
     return {
       frame() {
         twin = make();
-        drawBare(twin);
+        drawContainer(twin);
       },
       tidy: () => twin.destroy({ children: true }),
       end() {},
     };
   }
 
-  return { name, limit: LIMIT, ours, bare };
+  return { name, limit: MAX_RATIO, ours, bare };
 }
 
-/** Frames in which pictures arrive. */
-const ARRIVAL = 60;
+/** Number of frames in which pictures are loaded. */
+const LOADING_FRAMES = 60;
 
-/** Whoever stands behind the counter has been seen before, and so has the feast. */
+/** Loads the pictures of the shopkeeper and of the event in advance. */
 export async function loadOpenings(): Promise<void> {
   const see = (name: string) => new Promise((ready) => textures.load(feastPicture(name), ready));
   await Promise.all([loadModels([storekeeper.model]), see('spring_garland'), see('spring_head')]);
-  celebrate();
+  beginSpringEvent();
   LayerManager.instance!.showDlg(DialogName.SpringDlg);
-  for (let i = 0; i < ARRIVAL; i++) {
+  for (let i = 0; i < LOADING_FRAMES; i++) {
     await new Promise(requestAnimationFrame);
     drawFrame(1 / 60);
   }
   LayerManager.instance!.closeDlg(DialogName.SpringDlg);
 }
 
-/** Four days have passed, one of them without the player. */
-function celebrate(): void {
+/** Sets the state of the spring event: four days have passed, and the player has missed one of them. */
+function beginSpringEvent(): void {
   setTable(DataFileName.activityOpenTimeData, [{ id: spring.window, opentime: '0', endtime: '9999999999' }]);
   const days = Array.from({ length: 9 }, (_, i) => ({ id: `${i + 1}`, day: i + 1, item: [[`E${i}`, '1']] }));
   setTable(DataFileName.SpringSignedData, days);
@@ -86,10 +87,10 @@ function celebrate(): void {
   managerOf(spring).stateOf<SignState>(tabOf(spring, 'sign')!).info = info;
 }
 
-/** A bag with tabs and a grid of 48 cells, the store, the hub of all gifts, and the nine days of a feast. */
+/** Dialogs to open: a bag with tabs and 48 cells, the store, the rewards, and an event with nine days. */
 export const openings = [
-  opening('open dialog', OwnDialog.bag),
-  opening('open store', DialogName.ShopDlg),
-  opening('open hub', DialogName.HuoDongDlg),
-  opening('open feast', DialogName.SpringDlg),
+  openingScene('open dialog', OwnDialog.bag),
+  openingScene('open store', DialogName.ShopDlg),
+  openingScene('open hub', DialogName.HuoDongDlg),
+  openingScene('open feast', DialogName.SpringDlg),
 ];

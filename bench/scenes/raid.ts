@@ -16,20 +16,20 @@ import { RaidRoster } from '../../src/team/raids/run/raid-roster';
 import { TeamMapFubenView } from '../../src/team/raids/run/team-map-fuben-view';
 import type { Point } from '../../src/world/geometry/thing-utils';
 import type { Scene, Show } from '../scene';
-import { bareTwin } from '../twin';
+import { copyPictures } from '../twin';
 import { type Field, openBareFight, openFight } from './fights';
-import { bareFigure, loadModels, PLAYERS } from './walkers';
+import { createSpine, loadModels, PLAYERS } from './walkers';
 
 const MAP = 'f4101';
-const RAIDERS = 30;
-const TEAM = 5;
+const RAIDER_COUNT = 30;
+const TEAM_SIZE = 5;
 const BOSS = 'great_ogre';
 const MIDDLE: Point = { x: 400, y: 640 };
-/** Frames between two looks at the roster, in which some are hurt and others healed. */
-const NEWS = 15;
-/** Milliseconds that a warning lasts. */
-const LASTS = 2000;
-const LASTS_FRAMES = (LASTS / 1000) * 60;
+/** Frames between two changes of the health in the roster. */
+const HEALTH_FRAMES = 15;
+/** Milliseconds that a warning on the ground lasts. */
+const WARNING_MS = 2000;
+const WARNING_FRAMES = (WARNING_MS / 1000) * 60;
 
 const shapes = [
   { shape: MonsterSkillType.ROUND, at: { x: 250, y: 780 }, size: { x: 15, y: 15 } },
@@ -39,25 +39,25 @@ const shapes = [
 
 /** Rings of raiders round their boss. */
 const field: Field = {
-  count: RAIDERS + 1,
-  pathOf: (index) => (index === RAIDERS ? `monster/${BOSS}` : `player/${PLAYERS[index % PLAYERS.length]}`),
+  count: RAIDER_COUNT + 1,
+  pathOf: (index) => (index === RAIDER_COUNT ? `monster/${BOSS}` : `player/${PLAYERS[index % PLAYERS.length]}`),
   placeOf(index) {
-    if (index === RAIDERS) return MIDDLE;
+    if (index === RAIDER_COUNT) return MIDDLE;
     const far = 150 + (index % 3) * 70;
-    const angle = (index / RAIDERS) * 2 * Math.PI;
+    const angle = (index / RAIDER_COUNT) * 2 * Math.PI;
     return { x: MIDDLE.x + Math.cos(angle) * far, y: MIDDLE.y + Math.sin(angle) * far };
   },
-  foeOf: (index) => (index === RAIDERS ? 1 : RAIDERS),
-  isSeen: (index) => index < TEAM || index === RAIDERS,
+  foeOf: (index) => (index === RAIDER_COUNT ? 1 : RAIDER_COUNT),
+  isSeen: (index) => index < TEAM_SIZE || index === RAIDER_COUNT,
 };
 
 export const loadRaid = (): Promise<unknown> => loadModels([`monster/${BOSS}`]);
 
-function tellTeams(): void {
-  const players = Array.from({ length: RAIDERS / TEAM }, (_, team) => ({
+function sendTeams(): void {
+  const players = Array.from({ length: RAIDER_COUNT / TEAM_SIZE }, (_, team) => ({
     iszhuzhan: Number(team === 5),
-    teamGroup: Array.from({ length: TEAM }, (_, i) => ({
-      id: `walker${team * TEAM + i}`,
+    teamGroup: Array.from({ length: TEAM_SIZE }, (_, i) => ({
+      id: `walker${team * TEAM_SIZE + i}`,
       name: `${i}`,
       vocation: 1 + i,
     })),
@@ -72,27 +72,27 @@ function openRaid(): Show & { view: TeamMapFubenView } {
   setTable(DataFileName.MonsterData, [{ id: BOSS, name: BOSS, monsteHead: '', mainType: 10004 }]);
   const fight = openFight(field);
   const { fighters } = fight;
-  const boss = fighters[RAIDERS]!;
+  const boss = fighters[RAIDER_COUNT]!;
   boss.getData().setValue(NET_ATT.net_template_id, BOSS);
   GlobalData.playerData.curMapId = MAP;
   const view = new TeamMapFubenView();
   stage.addChild(view.node);
   view.refresh();
-  // Both sides are seen from as near.
+  // Both versions have to be zoomed in alike.
   SetManager.setSceneZoom(1);
   const run = create(CopyMapMonsterSchema, { bossInfo: [{ tId: BOSS, death: 0 }], leftime: 900_000 });
   EventCenter.instance.emit(MsgId.S2C_321, 0, run);
-  tellTeams();
+  sendTeams();
   view.node.find('roleTeamLayout')!.getComponent(RaidRoster)!.headStatus = true;
   return {
     ...fight,
     view,
     frame(index) {
-      if (index % LASTS_FRAMES === 0)
+      if (index % WARNING_FRAMES === 0)
         for (const { shape, at, size } of shapes)
-          SkillBossYuJingEffect.play(boss.id, shape, at.x, at.y, 2, 0, size, LASTS);
-      if (index % NEWS === 0)
-        for (let i = (index / NEWS) % 4; i < RAIDERS; i += 4)
+          SkillBossYuJingEffect.play(boss.id, shape, at.x, at.y, 2, 0, size, WARNING_MS);
+      if (index % HEALTH_FRAMES === 0)
+        for (let i = (index / HEALTH_FRAMES) % 4; i < RAIDER_COUNT; i += 4)
           fighters[i]!.getData().setValue(NET_ATT.net_currHp, 20 + ((index + i * 7) % 80));
       fight.frame(index);
     },
@@ -104,19 +104,19 @@ function openRaid(): Show & { view: TeamMapFubenView } {
   };
 }
 
-/** The same pictures over the world, and the same warnings, made anew as often. */
+/** Adds the same interface over the world and the same warnings. They are created as often as in the game's version. */
 function addBareRaid(world: Container): (index: number) => void {
   const show = openRaid();
   drawFrame(0);
-  const roster = world.addChild(bareTwin(show.view.node));
+  const roster = world.addChild(copyPictures(show.view.node));
   show.end();
   Object.assign(roster, { zIndex: 10_000, isRenderGroup: true });
-  let lying: ReturnType<typeof bareFigure>[] = [];
+  let lying: ReturnType<typeof createSpine>[] = [];
   return (index) => {
-    if (index % LASTS_FRAMES === 0) {
+    if (index % WARNING_FRAMES === 0) {
       for (const figure of lying) figure.destroy();
       lying = shapes.map(({ shape, at }) => {
-        const figure = world.addChild(bareFigure(`effect/${warnings[shape]!.effectId}`, 'animation'));
+        const figure = world.addChild(createSpine(`effect/${warnings[shape]!.effectId}`, 'animation'));
         figure.position.copyFrom(at);
         return figure;
       });
@@ -125,7 +125,7 @@ function addBareRaid(world: Container): (index: number) => void {
   };
 }
 
-/** Thirty before one boss, who takes aim, with all of them in the roster. */
+/** Thirty players against a boss that warns of its attacks, with all players in the roster. */
 export const raid: Scene = {
   name: 'raid',
   limit: 1.5,

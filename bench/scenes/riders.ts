@@ -4,7 +4,7 @@ import { setTable } from '../../src/core/tables/testing';
 import { MainScene } from '../../src/world/scene/main-scene';
 import { ThingUser } from '../../src/world/things/thing-user';
 import type { Scene, Show } from '../scene';
-import { bareCrowd, crowd, loadModels, PLAYERS } from './walkers';
+import { loadModels, openBareWalkers, openWalkers, PLAYERS } from './walkers';
 
 const COUNT = 40;
 const MOUNT = 'mounts/meadow_unicorn';
@@ -20,15 +20,15 @@ export function loadRiders(): Promise<unknown> {
   return loadModels([`${MOUNT}_ride`, `${MOUNT}_ride2`, ...PLAYERS.map((_, i) => `${riderOf(i)}_ride`)]);
 }
 
-const ride = crowd(COUNT, COUNT, riderOf, (thing) => {
+const openRiders = openWalkers(COUNT, COUNT, riderOf, (thing) => {
   thing.setAttValue(NET_ATT.net_mountId, 1);
   if (thing instanceof ThingUser) thing.onRideMount();
 });
 
-/** In the game no other world with its map is drawn behind theirs. */
+/** Hides the main scene, as in the game no second world is drawn behind the riders. */
 function ours(): Show {
   const { node: world } = MainScene.instance!;
-  const show = ride();
+  const show = openRiders();
   world.renderable = false;
   const end = () => {
     show.end();
@@ -37,11 +37,14 @@ function ours(): Show {
   return { ...show, end };
 }
 
-/** Each is a mount, a rider and what of the mount is drawn over him; the body on foot must cost nothing. */
+/**
+ * Each rider consists of a mount, a rider, and the part of the mount that covers the rider. The hidden body on foot
+ * must cost nothing.
+ */
 export const riders: Scene = {
   name: '40 riders',
   limit: 1.35,
   ours,
-  // Only the three models: names and weapons are ours to carry.
-  bare: bareCrowd(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`], false),
+  // The bare version has only these three models, without names and weapons.
+  bare: openBareWalkers(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`], false),
 };

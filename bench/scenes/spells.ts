@@ -1,4 +1,4 @@
-import { tellCast } from '../../gallery/casting';
+import { sendCast } from '../../gallery/casting';
 import '../../sandbox/tables/boss-skills';
 import '../../sandbox/tables/buffs';
 import '../../sandbox/tables/skills';
@@ -15,25 +15,25 @@ import { setTable } from '../../src/core/tables/testing';
 import { drawFrame } from '../../src/engine/game';
 import { scheduledCount } from '../../src/engine/schedule';
 import type { BuffRow } from '../../src/world/things/tables';
-import { COUNT, openFight, pathOf } from './fights';
+import { FIGHTER_COUNT, modelPath, openFight } from './fights';
 import { loadModels } from './walkers';
 
 const MONSTERS = '-1';
 const TARGETS = 3;
-/** In so many rounds everything is cast. Then it begins anew, and the pools are as full as they get. */
-const CYCLE = 5;
-/** Frames after which whatever a spell has begun must be over. */
-const LONGEST = 900;
-/** Frames until the buffs end. */
-const ECHO = 120;
+/** Number of rounds in which every skill is cast once. After that the pools have reached their full size. */
+const ROUNDS_PER_CYCLE = 5;
+/** Maximum number of frames until all effects of a skill have ended. */
+const MAX_FRAMES = 900;
+/** Frames until the buffs are removed. */
+const BUFF_FRAMES = 120;
 
-/** Without their sounds, which are fetched whenever they are played. */
+/** Skills without sounds, as those would be downloaded whenever they are played. */
 const rows = (tables.get(DataFileName.SkillData) as readonly SkillDataRow[])
   .filter(({ lv }) => lv === 1)
   .map((row) => ({ ...row, sound: [] }));
 const buffs = tables.get(DataFileName.BuffData) as readonly BuffRow[];
-const byMonsters = rows.filter(({ vocation }) => vocation[0] === MONSTERS);
-const byPlayers = rows.filter((row) => !byMonsters.includes(row));
+const monsterSkills = rows.filter(({ vocation }) => vocation[0] === MONSTERS);
+const playerSkills = rows.filter((row) => !monsterSkills.includes(row));
 
 export function loadSpells(): Promise<unknown> {
   const lists = [
@@ -48,48 +48,52 @@ export function loadSpells(): Promise<unknown> {
   const names = [
     ...lists.flatMap((list) => (list ?? []).map(([name]) => name!)),
     ...allWarnings.map(({ effectId }) => effectId),
-    ...Array.from({ length: COUNT }, (_, i) => `${pathOf(i).split('/')[1]}_yc`),
+    ...Array.from({ length: FIGHTER_COUNT }, (_, i) => `${modelPath(i).split('/')[1]}_yc`),
   ];
   return loadModels([...new Set(names)].map((name) => `effect/${name}`));
 }
 
-let field: ReturnType<typeof openFight> | undefined;
+let sharedFight: ReturnType<typeof openFight> | undefined;
 let rounds = 0;
 
-/** Nobody fights by himself. Each has the node over his head that he would get with his first effect there. */
-function openField(): ReturnType<typeof openFight> {
+/**
+ * Opens the fight without auto-battle. Every fighter already has the node for effects over the head, which is otherwise
+ * created with the first effect.
+ */
+function openQuietFight(): ReturnType<typeof openFight> {
   const fight = openFight();
   GlobalConfig.IS_IN_GAME = GlobalData.playerData.isAutoFighting = false;
   for (const { mEffectNode } of fight.fighters) mEffectNode?.position.set(0);
   return fight;
 }
 
-/** Everybody casts something else, and has something lie on him for a while, until nothing is to be seen of it. */
+/** Lets every fighter cast another skill and get another buff, and waits until all effects have ended. */
 export function castAll(): void {
-  field ??= openField();
-  const { fighters } = field;
+  sharedFight ??= openQuietFight();
+  const { fighters } = sharedFight;
   const { skillEffects } = fighters[0]!.home;
   const calm = scheduledCount();
   setTable(DataFileName.SkillData, rows);
   setTable(DataFileName.BuffData, buffs);
-  const first = (rounds++ % CYCLE) * COUNT;
-  // With the same health each time, as many numbers fly: who would fall is healed instead, and shows none.
+  const first = (rounds++ % ROUNDS_PER_CYCLE) * FIGHTER_COUNT;
+  // Resets the health, so that the same number of combat numbers appears each time. A fighter about to die would be
+  // healed instead, without a number.
   for (const thing of fighters) thing.getData().setValue(NET_ATT.net_currHp, 100);
   for (const [i, caster] of fighters.entries()) {
     const next = first + i;
-    const isMonster = !pathOf(i).startsWith('player');
+    const isMonster = !modelPath(i).startsWith('player');
     if (isMonster) caster.setAttValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
-    const book = isMonster ? byMonsters : byPlayers;
+    const book = isMonster ? monsterSkills : playerSkills;
     const targets = Array.from({ length: TARGETS }, (_, j) => fighters[(i + 1 + 2 * j) % fighters.length]!);
-    tellCast({ row: book[next % book.length]!, caster, targets });
-    lay(caster.id, buffs[next % buffs.length]!.id);
+    sendCast({ row: book[next % book.length]!, caster, targets });
+    updateBuff(caster.id, buffs[next % buffs.length]!.id);
   }
-  for (let i = 0; i < ECHO; i++) drawFrame(1 / 60);
-  for (const { id, buffData } of fighters) for (const tId of [...buffData.keys()]) lay(id, tId, 1);
-  for (let i = 0; i < LONGEST && (skillEffects.size || scheduledCount() > calm); i++) drawFrame(1 / 60);
+  for (let i = 0; i < BUFF_FRAMES; i++) drawFrame(1 / 60);
+  for (const { id, buffData } of fighters) for (const tId of [...buffData.keys()]) updateBuff(id, tId, 1);
+  for (let i = 0; i < MAX_FRAMES && (skillEffects.size || scheduledCount() > calm); i++) drawFrame(1 / 60);
 }
 
-const lay = (id: string, tId: string, type = 0): void =>
+const updateBuff = (id: string, tId: string, type = 0): void =>
   BuffManager.updateBuff({
     id,
     buffs: [{ tId, type, uuid: tId, layer: 1, letfTime: 60_000, releaserId: id, skillUUID: '' }],

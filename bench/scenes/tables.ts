@@ -1,12 +1,12 @@
 import { decodeTable } from '../../src/core/tables/config-table';
 import type { Scene, Show } from '../scene';
 
-const TABLES = 307;
-const ROWS = 30_000;
-/** So many tables a frame: a hundred frames see nearly all. */
-const A_FRAME = 3;
+const TABLE_COUNT = 307;
+const ROW_COUNT = 30_000;
+/** Number of tables that are decoded in a frame. A hundred frames decode nearly all of them. */
+const TABLES_PER_FRAME = 3;
 
-/** Twenty columns as the design tables have them, each with a field for a row. */
+/** Twenty columns with types of the design tables, and a function that returns the field of a row. */
 const columns: readonly (readonly [type: string, field: (row: number) => unknown])[] = [
   ['string', (row) => 10_000 + row],
   ['string', (row) => ['Moss Boar', 'Silver Wolf', 'Dusk Moth', 'Hollow Guard'][row % 4]],
@@ -20,25 +20,27 @@ const columns: readonly (readonly [type: string, field: (row: number) => unknown
 ];
 
 function makeTable(_: unknown, table: number): string {
-  const rows = Array.from({ length: Math.ceil(ROWS / TABLES) }, (_, row) => columns.map(([, field]) => field(row)));
+  const rows = Array.from({ length: Math.ceil(ROW_COUNT / TABLE_COUNT) }, (_, row) =>
+    columns.map(([, field]) => field(row)),
+  );
   const lines = [columns.map((_, column) => `column${table}_${column}`), columns.map(([type]) => type), ...rows];
   return lines.map((line) => `${line.join('`')}\r\n`).join('');
 }
 
-const texts = Array.from({ length: TABLES }, makeTable);
+const texts = Array.from({ length: TABLE_COUNT }, makeTable);
 const jsons = texts.map((text) => JSON.stringify(decodeTable(text)?._array));
 
-const read = (files: readonly string[], decode: (file: string) => unknown) => (): Show => ({
+const decodeAll = (files: readonly string[], decode: (file: string) => unknown) => (): Show => ({
   frame(index) {
-    for (const file of files.slice(index * A_FRAME, (index + 1) * A_FRAME)) decode(file);
+    for (const file of files.slice(index * TABLES_PER_FRAME, (index + 1) * TABLES_PER_FRAME)) decode(file);
   },
   end() {},
 });
 
-/** The design tables of a full game, beside the same rows as JSON. */
+/** Decodes design tables of the size of a full game. The bare version reads the same rows as JSON. */
 export const tables: Scene = {
   name: 'tables',
   limit: 4,
-  ours: read(texts, (text) => decodeTable(text)?._array),
-  bare: read(jsons, JSON.parse),
+  ours: decodeAll(texts, (text) => decodeTable(text)?._array),
+  bare: decodeAll(jsons, JSON.parse),
 };

@@ -1,5 +1,5 @@
 import { Container, NineSliceSprite, Sprite, Text } from 'pixi.js';
-import { makeTalk } from '../../gallery/talk';
+import { createChat } from '../../gallery/talk';
 import { GlobalData } from '../../src/core/record/global-data';
 import { drawFrame, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
@@ -12,35 +12,37 @@ import { GuildManager } from '../../src/social/guild/guild-manager';
 import { Head } from '../../src/ui/kit/head';
 import { personOf } from '../../src/ui/model/person-of';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { copyPictures, repeatDrawing } from '../twin';
 import { openBareFight, openFight } from './fights';
-import { fillWindow } from './fling';
+import { addScrolledRows } from './fling';
 
-const COUNT = 500;
+const LINE_COUNT = 500;
 const SIZE = { width: 658, height: 1000 };
-/** Pixels a frame: nearly a row in each. */
+/** Pixels to scroll in a frame: nearly a row. */
 const SPEED = 70;
 const FRAMES = 100;
-const HEAD = 64;
-/** Rows are there a little before they are seen. */
-const MARGIN = 16;
+const PORTRAIT_SIZE = 64;
+/** Pixels by which rows are filled before they come into view. */
+const PRELOAD_MARGIN = 16;
 
-/** Every kind of line, again and again, and no two with the same words. */
-function talkOf(count: number): ChatLine[] {
+/** Returns every kind of chat line again and again. No two lines have the same text. */
+function createLines(count: number): ChatLine[] {
   GlobalData.playerData.id = 'you';
-  return Array.from({ length: count }, () => makeTalk())
+  return Array.from({ length: count }, () => createChat())
     .flat()
     .slice(0, count)
     .map((line, i) => ({ ...line, time: i, msg: line.msg.replace(/^(?=[^<]*$)/, `${i}: `) }));
 }
 
-const lines = talkOf(COUNT);
+const lines = createLines(LINE_COUNT);
 
-/** Keeps the pictures of all who speak: the fling isn't about their way here. */
+/** Keeps the portraits of all speakers loaded, so that their download isn't measured. */
 export async function loadTalk(): Promise<void> {
   const speakers = new Map(lines.map((line) => [line.senderName, line]));
   for (const { senderName: name, senderLv: lv, senderVoc, senderTouxiang, senderRace: race } of speakers.values())
-    make(Head, { size: HEAD }).show(personOf({ name, lv, vocation: senderVoc, touxiangId: senderTouxiang, race }));
+    make(Head, { size: PORTRAIT_SIZE }).show(
+      personOf({ name, lv, vocation: senderVoc, touxiangId: senderTouxiang, race }),
+    );
   await new Promise((ready) => setTimeout(ready, 2000));
 }
 
@@ -66,11 +68,13 @@ function ours(): Show {
   };
 }
 
-/** A row by hand: as many pictures and texts as any line needs, which are filled and moved for each. */
+/**
+ * Row of the bare version: holds as many pictures and texts as any line needs. They are moved and filled for each line.
+ */
 class BareRow extends Container {
   private readonly parts = new Map<unknown, Container[]>();
 
-  show(marks: readonly Mark[], top: number): void {
+  show(marks: readonly LinePart[], top: number): void {
     this.y = top;
     for (const part of this.children) part.visible = false;
     const used = new Map<unknown, number>();
@@ -87,21 +91,21 @@ class BareRow extends Container {
 }
 
 /** A picture or a text of a line. */
-interface Mark {
+interface LinePart {
   type: unknown;
   make: () => Container;
   dress: (part: Container) => void;
 }
 
-interface Noted {
-  marks: readonly Mark[];
+interface RecordedLine {
+  marks: readonly LinePart[];
   top: number;
   bottom: number;
 }
 
-function marksOf(part: Container, top: number): Mark[] {
+function recordParts(part: Container, top: number): LinePart[] {
   if (!part.visible) return [];
-  const below = part.children.flatMap((child) => marksOf(child, top));
+  const below = part.children.flatMap((child) => recordParts(child, top));
   const { tx: x, ty, a, d } = part.getGlobalTransform();
   const { tint, alpha } = part;
   const own = (type: unknown, make: () => Container, values: object, scale = { x: 1, y: 1 }) => ({
@@ -126,11 +130,11 @@ function marksOf(part: Container, top: number): Mark[] {
   return [own(Sprite, () => new Sprite({ texture }), { texture, anchor }, { x: a, y: d }), ...below];
 }
 
-let noted: readonly Noted[] | undefined;
+let recordedLines: readonly RecordedLine[] | undefined;
 
-/** What each line looks like, and where it stands. */
-function note({ itemsLayout }: ChatLines): readonly Noted[] {
-  const all: Noted[] = [];
+/** Records what each line looks like, and its position. */
+function recordLines({ itemsLayout }: ChatLines): readonly RecordedLine[] {
+  const all: RecordedLine[] = [];
   const { scrollView } = itemsLayout;
   for (let frame = 0; frame <= FRAMES; frame++) {
     scrollView.offset = frame * SPEED;
@@ -138,7 +142,7 @@ function note({ itemsLayout }: ChatLines): readonly Noted[] {
     for (const [{ node }, index] of scrollView.rows) {
       const { y } = node.toGlobal({ x: 0, y: 0 });
       const top = y - scrollView.content.toGlobal({ x: 0, y: 0 }).y;
-      all[index] = { marks: marksOf(node, y), top, bottom: top + node.height };
+      all[index] = { marks: recordParts(node, y), top, bottom: top + node.height };
     }
   }
   return all;
@@ -146,20 +150,20 @@ function note({ itemsLayout }: ChatLines): readonly Noted[] {
 
 function bare(): Show {
   const talk = open();
-  noted ??= note(talk);
+  recordedLines ??= recordLines(talk);
   const { content } = talk.itemsLayout.scrollView;
   const rows = content.nodes.map(() => new BareRow());
   content.visible = false;
-  const all = bareTwin();
+  const all = copyPictures();
   talk.destroy();
-  const { content: inside, thumb } = fillWindow(all, SIZE, rows);
+  const { content: inside, thumb } = addScrolledRows(all, SIZE, rows);
   const shown: number[] = [];
-  return bareShow(all, (frame) => {
+  return repeatDrawing(all, (frame) => {
     const offset = frame * SPEED;
     inside.y = -offset;
     thumb.y = 14 + frame;
-    for (const [i, { marks, top, bottom }] of noted!.entries()) {
-      const isSeen = bottom > offset - MARGIN && top < offset + SIZE.height + MARGIN;
+    for (const [i, { marks, top, bottom }] of recordedLines!.entries()) {
+      const isSeen = bottom > offset - PRELOAD_MARGIN && top < offset + SIZE.height + PRELOAD_MARGIN;
       if (!isSeen || shown[i % rows.length] === i) continue;
       shown[i % rows.length] = i;
       rows[i % rows.length]!.show(marks, top);
@@ -167,22 +171,22 @@ function bare(): Show {
   });
 }
 
-/** Five hundred lines of all kinds: nothing is made on the way. */
+/** Scrolls through five hundred lines of all kinds. Nothing is created on the way. */
 export const chatFling: Scene = { name: 'chat fling', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };
 
-/** Frames between two lines, and two changes of the guild: ten a second. */
-const PAUSE = 6;
+/** Frames between two chat lines, and between two changes of the guild: ten a second. */
+const LINE_FRAMES = 6;
 
-/** The chat is closed, and shows only its newest words. Members of the guild donate meanwhile. */
-function fightAmidTalk(): Show {
+/** A fight with the chat closed, so that only the newest line is shown. Members of the guild donate meanwhile. */
+function openFightWithChat(): Show {
   const fight = openFight();
   const words = make(NewestWords, { style: { width: 726, height: 44 } });
   stage.addChild(words.node);
   return {
     frame(index) {
-      if (index % PAUSE === 0) {
-        ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++heard });
-        GuildManager.getInstance().hearChange({ money: heard });
+      if (index % LINE_FRAMES === 0) {
+        ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++messageCount });
+        GuildManager.getInstance().hearChange({ money: messageCount });
       }
       fight.frame(index);
     },
@@ -193,11 +197,11 @@ function fightAmidTalk(): Show {
   };
 }
 
-let heard = COUNT;
+let messageCount = LINE_COUNT;
 
 export const fightInTalk: Scene = {
   name: 'fight amid talk',
   limit: 1.5,
-  ours: fightAmidTalk,
+  ours: openFightWithChat,
   bare: () => openBareFight(),
 };

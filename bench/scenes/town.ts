@@ -9,19 +9,19 @@ import { Town } from '../../src/hud/town/town';
 import { loadTown, type TownPictures } from '../../src/hud/town/town-pictures';
 import { whole } from '../../src/ui/kit/box';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
-import { drawn } from './idle';
+import { copyPictures, repeatDrawing } from '../twin';
+import { drawCounts } from './idle';
 
-/** Pixels a frame, to and fro. */
+/** Pixels to scroll in a frame, and the frames until the direction changes. */
 const SPEED = 14;
-const TURN = 25;
+const TURN_FRAMES = 25;
 const START = { x: 375, y: 600 };
 
-const wayAt = (index: number): number => SPEED * (TURN - Math.abs((index % (2 * TURN)) - TURN));
+const offsetAt = (index: number): number => SPEED * (TURN_FRAMES - Math.abs((index % (2 * TURN_FRAMES)) - TURN_FRAMES));
 
 let pictures: TownPictures;
 
-/** Fetches the pictures and keeps them. */
+/** Loads the pictures of the town, and keeps them. */
 export async function loadTownPictures(): Promise<void> {
   pictures = await new Promise((ready) => loadTown(ready));
 }
@@ -38,7 +38,7 @@ function ours(): Show {
   touches.start(1, START.x, START.y, 0);
   return {
     frame(index) {
-      touches.move(1, START.x + wayAt(index), START.y + wayAt(index) / 2, index * 16);
+      touches.move(1, START.x + offsetAt(index), START.y + offsetAt(index) / 2, index * 16);
       drawFrame(1 / 60);
     },
     end() {
@@ -48,13 +48,13 @@ function ours(): Show {
   };
 }
 
-/** The same pictures in one container. What moves is moved by the same hand. */
+/** Draws the same pictures in a single container. The same code moves the animated ones. */
 function bare(): Show {
   const town = open();
   const { width, height } = town.node;
   const places = ['water', 'sky', ...town.houses.map(({ name }) => `${name}/life`)];
   for (const place of places) town.node.find(place)!.visible = false;
-  const still = bareTwin(town.scroll.content);
+  const still = copyPictures(town.scroll.content);
   town.destroy();
   const moving = new Container({ x: -FIRST_OFFSET.x, y: -FIRST_OFFSET.y });
   const life = new TownLife(pictures);
@@ -66,18 +66,18 @@ function bare(): Show {
   const content = new Container({ isRenderGroup: true, children: [still, moving] });
   const mask = new Graphics().rect(0, 0, width, height).fill('#FFFFFF');
   const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
-  return bareShow(all, (index) => {
-    const way = wayAt(index);
+  return repeatDrawing(all, (index) => {
+    const way = offsetAt(index);
     content.position.set(way, way / 2);
     life.update(1 / 60, FIRST_OFFSET.x - way, FIRST_OFFSET.x - way + width);
   });
 }
 
-/** The town under a finger: nothing is laid out, written or made. */
+/** The town while a finger drags it. Nothing is laid out, written or created. */
 export const town: Scene = {
   name: 'town',
   limit: 1.3,
   ours,
   bare,
-  counts: () => ({ layouts: flexCount.passes, texts: drawn.texts, nodes: Node.count }),
+  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

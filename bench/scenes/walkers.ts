@@ -17,8 +17,8 @@ import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import type { Scene, Show } from '../scene';
-import { bareShow } from '../twin';
-import { drawn, redone } from './idle';
+import { repeatDrawing } from '../twin';
+import { countRedrawing, drawCounts } from './idle';
 
 export const PLAYERS = [
   'dwarf_mage',
@@ -29,34 +29,40 @@ export const PLAYERS = [
   'fenfolk_warrior',
 ];
 const MONSTERS = ['wolf', 'boar', 'ogre', 'sprout', 'bat', 'guard'];
-const HEAVY = 'crawler';
-const paths = [...PLAYERS.map((name) => `player/${name}`), ...[...MONSTERS, HEAVY].map((name) => `monster/${name}`)];
+const HEAVY_MONSTER = 'crawler';
+const paths = [
+  ...PLAYERS.map((name) => `player/${name}`),
+  ...[...MONSTERS, HEAVY_MONSTER].map((name) => `monster/${name}`),
+];
 const models = new Map<string, Model>();
 
-/** Of ten walkers four are players, five monsters, and one is heavy. */
-function anyPath(index: number): string {
+/** Returns the model of a walker. Of ten walkers four are players, five are monsters, and one is a heavy monster. */
+function modelPath(index: number): string {
   const kind = index % 10;
   const round = Math.floor(index / 10);
   if (kind < 4) return `player/${PLAYERS[(round * 4 + kind) % PLAYERS.length]}`;
-  return `monster/${kind < 9 ? MONSTERS[(round * 5 + kind) % MONSTERS.length] : HEAVY}`;
+  return `monster/${kind < 9 ? MONSTERS[(round * 5 + kind) % MONSTERS.length] : HEAVY_MONSTER}`;
 }
 
-/** Other clothes over their own: on the head, the shoulders, the chest and the hands. */
+/** Costumes over the normal gear: on the head, the shoulders, the chest and the hands. */
 const CLOTHES = ['crown', 'leaves', 'pearls', 'claws'] as const;
 const [crown, leaves, pearls, claws] = CLOTHES;
-const LOOKS = ['sword', 'shield', crown, leaves, '', pearls, '', '', claws];
+const COSTUME_SLOTS = ['sword', 'shield', crown, leaves, '', pearls, '', '', claws];
 
-/** Frames until everybody turns back. */
-const LEG = 60;
-const SPEED = 90;
+/** Frames until all walkers turn back. */
+const TURN_FRAMES = 60;
+const WALKING_SPEED = 90;
 
-/** Rows of ten on the screen, or far below it. */
-export function homeOf(index: number, seen: number): Point {
+/** Returns the start of a walker: in rows of ten on the screen, or far below it for those that aren't seen. */
+export function startOf(index: number, seen: number): Point {
   const y = 170 + (Math.floor(index / 10) % 10) * 120 + (index % 7) * 9;
   return { x: 60 + (index % 10) * 70, y: index < seen ? y : y + 4000 };
 }
 
-const wayOf = (index: number): Point => ({ x: Math.cos(index) * SPEED, y: Math.sin(index) * SPEED });
+const directionOf = (index: number): Point => ({
+  x: Math.cos(index) * WALKING_SPEED,
+  y: Math.sin(index) * WALKING_SPEED,
+});
 
 export function loadWalkers(): Promise<unknown> {
   setTable(DataFileName.Equip, [
@@ -67,7 +73,7 @@ export function loadWalkers(): Promise<unknown> {
   return loadModels(paths);
 }
 
-/** Fetches them, so that both sides begin with the same. */
+/** Loads models before the measurement, for both versions. */
 export function loadModels(paths: readonly string[]): Promise<unknown> {
   return Promise.all(
     paths.map(
@@ -87,7 +93,7 @@ class Meadow extends WorldScene {
   override readonly isArena = false;
 }
 
-export function bagOf(index: number, path: string): NetData {
+export function createAttributes(index: number, path: string): NetData {
   const isPlayer = path.startsWith('player');
   const values: Record<number, AttValue> = {
     [NET_ATT.net_id]: `walker${index}`,
@@ -97,7 +103,7 @@ export function bagOf(index: number, path: string): NetData {
     [NET_ATT.net_job]: (index % 6) + 1,
     [NET_ATT.net_skin_type]: 1,
     [NET_ATT.net_weapon]: { zhu: 'sword', fu: 'shield' },
-    [NET_ATT.net_speed]: SPEED,
+    [NET_ATT.net_speed]: WALKING_SPEED,
     [NET_ATT.net_currHp]: 70,
     [NET_ATT.net_maxHp]: 100,
   };
@@ -106,8 +112,8 @@ export function bagOf(index: number, path: string): NetData {
   return bag;
 }
 
-/** An empty world on the stage, seen as a whole. */
-export function openMeadow() {
+/** Opens an empty world, with all of it in view. */
+export function openEmptyWorld() {
   const around = new Node('world');
   around.setSize(design);
   const scene = new Meadow();
@@ -117,13 +123,14 @@ export function openMeadow() {
   return { around, scene, set: ThingManager.instance.open(scene) };
 }
 
-export const crowd =
-  (count: number, seen = count, pathOf = anyPath, prepare: (thing: Thing) => void = () => {}) =>
+/** Opens a world with walkers, of whom the first `seen` are in view. `prepare` can change each of them. */
+export const openWalkers =
+  (count: number, seen = count, pathOf = modelPath, prepare: (thing: Thing) => void = () => {}) =>
   (): Show & { heads: Node } => {
-    const { around, scene, set } = openMeadow();
+    const { around, scene, set } = openEmptyWorld();
     const walkers = Array.from({ length: count }, (_, i) => {
-      const thing = set.add(bagOf(i, pathOf(i))) as Thing;
-      const { x, y } = homeOf(i, seen);
+      const thing = set.add(createAttributes(i, pathOf(i))) as Thing;
+      const { x, y } = startOf(i, seen);
       thing.setPositionByMove(x, y);
       thing.mHead?.doSelected(true);
       prepare(thing);
@@ -131,8 +138,9 @@ export const crowd =
     });
     const turn = (isBack: boolean) => {
       for (const [i, thing] of walkers.entries()) {
-        const [home, way] = [homeOf(i, seen), wayOf(i)];
-        // Farther than they come: whoever arrives would stand for a moment.
+        const [home, way] = [startOf(i, seen), directionOf(i)];
+        // The goal is farther away than they get before they turn, as a walker who arrives would stand still for a
+        // moment.
         const part = isBack ? -1 : 2;
         const [px, py] = [home.x + way.x * part, home.y + way.y * part];
         thing.walkTo({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
@@ -140,7 +148,7 @@ export const crowd =
     };
     return {
       frame(index) {
-        if (index % LEG === 0) turn(index % (LEG * 2) !== 0);
+        if (index % TURN_FRAMES === 0) turn(index % (TURN_FRAMES * 2) !== 0);
         drawFrame(1 / 60);
       },
       end: () => around.destroy(),
@@ -148,41 +156,41 @@ export const crowd =
     };
   };
 
-/** Fifty come with a map, walk about and leave with it. */
+/** Opens a map with fifty walkers, lets them walk, and leaves it. */
 export function changeMap(): void {
-  const show = crowd(50)();
-  for (let i = 0; i < LEG; i++) show.frame(i);
+  const show = openWalkers(50)();
+  for (let i = 0; i < TURN_FRAMES; i++) show.frame(i);
   ThingManager.instance.setOf()?.clear();
-  show.frame(LEG + 1);
+  show.frame(TURN_FRAMES + 1);
   show.end();
 }
 
-export function bareFigure(path: string, animation = 'walk'): Spine {
+export function createSpine(path: string, animation = 'walk'): Spine {
   const figure = new Spine({ skeletonData: models.get(path)!.data, autoUpdate: false });
   figure.state.setAnimation(0, animation, true);
   return figure;
 }
 
-function barePlate(words: string): Container[] {
+function createNamePlate(words: string): Container[] {
   const name = nameText();
   name.text = words;
   name.y = -150;
   return [name, new Sprite({ texture: skinTexture('tagFoe'), anchor: 0.5, y: -130 })];
 }
 
-/** `pathsOf`: the models that one of them consists of. */
-export const bareCrowd =
-  (count: number, pathsOf = (index: number) => [anyPath(index)], hasPlates = true) =>
+/** Draws the walkers with plain PixiJS. `pathsOf` returns the models that a walker consists of. */
+export const openBareWalkers =
+  (count: number, pathsOf = (index: number) => [modelPath(index)], hasPlates = true) =>
   (): Show => {
     const world = new Container({ sortableChildren: true });
     const walkers = Array.from({ length: count }, (_, i) => {
-      const figures = pathsOf(i).map((path) => bareFigure(path));
-      const plate = hasPlates ? barePlate(`Walker ${i}`) : [];
+      const figures = pathsOf(i).map((path) => createSpine(path));
+      const plate = hasPlates ? createNamePlate(`Walker ${i}`) : [];
       const walker = world.addChild(new Container({ children: [...figures, ...plate] }));
-      return { walker, figures, home: homeOf(i, count), way: wayOf(i) };
+      return { walker, figures, home: startOf(i, count), way: directionOf(i) };
     });
-    return bareShow(world, (index) => {
-      const part = Math.abs(((index + LEG) % (LEG * 2)) - LEG) / LEG;
+    return repeatDrawing(world, (index) => {
+      const part = Math.abs(((index + TURN_FRAMES) % (TURN_FRAMES * 2)) - TURN_FRAMES) / TURN_FRAMES;
       for (const { walker, figures, home, way } of walkers) {
         const y = home.y + way.y * part;
         walker.position.set(home.x + way.x * part, y);
@@ -192,41 +200,49 @@ export const bareCrowd =
     });
   };
 
-let names = 0;
+let nameLayouts = 0;
 const { getLayout } = BitmapFontManager;
 BitmapFontManager.getLayout = (...how) => {
-  names++;
+  nameLayouts++;
   return getLayout.apply(BitmapFontManager, how);
 };
 
-const dressUp = (thing: Thing): void => {
-  thing.setAttValue(NET_ATT.net_weapon, { zhu: 'sword', fu: 'shield', looks: LOOKS });
+const wearCostumes = (thing: Thing): void => {
+  thing.setAttValue(NET_ATT.net_weapon, { zhu: 'sword', fu: 'shield', looks: COSTUME_SLOTS });
 };
 
-/** Players in other clothes, monsters and some heavy ones, all in sight and on their way. */
-export const sceneOf = (count: number): Scene => ({
+/** Players in costumes, monsters and some heavy monsters, all in view and walking. */
+export const walkerScene = (count: number): Scene => ({
   name: `${count} walkers`,
   limit: 1.3,
-  ours: crowd(count, count, anyPath, dressUp),
-  bare: bareCrowd(count),
-  counts: () => ({ ...redone(), texts: drawn.texts + names }),
+  ours: openWalkers(count, count, modelPath, wearCostumes),
+  bare: openBareWalkers(count),
+  counts: () => ({ ...countRedrawing(), texts: drawCounts.texts + nameLayouts }),
 });
 
-export const walkers = sceneOf(100);
+export const walkers = walkerScene(100);
 
-/** Whoever can't be seen costs next to nothing: here the crowd itself is what ours is measured by. */
-export const unseen: Scene = { name: '80 of them unseen', limit: 0.5, ours: crowd(100, 20), bare: crowd(100) };
+/** Walkers out of view may cost next to nothing. Compared with the same walkers in view. */
+export const unseen: Scene = {
+  name: '80 of them unseen',
+  limit: 0.5,
+  ours: openWalkers(100, 20),
+  bare: openWalkers(100),
+};
 
 const isFaded = ({ id }: Thing): boolean => Number(id.replace('walker', '')) % 5 === 0;
 
-/** Whoever stands behind something tall is drawn apart, as one picture. The crowd itself is what that is measured by. */
+/**
+ * Walkers behind something tall are half transparent, so each is first drawn into a picture of its own. Compared with
+ * the same walkers without that.
+ */
 export const fading: Scene = {
   name: '20 walkers fade',
   limit: 2,
-  ours: crowd(100, 100, anyPath, (thing) => {
+  ours: openWalkers(100, 100, modelPath, (thing) => {
     if (!isFaded(thing)) return;
     thing.getData().setValue(NET_ATT.net_opacity, 128);
     thing.setOpacity(128);
   }),
-  bare: crowd(100),
+  bare: openWalkers(100),
 };

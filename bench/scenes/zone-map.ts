@@ -9,13 +9,13 @@ import { MainScene } from '../../src/world/scene/main-scene';
 import { ThingManager } from '../../src/world/things/thing-manager';
 import { MapShowDlg } from '../../src/world/travel/zone-map/map-show-dlg';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
-import { redone } from './idle';
+import { copyPictures, repeatDrawing } from '../twin';
+import { countRedrawing } from './idle';
 
 const MAP = 'm1001';
 const dialog = new MapShowDlg();
 
-/** Somebody with a quest, a gate and two places to hunt. */
+/** Adds a character with a quest, a gate and two hunting spots. */
 function populate(): void {
   const gate = { id: 'gate', mapId: MAP, currX: 45, currY: 20, targetId: MAP, ignore: 0 };
   const person = { id: 'captain', mapId: MAP, initX: 20, initY: 16, name: 'Captain Hale', resId: 'npc_captain' };
@@ -32,7 +32,7 @@ function populate(): void {
   ThingManager.instance.open(MainScene.instance!).add(bag);
 }
 
-/** Opens it once and waits until it is sharp: the network has no say in how long a frame takes. */
+/** Opens the map once and waits until it is sharp, so that the network doesn't influence the measurement. */
 export async function loadZoneMap(): Promise<void> {
   populate();
   GlobalData.playerData.curMapId = MAP;
@@ -53,15 +53,15 @@ function ours(): Show {
 function bare(): Show {
   stage.addChild(dialog.node);
   drawFrame(0);
-  const twin = bareTwin();
+  const twin = copyPictures();
   dialog.node.removeFromParent();
-  return bareShow(twin);
+  return repeatDrawing(twin);
 }
 
-/** The map of a zone, open and untouched: nothing is laid out, written or loaded. */
+/** The open map of a zone. Nothing is laid out, written or loaded. */
 export const zoneMap: Scene = {
   name: 'zone map idle',
   ours,
   bare,
-  counts: redone,
+  counts: countRedrawing,
 };

@@ -10,9 +10,9 @@ import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
-import { makeTalk } from '../talk';
+import { createChat } from '../talk';
 
-/** Every kind of line, on each of the surfaces that show it. */
+/** Every kind of chat line, in each of the places that show chat. */
 class Chat extends Column {
   private readonly lines = new ChatLines();
   private readonly bullets = make(ScrollView, { style: { flexGrow: 1, flexBasis: 0 } });
@@ -21,7 +21,7 @@ class Chat extends Column {
   view = () => {
     this.gap = 16;
     this.grow = 1;
-    const talk = makeTalk();
+    const talk = createChat();
     for (const line of talk) ChatManager.getInstance().addChatMsg(line, false);
     this.lines.show(talk, true);
     this.bullets.children = talk.map((line) => make(ChatItem, { line }));

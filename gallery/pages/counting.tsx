@@ -16,14 +16,14 @@ import { NumberStepper } from '../../src/ui/widgets/number-stepper';
 import { TimerComp } from '../../src/ui/widgets/timer-comp';
 import '../bag';
 import type { Page } from '../page';
-import { things } from '../things';
+import { sampleItems } from '../things';
 
 const SECOND = 1000;
 const DAY = 86_400 * SECOND;
-const MOST = 99;
+const MAX_COUNT = 99;
 const PRICE = 120;
 
-/** What counts: time that runs down, and numbers that the player chooses. */
+/** Countdowns, and inputs for numbers. */
 class Counting extends Column {
   private readonly event = make(TimerComp, { name: 'event' });
   private readonly shop = make(TimerComp, { name: 'shop' });
@@ -70,9 +70,9 @@ class Counting extends Column {
         <AutoScrollLabel text="The bridge at Fernhollow is down again. Take the long way round by the mill, or you will swim." />
         <AutoScrollLabel text="Short enough to stand still." />
       </Panel>,
-      <GiftCells items={things(12)} />,
+      <GiftCells items={sampleItems(12)} />,
       <Strip ground="page">
-        <GiftCells items={things(12)} scrolls />
+        <GiftCells items={sampleItems(12)} scrolls />
       </Strip>,
     ];
   };
@@ -85,13 +85,13 @@ class Counting extends Column {
     this.chest.init('Opens in {0} s', 'Open', TimeDisplay.Display_9);
     this.chest.startTimer(0);
     this.stepper.setText(1);
-    this.stepper.init(MOST, 1, 1);
+    this.stepper.init(MAX_COUNT, 1, 1);
     this.stepper.resgiterCallBack(this.onCount, this);
     this.showPrice();
   }
 
   private onCount(count: number): void {
-    this.stepper.setText(Math.min(Math.max(Math.trunc(count), 1), MOST));
+    this.stepper.setText(Math.min(Math.max(Math.trunc(count), 1), MAX_COUNT));
     this.showPrice();
   }
 

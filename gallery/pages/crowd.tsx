@@ -8,37 +8,39 @@ import { textColor } from '../../src/ui/kit/theme';
 import { type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
-import { change, kinds, remove, ride, send } from '../crowd';
+import { addByKind, changeAttributes, removeThing, toggleMount, walkTo } from '../crowd';
 import { Meadow } from '../meadow';
 import type { Page } from '../page';
 
-const health = (thing: Thing, part: number): Record<number, string> => {
+const healthAfter = (thing: Thing, part: number): Record<number, string> => {
   const bag = thing.getData();
   const now = bag.getNumber(NET_ATT.net_currHp) + bag.getNumber(NET_ATT.net_maxHp) * part;
   return { [NET_ATT.net_currHp]: String(Math.max(1, Math.min(now, bag.getNumber(NET_ATT.net_maxHp)))) };
 };
 
-/** What may happen to the chosen one. */
-const deeds: Readonly<Record<string, (thing: Thing) => void>> = {
+/** Buttons that do something to the selected character. */
+const actions: Readonly<Record<string, (thing: Thing) => void>> = {
   Hurt(thing) {
     thing.notifyHit(0);
-    change(thing.id, health(thing, -0.2));
+    changeAttributes(thing.id, healthAfter(thing, -0.2));
   },
-  Heal: (thing) => change(thing.id, health(thing, 0.3)),
-  Kill: (thing) => change(thing.id, { [NET_ATT.net_currHp]: '0', [NET_ATT.net_dead]: '1' }),
-  Revive: (thing) => change(thing.id, { [NET_ATT.net_dead]: '0', ...health(thing, 1) }),
+  Heal: (thing) => changeAttributes(thing.id, healthAfter(thing, 0.3)),
+  Kill: (thing) => changeAttributes(thing.id, { [NET_ATT.net_currHp]: '0', [NET_ATT.net_dead]: '1' }),
+  Revive: (thing) => changeAttributes(thing.id, { [NET_ATT.net_dead]: '0', ...healthAfter(thing, 1) }),
   Strike: (thing) => thing.notifyUseSkill('attack', { id: 1, skillType: 1, rangeType: 0 }, thing.node.x, thing.node.y),
   Hurry: (thing) =>
-    change(thing.id, { [NET_ATT.net_speed]: thing.getData().getNumber(NET_ATT.net_speed) > 250 ? '20000' : '40000' }),
-  Ride: ride,
-  Remove: ({ id }) => remove(id),
+    changeAttributes(thing.id, {
+      [NET_ATT.net_speed]: thing.getData().getNumber(NET_ATT.net_speed) > 250 ? '20000' : '40000',
+    }),
+  Ride: toggleMount,
+  Remove: ({ id }) => removeThing(id),
 };
 
-/** All who live in the world, without a server: they are put on a map, walk, are hurt, die and come back. */
+/** Players, monsters and things in the world, without a server: they can be added, walk, get hurt, die and revive. */
 class Crowd extends Column {
   private readonly ground = make(Meadow, { name: 'ground', grow: 1 });
   private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted, text: 'Put somebody on the map' });
-  private chosen = '';
+  private selectedId = '';
   private isLate = false;
 
   view = () => {
@@ -48,12 +50,12 @@ class Crowd extends Column {
       this.ground,
       this.news,
       <Row gap={10} style={{ flexWrap: 'wrap' }}>
-        {Object.keys(kinds).map((kind) => (
+        {Object.keys(addByKind).map((kind) => (
           <Button name={kind} text={kind} size="small" onTap={() => this.put(kind)} />
         ))}
       </Row>,
       <Row gap={10} style={{ flexWrap: 'wrap' }}>
-        {Object.entries(deeds).map(([deed, run]) => (
+        {Object.entries(actions).map(([deed, run]) => (
           <Button name={deed} text={deed} size="small" look="secondary" onTap={() => this.thing && run(this.thing)} />
         ))}
       </Row>,
@@ -69,25 +71,25 @@ class Crowd extends Column {
   };
 
   override onLoad(): void {
-    this.ground.onThing = (thing) => this.choose(thing);
-    this.ground.onGround = (cell) => this.thing && send(this.thing, cell, this.lateness);
+    this.ground.onThingTap = (thing) => this.choose(thing);
+    this.ground.onGroundTap = (cell) => this.thing && walkTo(this.thing, cell, this.messageDelay);
   }
 
   private get thing(): Thing | undefined {
-    return ThingManager.instance.getThing(this.chosen);
+    return ThingManager.instance.getThing(this.selectedId);
   }
 
-  private readonly lateness = (): number => (this.isLate ? 50 + Math.random() * 100 : 50);
+  private readonly messageDelay = (): number => (this.isLate ? 50 + Math.random() * 100 : 50);
 
   private choose(thing: Thing): void {
     this.thing?.doSelected(false);
-    this.chosen = thing.id;
+    this.selectedId = thing.id;
     thing.doSelected(true);
     this.news.text = `${thing.getData().getString(NET_ATT.net_name)}: tap the ground`;
   }
 
-  /** On a free cell in view. */
-  private anyCell(): Point {
+  /** Returns a random free cell in view. */
+  private randomFreeCell(): Point {
     const { camera, map } = this.ground.scene;
     const { x, y, width, height } = camera.view;
     for (;;) {
@@ -98,7 +100,7 @@ class Crowd extends Column {
   }
 
   private put(kind: string): Thing | undefined {
-    const thing = ThingManager.instance.getThing(kinds[kind]!(this.anyCell(), this.chosen));
+    const thing = ThingManager.instance.getThing(addByKind[kind]!(this.randomFreeCell(), this.selectedId));
     if (thing && kind !== 'Pet') this.choose(thing);
     return thing;
   }
@@ -106,7 +108,10 @@ class Crowd extends Column {
   private putMany(): void {
     for (let i = 0; i < 30; i++) {
       const thing = this.put(i % 3 ? 'Monster' : 'Player');
-      thing?.schedule(() => !thing.isDead() && send(thing, this.anyCell(), this.lateness), 3 + Math.random() * 4);
+      thing?.schedule(
+        () => !thing.isDead() && walkTo(thing, this.randomFreeCell(), this.messageDelay),
+        3 + Math.random() * 4,
+      );
     }
   }
 }

@@ -14,10 +14,10 @@ import '../bag';
 import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
-const layers = () => LayerManager.instance!;
+const layerManager = () => LayerManager.instance!;
 const openMail = () => MsgManager.showText('Here your mail would open.');
 
-/** Dialogs by their names, and what floats over the main screen. */
+/** Dialogs that are opened by name, and notices that float over the main screen. */
 class Dialogs extends MyComponent {
   private readonly floating = make(Box, { style: { flexWrap: 'wrap', gap: 16, minHeight: 60 } });
 
@@ -28,17 +28,17 @@ class Dialogs extends MyComponent {
     return [
       <Heading text="Dialogs by name" />,
       <Box style={row}>
-        {one('Open the bag', () => layers().showDlg(OwnDialog.bag))}
-        {one('Open its notes', () => layers().showDlg(OwnDialog.bag, 2))}
-        {one('Without a view', () => layers().showDlg(DialogName.FubenSweepDlg))}
+        {one('Open the bag', () => layerManager().showDlg(OwnDialog.bag))}
+        {one('Open its notes', () => layerManager().showDlg(OwnDialog.bag, 2))}
+        {one('Without a view', () => layerManager().showDlg(DialogName.FubenSweepDlg))}
       </Box>,
       <Heading text="What waits for the player" />,
       <Box style={row}>
-        {one('Three letters', () => layers().addTipsByShortcutBtn(ShortcutBtnType.Mail, openMail, 'MailDlg', 3))}
-        {one('A full team', () => layers().addFloatingBtn(FloatingBtnType.Fuben, openMail, true, '5 / 5'))}
+        {one('Three letters', () => layerManager().addTipsByShortcutBtn(ShortcutBtnType.Mail, openMail, 'MailDlg', 3))}
+        {one('A full team', () => layerManager().addFloatingBtn(FloatingBtnType.Fuben, openMail, true, '5 / 5'))}
         {one('Nothing any more', () => {
-          layers().removeTipsShortcutBtn(ShortcutBtnType.Mail);
-          layers().removeFloatingBtn(FloatingBtnType.Fuben);
+          layerManager().removeTipsShortcutBtn(ShortcutBtnType.Mail);
+          layerManager().removeFloatingBtn(FloatingBtnType.Fuben);
         })}
       </Box>,
       <Panel style={{ gap: 12 }}>
@@ -56,8 +56,10 @@ class Dialogs extends MyComponent {
   private show(): void {
     for (const node of this.floating.node.nodes) node.destroy();
     this.floating.children = [
-      ...layers().floatingBtns.map(({ rich, cb }) => <Button text={`Team ${rich}`} size="small" onTap={cb} />),
-      ...layers().shortcutNotices.map(({ count, cb }) => <Button text={`Mail ${count}`} size="small" onTap={cb} />),
+      ...layerManager().floatingBtns.map(({ rich, cb }) => <Button text={`Team ${rich}`} size="small" onTap={cb} />),
+      ...layerManager().shortcutNotices.map(({ count, cb }) => (
+        <Button text={`Mail ${count}`} size="small" onTap={cb} />
+      )),
     ];
   }
 }

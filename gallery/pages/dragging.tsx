@@ -13,7 +13,7 @@ import type { Page } from '../page';
 const SLOTS = 6;
 const BAG = 60;
 
-/** A cell of the bag, whose things stay where they are, or a slot of the belt, which remembers one. */
+/** Cell of the bag, from which items are copied to the belt. */
 class ThingCell extends DragBase<CellContent> {
   private readonly cell = new ItemCell();
 

@@ -27,7 +27,7 @@ function makeList(isOpen: boolean) {
   return list;
 }
 
-const member = (name: string, vocation: number, state: Partial<RunMember>): RunMember => ({
+const createMember = (name: string, vocation: number, state: Partial<RunMember>): RunMember => ({
   ...personOf({ name, vocation, lv: 30, touxiangId: '', race: 1 }),
   id: name,
   health: 1,
@@ -37,12 +37,12 @@ const member = (name: string, vocation: number, state: Partial<RunMember>): RunM
 });
 
 const makeParty = () => [
-  member('Maud', 1, { health: 0.64, isLeader: true }),
-  member('Isolde', 3, { health: 0.5 }),
-  member('Tamsin', 2, { health: 0.2 }),
-  member('Sable', 4, { isDead: true }),
-  member('Corin', 6, { place: 'far' }),
-  member('Wren', 5, { place: 'gone' }),
+  createMember('Maud', 1, { health: 0.64, isLeader: true }),
+  createMember('Isolde', 3, { health: 0.5 }),
+  createMember('Tamsin', 2, { health: 0.2 }),
+  createMember('Sable', 4, { isDead: true }),
+  createMember('Corin', 6, { place: 'far' }),
+  createMember('Wren', 5, { place: 'gone' }),
 ];
 
 function makeClocks() {
@@ -52,7 +52,7 @@ function makeClocks() {
   return [way, hunt];
 }
 
-const switches = (
+const switchMakers = (
   [
     ['place', 'Auto-go'],
     ['friends', 'Follow'],
@@ -63,7 +63,7 @@ const switches = (
   return button;
 });
 
-const ends = [
+const endDialogs = [
   ['Victory', DialogName.FubenReward3Dlg, 0],
   ['Time-out', DialogName.FubenReward3Dlg, 1],
   ['Boss of a guild', DialogName.FubenReward4Dlg, 0],
@@ -75,19 +75,19 @@ const ends = [
 
 const open = (name: DialogName, row: number) => () => LayerManager.instance?.showDlg(name, samples.get(name)?.()[row]);
 
-/** What lies over a run, and the sheets at its end. */
+/** Everything that lies over the world during a dungeon run, and the dialogs at its end. */
 const DungeonRun = () => (
   <Column gap={16}>
     <Ground tile="1001/2_2" style={{ flexDirection: 'column', gap: 20, padding: 20, alignItems: 'flex-start' }}>
       {[false, true].map(makeList)}
-      <Row gap={20}>{[...makeClocks(), ...switches.map((create) => create())]}</Row>
+      <Row gap={20}>{[...makeClocks(), ...switchMakers.map((create) => create())]}</Row>
       <Box style={{ flexWrap: 'wrap', gap: 16, paddingLeft: 8, paddingTop: 8 }}>
         {makeParty().map((one) => make(PartyPlate, { member: one }))}
       </Box>
     </Ground>
     <Heading text="The end" />
     <Box style={{ flexWrap: 'wrap', gap: 16 }}>
-      {ends.map(([text, name, row]) => (
+      {endDialogs.map(([text, name, row]) => (
         <Button text={text} size="small" style={{ width: '31%' }} onTap={open(name, row)} />
       ))}
     </Box>

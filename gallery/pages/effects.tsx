@@ -15,38 +15,38 @@ import { CELL, ThingUtils } from '../../src/world/geometry/thing-utils';
 import { trapTable } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
-import { heals, tellCast } from '../casting';
-import { putMonster, putPlayer, remove } from '../crowd';
+import { isHealing, sendCast } from '../casting';
+import { addMonster, addPlayer, removeThing } from '../crowd';
 import { Meadow } from '../meadow';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 const MONSTERS = -1;
 const casters = { Warrior: WARRIOR, Mage: MAGE, Priest: PRIEST, Rogue: ROGUE, Hunter: HUNTER, Paladin: PALADIN };
 const groups = Object.entries({ ...casters, Others: MONSTERS });
 const speeds = [1, 0.5, 0.1];
-const MOST = 5;
-const LORD = '20006';
-const HOPPER = 'M100001';
-/** Seconds until somebody who comes is there to be seen. */
-const ARRIVAL = 1.5;
+const MAX_TARGETS = 5;
+const BOSS_ID = '20006';
+const HOPPER_ID = 'M100001';
+/** Seconds until a newly added character is visible. */
+const ARRIVAL_SECONDS = 1.5;
 
-/** Where the targets stand, in cells from the caster: the first straight ahead. */
-const places: readonly (readonly [across: number, down: number])[] = [
+/** Cells of the targets relative to the caster. The first one stands straight ahead. */
+const targetCells: readonly (readonly [across: number, down: number])[] = [
   [4, 0],
   [5, -2],
   [5, 2],
   [7, -1],
   [7, 1],
 ];
-/** Who strikes with a blade stands so many cells nearer. */
-const REACH = 12;
-const CLOSER = 2;
+/** Maximum distance in cells of melee skills, and the number of cells by which their caster stands nearer. */
+const MELEE_DISTANCE = 12;
+const CELLS_CLOSER = 2;
 
 const thingOf = (id: string): Thing => ThingManager.instance.getThing(id)!;
 
-/** Casts whatever there is, at anybody, on either side, and slowly enough to see how it is made. */
+/** Casts any skill at any number of targets, in both directions, and in slow motion. */
 class Effects extends Column {
   private readonly meadow = make(Meadow, { name: 'meadow', grow: 1 });
   private readonly news = make(Label, {
@@ -65,14 +65,14 @@ class Effects extends Column {
   });
   private readonly count = make(Tab, {
     look: 'inner',
-    tabs: Array.from({ length: MOST }, (_, i) => `${i + 1}`),
+    tabs: Array.from({ length: MAX_TARGETS }, (_, i) => `${i + 1}`),
     style: { marginHorizontal: -12 },
   });
   private readonly speed = make(Tab, { look: 'inner', tabs: ['Full', 'Half', 'Tenth'], style: { flexGrow: 1 } });
   private readonly left = make(Checkbox, { name: 'left', text: 'To the left' });
-  /** The caster first. */
-  private people: string[] = [];
-  private gathered = '';
+  /** Ids of the characters on the map. The first one is the caster. */
+  private characterIds: string[] = [];
+  private placedFor = '';
   private near = 0;
 
   view = () => {
@@ -107,48 +107,51 @@ class Effects extends Column {
     for (const node of this.book.content.nodes) node.destroy();
     this.book.children = rows.map((row) => (
       <Column name={row.name} align="center" gap={4} style={{ width: 106 }} onTap={() => this.cast(row, vocation)}>
-        <Medallion size={64} skill={{ kind: row.colour as SkillKind, picture: picture(`skillicon/${row.skillImg}`) }} />
+        <Medallion
+          size={64}
+          skill={{ kind: row.colour as SkillKind, picture: pictureUrl(`skillicon/${row.skillImg}`) }}
+        />
         <Label look="small" text={row.name} fit />
       </Column>
     ));
   }
 
   private cast(row: Readonly<SkillDataRow>, vocation: number): void {
-    const isNew = this.gather(row, vocation);
+    const isNew = this.placeCharacters(row, vocation);
     this.news.text = `${row.name} (${row.id}): ${describeSkill(row)}`;
-    const [caster, ...others] = this.people.map(thingOf) as [Thing, ...Thing[]];
+    const [caster, ...others] = this.characterIds.map(thingOf) as [Thing, ...Thing[]];
     const isForHimself = row.mainAttrScope === 'T0' && !trapTable.get(`trap${row.realId}`);
     const cast = { row, caster, targets: isForHimself ? [caster] : others };
-    // A dash leads him away from his place.
-    if (row.action.at(-1) === '1') this.gathered = '';
-    // Their pictures are still on the way.
-    if (isNew) caster.scheduleOnce(() => tellCast(cast), ARRIVAL * frameRate.speed);
-    else tellCast(cast);
+    // A dash moves the caster, so the characters have to be placed again.
+    if (row.action.at(-1) === '1') this.placedFor = '';
+    // The pictures of new characters are still loading.
+    if (isNew) caster.scheduleOnce(() => sendCast(cast), ARRIVAL_SECONDS * frameRate.speed);
+    else sendCast(cast);
   }
 
-  /** Whom the skill needs, and where. Tells whether anybody has just come. */
-  private gather(row: Readonly<SkillDataRow>, vocation: number): boolean {
+  /** Places the caster and the targets that the skill needs. Returns whether they are new. */
+  private placeCharacters(row: Readonly<SkillDataRow>, vocation: number): boolean {
     const way = this.left.on ? -1 : 1;
-    // What he does to himself reaches from anywhere.
-    if (row.distance) this.near = row.distance <= REACH ? CLOSER : 0;
+    // Skills that the caster uses on himself have no distance: he stays where he is.
+    if (row.distance) this.near = row.distance <= MELEE_DISTANCE ? CELLS_CLOSER : 0;
     const { near } = this;
-    const isFoe = vocation !== MONSTERS && !heals(row) && row.mainAttrScope !== 'T3' && row.mainAttrScope !== 'T5';
+    const isFoe = vocation !== MONSTERS && !isHealing(row) && row.mainAttrScope !== 'T3' && row.mainAttrScope !== 'T5';
     const count = this.count.selectIndex + 1;
     const wanted = [vocation, way, near, isFoe, count].join();
-    if (wanted === this.gathered) return false;
-    this.gathered = wanted;
-    for (const id of this.people) remove(id);
+    if (wanted === this.placedFor) return false;
+    this.placedFor = wanted;
+    for (const id of this.characterIds) removeThing(id);
     const { x, y, width, height } = this.meadow.scene.camera.view;
     const middle = ThingUtils.pixesPos2LogicPos(x + width / 2 - way * (3 - near / 2) * CELL, y + height * 0.55);
-    const put = ([across, down]: (typeof places)[number]): string => {
+    const put = ([across, down]: (typeof targetCells)[number]): string => {
       const at = { x: middle.x + way * (across - near), y: middle.y + down };
-      return isFoe ? putMonster(ThingType.THING_MONSTER, HOPPER, at) : putPlayer(at);
+      return isFoe ? addMonster(ThingType.THING_MONSTER, HOPPER_ID, at) : addPlayer(at);
     };
     const caster =
-      vocation === MONSTERS ? putMonster(ThingType.THING_MONSTER, LORD, middle) : putPlayer(middle, vocation);
-    this.people = [caster, ...places.slice(0, count).map(put)];
-    // Nobody on this page plays himself: whom a player would fight has to be told.
-    for (const one of this.people.map(thingOf))
+      vocation === MONSTERS ? addMonster(ThingType.THING_MONSTER, BOSS_ID, middle) : addPlayer(middle, vocation);
+    this.characterIds = [caster, ...targetCells.slice(0, count).map(put)];
+    // No character on this page is the player's own, so the monsters have to be marked as enemies.
+    for (const one of this.characterIds.map(thingOf))
       if (one.type === ThingType.THING_MONSTER) one.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
     return true;
   }

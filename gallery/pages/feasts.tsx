@@ -7,14 +7,14 @@ import { design } from '../../src/engine/screen';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
 import { Box, Row, whole } from '../../src/ui/kit/box';
 import { Tab } from '../../src/ui/widgets/tab';
-import { feastMoments, setFeasts, tellOfFeasts } from '../feast-days';
+import { momentNames, sendAllAnswers, setEventDates } from '../feast-days';
 import type { Page } from '../page';
 
-const WIDTH = 75;
-const SCALE = WIDTH / design.width;
+const THUMBNAIL_WIDTH = 75;
+const SCALE = THUMBNAIL_WIDTH / design.width;
 
-/** A hub that stands on the sheet. */
-class Pictured extends FeastDlg {
+/** A seasonal event's dialog that stays on the page, with one of its tabs open. */
+class EventDialogSample extends FeastDlg {
   constructor(
     feast: Feast,
     private readonly page: number,
@@ -28,25 +28,25 @@ class Pictured extends FeastDlg {
   }
 }
 
-/** So small that nobody can read it. A touch opens it as it is. */
+/** A tab of an event in miniature. A tap opens it in full size. */
 const Thumbnail = ({ feast, page }: { feast: Feast; page: number }) => {
   const { width, height } = design;
-  // It shrinks towards its middle.
+  // Scaling moves the edges towards the middle, so the position is corrected.
   const shrunk = (length: number) => (length * SCALE - length) / 2;
   const hub = make(Box, { style: { position: 'absolute', left: shrunk(width), top: shrunk(height), width, height } });
   hub.node.scale.set(SCALE);
-  hub.children = new Pictured(feast, page);
+  hub.children = new EventDialogSample(feast, page);
   return (
-    <Box style={{ width: WIDTH, height: height * SCALE }}>
+    <Box style={{ width: THUMBNAIL_WIDTH, height: height * SCALE }}>
       {hub}
       <Box name={`${feast.name}${page}`} style={whole} onTap={() => LayerManager.showDlgById(feast.hub, page)} />
     </Box>
   );
 };
 
-/** All feasts below each other, each with all its tabs, at the same moment. */
+/** All tabs of all seasonal events, at a moment that can be selected. */
 class FeastSheet extends Component {
-  private readonly tabs = make(Tab, { look: 'inner', tabs: feastMoments });
+  private readonly tabs = make(Tab, { look: 'inner', tabs: momentNames });
   private readonly sheet = make(Box, { style: { flexWrap: 'wrap', columnGap: 10, rowGap: 16 } });
 
   view = () => {
@@ -60,8 +60,8 @@ class FeastSheet extends Component {
   }
 
   private show(index: number): void {
-    const moment = feastMoments[index]!;
-    setFeasts(moment);
+    const moment = momentNames[index]!;
+    setEventDates(moment);
     this.sheet.refill(
       feasts.map((feast) => (
         <Row gap={6}>
@@ -71,8 +71,8 @@ class FeastSheet extends Component {
         </Row>
       )),
     );
-    // Some pages keep for themselves what they hear.
-    tellOfFeasts(moment);
+    // Some tabs keep the data of the answers themselves, so the answers are sent again when the tabs exist.
+    sendAllAnswers(moment);
   }
 }
 

@@ -19,13 +19,13 @@ import { type BuffRow, buffTable } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import { Ground } from '../ground';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 import { SkillStates } from '../skill-states';
 
 const { PlayerAtk, MonsterAtk, HuiFu } = FontType;
 
-/** Every kind of number, and where it stands; `true`: among strangers. */
-const samples: readonly (readonly [font: FontType, text: string, x: number, y: number, isStrange?: boolean])[] = [
+/** Every kind of combat number with its position. `true`: a number of other players' fights. */
+const numberSamples: readonly (readonly [font: FontType, text: string, x: number, y: number, isStrange?: boolean])[] = [
   [PlayerAtk, '386', 70, 44],
   [PlayerAtk, 'b1248', 226, 46],
   [PlayerAtk, 'g212', 396, 44],
@@ -39,9 +39,9 @@ const samples: readonly (readonly [font: FontType, text: string, x: number, y: n
   [MonsterAtk, 'x', 600, 118],
 ];
 
-/** A tap lets them leap up as in a fight. */
+/** Combat numbers. A tap plays their animation. */
 class Numbers extends Ground {
-  private readonly still = samples.map(([font, text, x, y, isStrange]) =>
+  private readonly staticNumbers = numberSamples.map(([font, text, x, y, isStrange]) =>
     Object.assign(numberText(numberLook(font, text, isStrange)), { text, x, y }),
   );
 
@@ -49,35 +49,35 @@ class Numbers extends Ground {
     super(node);
     this.tile = '1001/2_2';
     this.style = { height: 164 };
-    this.node.addChild(...this.still);
+    this.node.addChild(...this.staticNumbers);
     this.onTap = () => this.play();
   }
 
   private play(): void {
-    for (const [i, [font, text, x, y, isStrange = false]] of samples.entries()) {
+    for (const [i, [font, text, x, y, isStrange = false]] of numberSamples.entries()) {
       const blood = new BloodComp();
       this.node.addChild(blood.node);
-      this.still[i]!.visible = false;
+      this.staticNumbers[i]!.visible = false;
       blood.write(font, text, isStrange);
       blood.play({ from: { x, y }, to: { x: x + 40, y: y - 60 } }, i * 60, () => {
         blood.destroy();
-        this.still[i]!.visible = true;
+        this.staticNumbers[i]!.visible = true;
       });
     }
   }
 }
 
-const heads: readonly (readonly [look: Omit<TargetLook, 'picture'>, head: string, health: number])[] = [
+const targetSamples: readonly (readonly [look: Omit<TargetLook, 'picture'>, head: string, health: number])[] = [
   [{ name: 'Corin', level: 23, rank: 'player' }, 'portrait/player/dwarf_warrior', 0.82],
   [{ name: 'Marsh hopper', level: 2, rank: 'common' }, 'monsterhead/sprout_marsh', 0.3],
   [{ name: 'Brook boar', level: 18, rank: 'hard' }, 'monsterhead/boar_brook', 0.46],
   [{ name: 'Slag brute', level: 47, rank: 'hardest' }, 'monsterhead/horned_slag', 1],
 ];
 
-/** A tap takes some of the health. */
-function Head({ head: [look, path, health] }: { head: (typeof heads)[number] }) {
+/** Name and health of the target. A tap takes some of its health. */
+function Head({ head: [look, path, health] }: { head: (typeof targetSamples)[number] }) {
   let left = health;
-  const plate = make(TargetPlate, { look: { ...look, picture: picture(path) } });
+  const plate = make(TargetPlate, { look: { ...look, picture: pictureUrl(path) } });
   plate.health.part = left;
   plate.onTap = () => {
     left = left > 0 ? Math.max(0, left - 0.17) : 1;
@@ -88,8 +88,8 @@ function Head({ head: [look, path, health] }: { head: (typeof heads)[number] }) 
 
 const hasTile = ({ iconSwitch }: BuffRow): boolean => iconSwitch === 1;
 
-/** What lasts on somebody, begun a while ago. */
-function makeTile(model: BuffRow, i: number) {
+/** Returns a buff icon whose buff began a while ago. */
+function createBuffIcon(model: BuffRow, i: number) {
   const lastTime = 60_000;
   const left = lastTime - i * 5000;
   const buffEnd = SvrTimeUtils.clientTime + left;
@@ -98,11 +98,11 @@ function makeTile(model: BuffRow, i: number) {
 }
 
 const GUILD_BOSS = { box: '1000,2;2000,3;2000,4', bossHp: 5000 };
-const lord: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
+const bossLook: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
 
-/** A boss, and the guild's boss with his bars: a tap wears them off. */
-function makeLords() {
-  const look = { ...lord, picture: picture('monsterhead/horned_slag') };
+/** Returns the health bars of a boss and of a guild boss, which has several bars. A tap takes some of its health. */
+function createBossPlates() {
+  const look = { ...bossLook, picture: pictureUrl('monsterhead/horned_slag') };
   const plain = make(LordPlate, { look, style: { width: 590 } });
   plain.health.part = 0.7;
   const ofGuild = make(LordPlate, { look, boxesLeft: 9, style: { width: 590 } });
@@ -121,18 +121,18 @@ const casts = [
   ['A tap breaks it', FillType.fills],
 ] as const;
 const FIREBOLT = '20001000';
-const SECONDS = 8;
+const CAST_SECONDS = 8;
 
-/** Begins anew when it has ended. */
+/** Cast bar that starts again when it has ended. */
 class CastSample extends Box {
   fillType: (typeof casts)[number][1] = FillType.fills;
   private readonly bag = new NetData();
-  /** All that a bar asks of whoever casts. */
+  /** Everything that the bar needs to know about the caster. */
   private readonly caster = { isValid: true, getData: () => this.bag } as unknown as Thing;
 
   override onLoad(): void {
     this.style = { width: 150, height: 40 };
-    this.bag.setValue(NET_ATT.net_castingTime, SECONDS * 1000);
+    this.bag.setValue(NET_ATT.net_castingTime, CAST_SECONDS * 1000);
     this.onTap = () => this.bag.setValue(NET_ATT.net_skill_interrupt, 1);
     this.begin();
   }
@@ -146,22 +146,22 @@ class CastSample extends Box {
   }
 }
 
-const grounds = { flexWrap: 'wrap', justifyContent: 'space-around', rowGap: 16, paddingVertical: 18 } as const;
+const groundStyle = { flexWrap: 'wrap', justifyContent: 'space-around', rowGap: 16, paddingVertical: 18 } as const;
 
 const Pieces = () => (
   <Column gap={16}>
-    <Ground tile="1001/2_2" style={grounds}>
+    <Ground tile="1001/2_2" style={groundStyle}>
       <SkillStates />
     </Ground>
     <Numbers />
-    <Ground tile="1010/2_2" style={{ ...grounds, rowGap: 26, paddingVertical: 24, paddingHorizontal: 14 }}>
-      {heads.map((head) => (
+    <Ground tile="1010/2_2" style={{ ...groundStyle, rowGap: 26, paddingVertical: 24, paddingHorizontal: 14 }}>
+      {targetSamples.map((head) => (
         <Head head={head} />
       ))}
-      {makeLords()}
-      <Row gap={10}>{buffTable.all().filter(hasTile).slice(0, 11).map(makeTile)}</Row>
+      {createBossPlates()}
+      <Row gap={10}>{buffTable.all().filter(hasTile).slice(0, 11).map(createBuffIcon)}</Row>
     </Ground>
-    <Ground tile="1001/1_1" style={grounds}>
+    <Ground tile="1001/1_1" style={groundStyle}>
       {casts.map(([about, fillType]) => (
         <Column gap={6} align="center" style={{ width: 206 }}>
           <CastSample fillType={fillType} />

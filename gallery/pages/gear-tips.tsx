@@ -16,7 +16,7 @@ import type { Page } from '../page';
 
 const { bodyEquip1, pteEquipBag } = ItemIndex;
 
-const rolled = (score: number, values: readonly (readonly [id: string, value: number])[]): Partial<ItemInfo> => ({
+const rolledStats = (score: number, values: readonly (readonly [id: string, value: number])[]): Partial<ItemInfo> => ({
   isRandomAttr: 1,
   zhanli: score,
   itemLv: 22,
@@ -29,7 +29,7 @@ const rolled = (score: number, values: readonly (readonly [id: string, value: nu
   forgeScore: [30, 30, 30, 30, 30, 30],
 });
 
-const sword = rolled(480, [
+const sword = rolledStats(480, [
   ['minAttackVal', 61],
   ['maxAttackVal', 78],
   ['baoJiVal', 26],
@@ -37,7 +37,7 @@ const sword = rolled(480, [
 ]);
 
 let count = 0;
-const piece = (tempId: string, currIndexX: number, currIndexY: number, more: Partial<ItemInfo> = {}): ItemInfo =>
+const createItem = (tempId: string, currIndexX: number, currIndexY: number, more: Partial<ItemInfo> = {}): ItemInfo =>
   ({
     tempId,
     uuid: `sample${++count}`,
@@ -59,14 +59,14 @@ const piece = (tempId: string, currIndexX: number, currIndexY: number, more: Par
 
 type Case = readonly [worn: Readonly<Record<number, string>>, viewed: string, more?: Partial<ItemInfo>];
 
-const RING = 'E2203048';
-const suit = (place: number) => `F12040${36 + place}`;
+const RING_ID = 'E2203048';
+const setItemId = (place: number) => `F12040${36 + place}`;
 
-/** What is worn, by place, and then the piece that is looked at. */
+/** Worn items by slot, and the item whose tip is shown. */
 const cases: Readonly<Record<string, Case>> = {
-  'First ring': [{}, RING],
-  'Second ring': [{ 12: 'F0010002' }, RING],
-  'Third ring': [{ 12: 'F0010002', 13: 'E2204048' }, RING],
+  'First ring': [{}, RING_ID],
+  'Second ring': [{ 12: 'F0010002' }, RING_ID],
+  'Third ring': [{ 12: 'F0010002', 13: 'E2204048' }, RING_ID],
   Greatsword: [{ 0: 'E0010003' }, 'E2203000', sword],
   'Third blade': [{ 0: 'E2102001', 1: 'E0030005' }, 'E2203001', sword],
   'Sword for a staff': [{ 0: 'E2203000' }, 'E2203001', sword],
@@ -74,27 +74,27 @@ const cases: Readonly<Record<string, Case>> = {
   Worse: [{ 0: 'E2204000' }, 'E2101000'],
   Unique: [{ 12: 'E2205048' }, 'E2205048'],
   Suit: [
-    { 2: 'E2103038', 3: suit(3), 5: suit(4), 7: suit(5) },
-    suit(2),
+    { 2: 'E2103038', 3: setItemId(3), 5: setItemId(4), 7: setItemId(5) },
+    setItemId(2),
     { ...sword, upgradeEquipLv: 5, leapEquipLv: 2 },
   ],
 };
 
-/** The same three for each place where a piece can lie. */
-const rivals = ['First ring', 'Second ring', 'Third ring'] as const;
+/** Cases that are shown for each container in which an item can lie. */
+const comparisons = ['First ring', 'Second ring', 'Third ring'] as const;
 
-function show(name: string, showBtnsType: TipsBtnType): void {
+function showTip(name: string, showBtnsType: TipsBtnType): void {
   const [worn, viewed, more] = cases[name]!;
   GlobalData.playerData.level = 24;
   GlobalData.playerData.vocation = 1;
-  const items = Object.entries(worn).map(([place, tempId]) => piece(tempId, bodyEquip1, Number(place)));
-  const item = piece(viewed, pteEquipBag, 0, more);
+  const items = Object.entries(worn).map(([place, tempId]) => createItem(tempId, bodyEquip1, Number(place)));
+  const item = createItem(viewed, pteEquipBag, 0, more);
   ItemManager.initItemInfo({ weidu: bodyEquip1, items });
   ItemManager.initItemInfo({ weidu: pteEquipBag, items: [item] });
   TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType, tipsData: item });
 }
 
-const marks: readonly (readonly [item: KnownItem, options: Parameters<ItemCell['init']>[1]])[] = [
+const markSamples: readonly (readonly [item: KnownItem, options: Parameters<ItemCell['init']>[1]])[] = [
   [{ tempId: 'E2204000' }, { showBetter: true, isShowLv: true, showPoint: true }],
   [{ tempId: 'E2103002' }, { isShowLv: true }],
   [{ tempId: 'E2203008' }, { showNotWear: true, isShowLv: true }],
@@ -110,22 +110,22 @@ const marks: readonly (readonly [item: KnownItem, options: Parameters<ItemCell['
 ];
 
 function cellsOf(size: number): Child {
-  const cells = marks.map(([item, options]) => {
+  const cells = markSamples.map(([item, options]) => {
     const cell = make(ItemCell, { size });
     cell.init(item, options);
     return cell;
   });
-  // Of a rune.
+  // Cell of a rune.
   const content = { ...contentOf({ tempId: 'I0020005' }, {})!, sign: 'mage' } as const;
   return [...cells, make(ItemCell, { size, content })];
 }
 
-/** Below each other: the places, against no worn piece, one and two. */
-const contexts = Object.entries(TipsBtnType).map(([name, context]) => (
+/** One row for each container: the tip compared with no, one and two worn items. */
+const containerRows = Object.entries(TipsBtnType).map(([name, context]) => (
   <Row gap={10}>
     <Label look="caption" text={name} fit style={{ width: 210 }} />
-    {rivals.map((rival, count) => (
-      <Button name={`${name}${count}`} size="small" text={`${count}`} grow={1} onTap={() => show(rival, context)} />
+    {comparisons.map((rival, count) => (
+      <Button name={`${name}${count}`} size="small" text={`${count}`} grow={1} onTap={() => showTip(rival, context)} />
     ))}
   </Row>
 ));
@@ -142,11 +142,11 @@ const GearTips = () => {
     <Heading text="Against what is worn" />,
     <Box gap={10} style={{ flexWrap: 'wrap' }}>
       {Object.keys(cases).map((name) => (
-        <Button size="small" text={name} onTap={() => show(name, TipsBtnType.Bag)} />
+        <Button size="small" text={name} onTap={() => showTip(name, TipsBtnType.Bag)} />
       ))}
     </Box>,
     <Heading text="Where it lies, and how many are worn" />,
-    contexts,
+    containerRows,
   ];
   return list;
 };

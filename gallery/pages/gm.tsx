@@ -20,7 +20,7 @@ import type { Page } from '../page';
 
 const link = HtmlUtils.addClickHtml('a link of the server', 'tv', 'open,GmDlg', textColor.ink.link);
 
-/** The dialog that changes the world for a try-out, and the ways to it: for players without the right, none opens it. */
+/** The GM dialog, and the ways to open it. They do nothing for players without the permission. */
 class Gm extends MyComponent {
   private readonly who = make(Label, { name: 'who', look: 'heading' });
   private readonly money = make(Label, { name: 'gold', look: 'heavy' });
@@ -39,7 +39,7 @@ class Gm extends MyComponent {
         </Row>
       </Panel>,
       <Heading text="An operator's account">
-        <Switch name="operator" on={GlobalData.playerData.gm > 0} onChange={(on) => this.appoint(on)} />
+        <Switch name="operator" on={GlobalData.playerData.gm > 0} onChange={(on) => this.setOperator(on)} />
       </Heading>,
       <Button
         text="Open the GM dialog"
@@ -60,7 +60,7 @@ class Gm extends MyComponent {
     this.show();
   }
 
-  private appoint(isOperator: boolean): void {
+  private setOperator(isOperator: boolean): void {
     GlobalData.playerData.gm = Number(isOperator);
   }
 

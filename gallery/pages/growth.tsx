@@ -11,7 +11,7 @@ import { textColor } from '../../src/ui/kit/theme';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
 import type { Page } from '../page';
 
-const MOST = 5;
+const MAX_LEVEL = 5;
 const COST = 40;
 const attributes = [
   ['Strength', 12],
@@ -20,7 +20,7 @@ const attributes = [
   ['Crit', 3],
 ] as const;
 
-/** Whatever grows step by step: what a step gives, and what it costs. */
+/** Components for everything that grows step by step: what a step gives, and what it costs. */
 class Growing extends Column {
   private readonly stars = new Stars();
   private readonly table = new GrowthTable();
@@ -65,7 +65,7 @@ class Growing extends Column {
   private show(level: number, crystals: number): void {
     this.level = level;
     this.crystals = crystals;
-    const isLast = level === MOST;
+    const isLast = level === MAX_LEVEL;
     this.stars.count = level;
     this.table.heads = { name: 'Bonus', now: `Tier ${level}`, next: isLast ? undefined : `Tier ${level + 1}` };
     this.table.growths = attributes.map(

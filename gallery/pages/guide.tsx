@@ -5,12 +5,12 @@ import { findTarget } from '../../src/hud/guide/targets';
 import { Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
-/** A hand that leads newcomers, from one button to the next. */
+/** The guide's hand, which points from one button to the next. */
 class GuidePage extends Column {
   private readonly overlay = make(GuideOverlay, {});
-  private at = 0;
+  private step = 0;
 
   view = () => {
     this.style = { flexGrow: 1, justifyContent: 'space-between', alignItems: 'center', padding: 40 };
@@ -25,7 +25,7 @@ class GuidePage extends Column {
   };
 
   onLoad(): void {
-    // It dims the whole screen.
+    // The guide dims the whole screen, so it isn't part of the page.
     Main.instance!.layers.TipsLayer.children = this.overlay;
     this.turnTo(0);
   }
@@ -35,12 +35,12 @@ class GuidePage extends Column {
   }
 
   lateUpdate(): void {
-    this.overlay.point(findTarget(`guided${this.at}`));
+    this.overlay.point(findTarget(`guided${this.step}`));
   }
 
   private turnTo(i: number): void {
-    this.at = i % 3;
-    this.overlay.say('Tap it, and see where the hand goes next.', picture('npchead/human1'), false);
+    this.step = i % 3;
+    this.overlay.say('Tap it, and see where the hand goes next.', pictureUrl('npchead/human1'), false);
   }
 }
 

@@ -22,12 +22,12 @@ import { HeadItem } from '../../src/world/heads/head-item';
 import '../../src/world/heads/register';
 import { MapManager } from '../../src/world/maps/map-manager';
 import { worldServices } from '../../src/world/services';
-import { BATTLEFIELD, type Figure, FLAG_BEARER, shows } from '../heads-on-show';
+import { BATTLEFIELD, type Figure, FLAG_BEARER, figureTabs } from '../heads-on-show';
 import type { Page } from '../page';
 
 const COLUMNS = 3;
 const CELL = { width: 216, height: 300 };
-const FEET = 262;
+const FEET_Y = 262;
 
 const settings = {
   showName: ['Names', 1],
@@ -39,7 +39,7 @@ const settings = {
   onlyShowMe: ['Only you', 0],
 } as const;
 
-/** A figure with its plate, and what it shows. */
+/** A figure with its name plate, and a caption. */
 class Stand extends Component {
   private readonly bag = new NetData();
   private head!: HeadBase;
@@ -73,7 +73,7 @@ class Stand extends Component {
     return this.bag.getNumber(NET_ATT.net_type) === ThingType.THING_SELF;
   }
 
-  /** The bar follows when the blow lands. */
+  /** Takes some health. The health bar follows half a second later, as when an attack lands in a fight. */
   hit(): void {
     const before = this.bag.getNumber(NET_ATT.net_currHp);
     const after = Math.max(0, before - this.bag.getNumber(NET_ATT.net_maxHp) * 0.15);
@@ -83,13 +83,13 @@ class Stand extends Component {
   }
 }
 
-/** The plates over all who live in the world. `?page=Heads&show=Creatures` opens one tab. */
+/** Name plates of everything in the world. `?page=Heads&show=Creatures` opens a tab directly. */
 class Heads extends Column {
-  private readonly tab = make(Tab, { look: 'inner', tabs: shows.map(({ title }) => title) });
+  private readonly tab = make(Tab, { look: 'inner', tabs: figureTabs.map(({ title }) => title) });
   private readonly ground = make(Box, { grow: 1 });
-  private stands: Stand[] = [];
+  private figureStands: Stand[] = [];
   private isOffered = false;
-  private readonly answers = { ...worldServices };
+  private readonly originalServices = { ...worldServices };
 
   view = () => {
     this.gap = 12;
@@ -116,7 +116,7 @@ class Heads extends Column {
     const asked = new URLSearchParams(location.search).get('show');
     const first = Math.max(
       0,
-      shows.findIndex(({ title }) => title === asked),
+      figureTabs.findIndex(({ title }) => title === asked),
     );
     TableStore.find(DataFileName.MapConfig)?._cacheMap.set(BATTLEFIELD, { id: BATTLEFIELD, special: 14 });
     Object.assign(worldServices, {
@@ -136,17 +136,17 @@ class Heads extends Column {
   }
 
   override onDestroy(): void {
-    Object.assign(worldServices, this.answers);
+    Object.assign(worldServices, this.originalServices);
     MapManager.getInstance().change.mapId = '';
   }
 
   private show(index: number): void {
-    const { mapId, make: makeFigures } = shows[index]!;
-    for (const stand of this.stands) stand.destroy();
+    const { mapId, make: makeFigures } = figureTabs[index]!;
+    for (const stand of this.figureStands) stand.destroy();
     MapManager.getInstance().change.mapId = mapId;
-    this.stands = makeFigures().map((figure, i) => {
+    this.figureStands = makeFigures().map((figure, i) => {
       const stand = new Stand(figure);
-      stand.node.position.set(((i % COLUMNS) + 0.5) * CELL.width, Math.floor(i / COLUMNS) * CELL.height + FEET);
+      stand.node.position.set(((i % COLUMNS) + 0.5) * CELL.width, Math.floor(i / COLUMNS) * CELL.height + FEET_Y);
       this.ground.node.addChild(stand.node);
       return stand;
     });
@@ -159,13 +159,13 @@ class Heads extends Column {
   private offerTeleport(): void {
     const info = { mapId: 'm1001', x: 20, y: 20 };
     this.isOffered = !this.isOffered;
-    // In the world the player's own plate covers all others.
-    for (const { node, isOwn } of this.stands) if (isOwn) node.siblingIndex = this.stands.length;
+    // The own name plate covers all others, as in the world.
+    for (const { node, isOwn } of this.figureStands) if (isOwn) node.siblingIndex = this.figureStands.length;
     EventCenter.instance.emit(EventType.SHOW_CHUANSONG, this.isOffered ? { type: 'flypos', info } : undefined);
   }
 
   private hit(): void {
-    for (const stand of this.stands) stand.hit();
+    for (const stand of this.figureStands) stand.hit();
   }
 }
 

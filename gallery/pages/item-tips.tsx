@@ -15,7 +15,7 @@ const { pBag } = ItemIndex;
 
 const HOUR = 3_600_000;
 
-const things: Readonly<Record<string, readonly [tempId: string, count: number]>> = {
+const sampleItems: Readonly<Record<string, readonly [tempId: string, count: number]>> = {
   Potion: ['I0010001', 12],
   Scrolls: ['I0020030', 28],
   Material: ['I0030040', 118],
@@ -25,8 +25,8 @@ const things: Readonly<Record<string, readonly [tempId: string, count: number]>>
   'Ends in an hour': ['I0020036', 1],
 };
 
-function hold(name: string): ItemInfo {
-  const [tempId, count] = things[name]!;
+function putInBag(name: string): ItemInfo {
+  const [tempId, count] = sampleItems[name]!;
   const overTime = name === 'Ends in an hour' ? Date.now() + HOUR : 0;
   const item = { tempId, count, uuid: name, currIndexX: pBag, currIndexY: 0, isBind: 0, isLock: 0, overTime };
   GlobalData.playerData.level = 12;
@@ -34,14 +34,14 @@ function hold(name: string): ItemInfo {
   return item as unknown as ItemInfo;
 }
 
-const open = (dialog: DialogName, name: string) => LayerManager.showDlgById(dialog, hold(name));
+const open = (dialog: DialogName, name: string) => LayerManager.showDlgById(dialog, putInBag(name));
 
-/** What lies in a bag and is no gear. */
+/** Tips and dialogs of the items in a bag that aren't gear. */
 const ItemTips = () => (
   <Column gap={14} grow={1}>
     <Heading text="In the bag" />
     <Box gap={10} style={{ flexWrap: 'wrap' }}>
-      {Object.keys(things).map((name) => (
+      {Object.keys(sampleItems).map((name) => (
         <Button
           size="small"
           text={name}
@@ -49,7 +49,7 @@ const ItemTips = () => (
             TipsManager.showTipsDlg({
               viewType: TipsViewType.Item,
               showBtnsType: TipsBtnType.Bag,
-              tipsData: hold(name),
+              tipsData: putInBag(name),
             })
           }
         />

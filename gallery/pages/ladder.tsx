@@ -4,18 +4,18 @@ import { Ladder } from '../../src/ui/offers/ladder';
 import { rungsOf } from '../../src/ui/offers/rungs';
 import '../bag';
 import type { Page } from '../page';
-import { things } from '../things';
+import { sampleItems } from '../things';
 
 const LEVELS = 12;
 
-/** The third level waits, and the way leads on to the next one. */
+/** Returns the level rewards of a pass. The third one can be claimed, and the player is on the way to the fourth. */
 const makeLadder = () => {
   const rows = Array.from({ length: LEVELS }, (_, i) => ({
     id: i + 1,
     conditionPara: 10 * (i + 1),
     box: Number(i % 5 === 4),
-    rewards: things(1, i),
-    superRewards: things(1 + (i % 2), 5 * i),
+    rewards: sampleItems(1, i),
+    superRewards: sampleItems(1 + (i % 2), 5 * i),
   }));
   const list = [1, 2, 3].map((it1) => ({ it1, it2: it1 < 3 ? 2 : 1, it3: it1 < 3 ? 2 : 1 }));
   const ladder = make(Ladder, { onClaim: () => MsgManager.showText('Yours!') });

@@ -18,7 +18,7 @@ import type { Page } from '../page';
 import { type Player, players } from '../players';
 
 const SLOTS = 48;
-const NEWS = 2;
+const SECONDS_PER_LINE = 2;
 const sayings = [
   'Who joins the boar hunt?',
   'The bridge at Fernhollow is down again. Take the long way round by the mill, or you will swim with your armour on.',
@@ -102,7 +102,7 @@ class Vault extends Column {
   }
 }
 
-class Line extends DataItemComponent<{ who: string; text: string }> {
+class LogLine extends DataItemComponent<{ who: string; text: string }> {
   private readonly text = new RichText();
 
   view = () => this.text;
@@ -113,7 +113,7 @@ class Line extends DataItemComponent<{ who: string; text: string }> {
 }
 
 class Log extends Column {
-  private readonly log = new DataItemLayout({ name: 'log', cell: Line, stickToEnd: true });
+  private readonly log = new DataItemLayout({ name: 'log', cell: LogLine, stickToEnd: true });
   private readonly input = make(Input, { name: 'say', placeholder: 'Say something', staysOpen: true });
   private lines = sayings.map((text, i) => ({ who: players[i]!.name, text }));
 
@@ -128,7 +128,7 @@ class Log extends Column {
     this.schedule(() => {
       const { length } = this.lines;
       this.say(players[length % players.length]!.name, sayings[length % sayings.length]!);
-    }, NEWS);
+    }, SECONDS_PER_LINE);
   }
 
   private say(who: string, text: string): void {
@@ -137,7 +137,7 @@ class Log extends Column {
   }
 }
 
-/** Lists of which only a small part is ever seen, each as it was left. */
+/** Long lists, of which only the visible rows exist. Each tab keeps its state. */
 class LongLists extends Component {
   private readonly views = [new Players(), new Vault(), new Log()];
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Players', 'Vault', 'Log'] });

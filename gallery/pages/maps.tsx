@@ -28,27 +28,29 @@ const marks = {
 };
 type Mark = keyof typeof marks;
 
-/** What the page needs to know of a map. */
-type Place = Pick<ZoneRow, 'id' | 'name' | 'resId' | 'lv' | 'inPoints'>;
+/** The columns of a map's row that this page needs. */
+type MapInfo = Pick<ZoneRow, 'id' | 'name' | 'resId' | 'lv' | 'inPoints'>;
 
-/** Each kind of tree, wall and building, in each kind of country. */
-const exhibitions = moodNames.map((mood): Place => {
+/** Sample maps with each kind of tree, wall and building, one for each kind of landscape. */
+const sampleMaps = moodNames.map((mood): MapInfo => {
   const { id } = exhibition(mood);
   return { id, resId: id, name: `Trees and walls, ${mood}`, lv: 1, inPoints: [10, 9] };
 });
 
-const AROUND = [
+const NEIGHBOURS = [
   [0, -1],
   [0, 1],
   [-1, 0],
   [1, 0],
 ] as const;
-const VISITORS = ['human_warrior', 'dwarf_mage', 'sylvan_hunter', 'stonehorn_paladin'].map((name) => `player/${name}`);
+const VISITOR_MODELS = ['human_warrior', 'dwarf_mage', 'sylvan_hunter', 'stonehorn_paladin'].map(
+  (name) => `player/${name}`,
+);
 
-/** A map under a finger: it is dragged, a mouse wheel zooms, and two taps ask for the way between them. */
+/** A map that can be dragged and zoomed with the mouse wheel. After two taps it shows the path between them. */
 class MapView extends Box implements TouchListener {
   readonly scene = new WorldScene();
-  onWay?: (news: string) => void;
+  onStatus?: (news: string) => void;
   onZoom?: (zoom: number) => void;
   private readonly window = new Graphics();
   private readonly ground = new Graphics();
@@ -69,23 +71,23 @@ class MapView extends Box implements TouchListener {
     this.scene.topNode.addChild(this.names);
   }
 
-  /** Names and lines stay readable from afar. */
+  /** Keeps names and lines readable when the map is zoomed out. */
   override update(): void {
     for (const name of this.names.nodes) name.scale.set(1 / this.scene.camera.zoom);
   }
 
-  open({ id, resId, inPoints: [x = 0, y = 0] }: Place, at?: Point): void {
+  open({ id, resId, inPoints: [x = 0, y = 0] }: MapInfo, at?: Point): void {
     this.id = id;
     this.from = undefined;
     this.way.clear();
     this.grid.clear();
-    this.onWay?.('On its way …');
+    this.onStatus?.('On its way …');
     for (const visitor of this.scene.thingNode.nodes) visitor.destroy();
     this.scene.map.open(resId, () => {
       lightGates(this.scene.map, id);
-      if (exhibitions.some((one) => one.id === id)) for (const exhibit of exhibits) this.visit(exhibit);
+      if (sampleMaps.some((one) => one.id === id)) for (const exhibit of exhibits) this.addVisitors(exhibit);
       this.drawGrid();
-      this.onWay?.('Tap two places');
+      this.onStatus?.('Tap two places');
     });
     this.scene.camera.lookAt(ThingUtils.logicPos2PixesPos(at?.x ?? x, at?.y ?? y));
   }
@@ -119,15 +121,15 @@ class MapView extends Box implements TouchListener {
     return true;
   }
 
-  /** Somebody stands behind it, before it and on both sides, as near as one can come. */
-  private visit({ x, y }: Point): void {
+  /** Adds characters on all four sides of an exhibit, as near to it as they can walk. */
+  private addVisitors({ x, y }: Point): void {
     const { map, thingNode } = this.scene;
-    for (const [i, [dx, dy]] of AROUND.entries()) {
+    for (const [i, [dx, dy]] of NEIGHBOURS.entries()) {
       let cell = { x: x + dx, y: y + dy };
       while (map.getLogicBlock(cell.x, cell.y) && map.grid.has(cell.x, cell.y))
         cell = { x: cell.x + dx, y: cell.y + dy };
       const visitor = SpineComponent.create(thingNode);
-      visitor.updateModel(VISITORS[i]!, '', undefined, ActionType.STAND);
+      visitor.updateModel(VISITOR_MODELS[i]!, '', undefined, ActionType.STAND);
       visitor.node.position.copyFrom(ThingUtils.logicPos2PixesPos(cell.x, cell.y));
       visitor.node.alpha = map.checkCellIsAlpha(cell.x, cell.y) ? 0.5 : 1;
       thingNode.setOrder(visitor.node, visitor.node.y);
@@ -140,7 +142,7 @@ class MapView extends Box implements TouchListener {
     if (!from) {
       way.clear();
       this.dot(cell, '#FFFFFF');
-      this.onWay?.(`From ${cell.x}, ${cell.y}: tap where to go`);
+      this.onStatus?.(`From ${cell.x}, ${cell.y}: tap where to go`);
       return;
     }
     const { grid } = this.scene.map;
@@ -150,7 +152,7 @@ class MapView extends Box implements TouchListener {
     this.line([from, ...(turns ?? [])], '#FFFFFF', 6);
     for (const turn of turns ?? []) this.dot(turn, '#F3CB6D');
     const view = sees ? 'in sight' : 'out of sight';
-    this.onWay?.(`To ${cell.x}, ${cell.y}: ${view}, ${turns ? `${turns.length} legs` : 'no way'}`);
+    this.onStatus?.(`To ${cell.x}, ${cell.y}: ${view}, ${turns ? `${turns.length} legs` : 'no way'}`);
   }
 
   private line(cells: readonly Point[], tone: string, width: number): void {
@@ -203,10 +205,10 @@ class MapView extends Box implements TouchListener {
   }
 }
 
-const asked = new URLSearchParams(location.search);
-const numberOf = (name: string): number | undefined => (asked.has(name) ? Number(asked.get(name)) : undefined);
+const query = new URLSearchParams(location.search);
+const numberOf = (name: string): number | undefined => (query.has(name) ? Number(query.get(name)) : undefined);
 
-/** All maps. `?page=Maps&map=m1002&x=10&y=10&zoom=0.5` opens one at a place; `&whole` on the whole screen. */
+/** All maps. `?page=Maps&map=m1002&x=10&y=10&zoom=0.5` opens one at a position, `&whole` on the whole screen. */
 class Maps extends Column {
   private readonly title = make(Label, { name: 'map', look: 'heading' });
   private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted });
@@ -226,7 +228,7 @@ class Maps extends Column {
     style: { position: 'absolute', right: 16, top: 16 },
     onTap: () => this.showWhole(false),
   });
-  private readonly places: readonly Place[] = [...zoneTable.all(), ...exhibitions];
+  private readonly places: readonly MapInfo[] = [...zoneTable.all(), ...sampleMaps];
   private index = 0;
 
   view = () => {
@@ -254,20 +256,20 @@ class Maps extends Column {
   };
 
   override onLoad(): void {
-    this.map.onWay = (news) => {
+    this.map.onStatus = (news) => {
       this.news.text = news;
     };
     this.map.onZoom = (zoom) => this.setZoom(zoom);
     this.index = Math.max(
       0,
-      this.places.findIndex(({ id }) => id === asked.get('map')),
+      this.places.findIndex(({ id }) => id === query.get('map')),
     );
     const [x, y] = [numberOf('x'), numberOf('y')];
     this.turn(0, x !== undefined && y !== undefined ? { x, y } : undefined);
-    if (asked.has('whole')) this.showWhole(true);
+    if (query.has('whole')) this.showWhole(true);
   }
 
-  /** The whole screen shows what the player will see. */
+  /** Shows the map on the whole screen, as players see it, or in the page again. */
   private showWhole(isWhole: boolean): void {
     const parent = isWhole ? Main.instance!.layers.TopLayer.node : this.frame.node;
     parent.addChild(this.map.node);

@@ -22,11 +22,11 @@ import { Sweep } from '../../src/ui/kit/sweep';
 import { iconTexture } from '../../src/ui/kit/textures';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
-const skill = (kind: SkillKind, name: string): SkillPicture => ({ kind, picture: picture(`skill/${name}`) });
+const skill = (kind: SkillKind, name: string): SkillPicture => ({ kind, picture: pictureUrl(`skill/${name}`) });
 
-/** Once it is known where pictures lie. */
+/** Creates the skills only when the page opens, as the address of pictures isn't known before. */
 const makeSkills = () => [
   skill('Attack', 'broadsword'),
   skill('Guard', 'heart_plus'),
@@ -36,7 +36,7 @@ const makeSkills = () => [
   skill('Shadow', 'death_skull'),
 ];
 
-/** A skill that cools down when it is touched, and tells when it is ready again. */
+/** Skill that goes on cooldown when it is tapped, and flashes when it is ready again. */
 class Cooling extends Medallion {
   private readonly sweep = make(Sweep, { size: 96, onEnd: () => this.shine() });
   private readonly light = this.node.addChild(new Sprite({ anchor: 0.5, visible: false, x: 48, y: 48 }));
@@ -59,7 +59,7 @@ class Cooling extends Medallion {
   }
 }
 
-/** A light breathes round what waits for a finger. */
+/** Medallion with a pulsing light, which asks for a tap. */
 class Waiting extends Medallion {
   override onLoad(): void {
     const texture = roundTexture('readyRing', 108);
@@ -67,19 +67,19 @@ class Waiting extends Medallion {
   }
 }
 
-const About = ({ text, children }: { text: string; children?: Child }) => (
+const Captioned = ({ text, children }: { text: string; children?: Child }) => (
   <Column align="center" gap={14} style={{ width: 100 }}>
     {children}
     <Label look="small" color={textColor.vellum.muted} text={text} />
   </Column>
 );
 
-const marks: readonly QuestMarkName[] = ['MainNew', 'MainBusy', 'MainDone', 'SideNew', 'SideBusy', 'SideDone'];
+const questMarks: readonly QuestMarkName[] = ['MainNew', 'MainBusy', 'MainDone', 'SideNew', 'SideBusy', 'SideDone'];
 
-/** Ids of items. */
-const money = [10009, 10017, 10023, 10034, 10035, 10036, 10037, 10039, 11001, 11003, 11004, 11005, 20001];
+/** Ids of all currencies. */
+const currencyIds = [10009, 10017, 10023, 10034, 10035, 10036, 10037, 10039, 11001, 11003, 11004, 11005, 20001];
 
-/** Heads, skills and coins, and what things do to be noticed. */
+/** Portraits, skills and quest marks, and the animations that draw attention to something. */
 class Medallions extends Column {
   private readonly coin = make(QuestMark, { mark: 'DailyNew' });
   private readonly purse = make(Counter, { amount: 1240 });
@@ -95,11 +95,11 @@ class Medallions extends Column {
     return [
       <Heading text="Heads" />,
       <Row justify="space-between" style={{ paddingBottom: 12 }}>
-        <Portrait vocation={1} src={picture('portrait/player/dwarf_warrior')} level={23} />
-        <Portrait color="Rose" src={picture('monsterhead/sprout_marsh')} level={2} />
-        <Portrait color="Gold" ring="hardRing" src={picture('monsterhead/boar_brook')} level={18} />
-        <Portrait color="Violet" ring="hardestRing" src={picture('monsterhead/horned_slag')} size={108} level={47} />
-        <Portrait color="Gold" src={picture('npchead/human1')} size={72} />
+        <Portrait vocation={1} src={pictureUrl('portrait/player/dwarf_warrior')} level={23} />
+        <Portrait color="Rose" src={pictureUrl('monsterhead/sprout_marsh')} level={2} />
+        <Portrait color="Gold" ring="hardRing" src={pictureUrl('monsterhead/boar_brook')} level={18} />
+        <Portrait color="Violet" ring="hardestRing" src={pictureUrl('monsterhead/horned_slag')} size={108} level={47} />
+        <Portrait color="Gold" src={pictureUrl('npchead/human1')} size={72} />
       </Row>,
       <Heading text="Skills" />,
       <Row style={between}>
@@ -108,41 +108,41 @@ class Medallions extends Column {
         ))}
       </Row>,
       <Row style={between}>
-        <About text="Cooling">
+        <Captioned text="Cooling">
           <Cooling skill={skills[0]} />
-        </About>
-        <About text="Next">
+        </Captioned>
+        <Captioned text="Next">
           <Waiting skill={skills[2]} />
-        </About>
-        <About text="Learned">
+        </Captioned>
+        <Captioned text="Learned">
           <Medallion skill={skills[3]}>
             <Rate look="full" text="5/5" />
           </Medallion>
-        </About>
-        <About text="Begun">
+        </Captioned>
+        <Captioned text="Begun">
           <Medallion skill={skills[1]}>
             <Rate look="part" text="2/5" />
           </Medallion>
-        </About>
-        <About text="Not yet">
+        </Captioned>
+        <Captioned text="Not yet">
           <Medallion skill={skills[5]} sketched>
             <Rate look="none" text="0/5" />
           </Medallion>
-        </About>
-        <About text="Notice">
+        </Captioned>
+        <Captioned text="Notice">
           <Medallion icon="mail" size={96} />
-        </About>
+        </Captioned>
       </Row>,
       <Heading text="Quests" />,
       <Row justify="space-between">
-        {marks.map((mark) => (
+        {questMarks.map((mark) => (
           <QuestMark mark={mark} />
         ))}
         {this.coin}
       </Row>,
       <Heading text="Money" />,
       <Row justify="space-between" style={{ paddingBottom: 8 }}>
-        {money.map((id) => (
+        {currencyIds.map((id) => (
           <Image frame={GameUtils.getMoneyImg(`${id}`)} style={{ width: 44, height: 44 }} />
         ))}
       </Row>,
@@ -164,7 +164,7 @@ class Medallions extends Column {
     ];
   };
 
-  /** Coins fly from the button into the purse. */
+  /** Coins fly from the button to the amount of money. */
   private earn(button: Button): void {
     const { node } = this;
     const placeOf = (one: Component) =>

@@ -13,19 +13,19 @@ import type { Page } from '../page';
 
 const gains = ['net_money', 'net_gold', 'net_rongyu', 'net_shengwang_1'] as const;
 
-function gain(which: (typeof gains)[number], amount: number): void {
+function gainCurrency(which: (typeof gains)[number], amount: number): void {
   const key = NET_ATT[which];
   const value = GlobalData.playerData.getNetNumber(key) + amount;
   PlayerAttrChangeManager.setPlayerAttr({ id: '', attrs: [{ key: `${key}`, value: `${value}` }] });
 }
 
-/** What is said in passing, at every place of the screen. */
+/** Messages that disappear by themselves, in every place of the screen. */
 class Messages extends Column {
   private toasts = 0;
   private touches = 0;
   private readonly btnTouch = make(Button, { name: 'btnTouch', text: 'Touches go through', onTap: () => this.count() });
 
-  /** Rumours run only where the world is seen. */
+  /** Broadcasts are only shown over the world. */
   override onLoad(): void {
     Object.assign(uiServices, { isWorldSeen: () => true });
   }
@@ -47,9 +47,9 @@ class Messages extends Column {
       </Box>,
       <Heading text="Gains" />,
       <Box style={row}>
-        {one('250 Gold', () => gain('net_money', 250))}
+        {one('250 Gold', () => gainCurrency('net_money', 250))}
         {one('Twelve at once', () => {
-          for (let i = 0; i < 12; i++) gain(gains[i % gains.length]!, i + 1);
+          for (let i = 0; i < 12; i++) gainCurrency(gains[i % gains.length]!, i + 1);
         })}
       </Box>,
       <Heading text="Places" />,

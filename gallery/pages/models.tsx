@@ -15,21 +15,22 @@ import { SpineComponent } from '../../src/ui/model/spine-component';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
-/** Some of each kind; any other path can be written. */
-const known = `player/human_warrior player/sylvan_hunter player/stonehorn_paladin player/dwarf_mage_ride monster/wolf
+/** Sample models. Any other path can be entered. */
+const sampleModels =
+  `player/human_warrior player/sylvan_hunter player/stonehorn_paladin player/dwarf_mage_ride monster/wolf
   monster/sprout monster/bat monster/ogre monster/T_Bs5006001 monster/crawler monster/npc_human2 monster/ore
   mounts/ash_wolf_ride player/dwarf_sailor player/human_frost5 effect/slash_fire effect/burst_frost effect/warn
   effect/ray effect/bolt mapeffect/chuansong other/gongxihuode other/chuan other/ditie`.split(/\s+/);
 
-const rules = ['Once', 'Times', 'ms', 'For ever'] as const;
+const playRules = ['Once', 'Times', 'ms', 'For ever'] as const;
 const weapons = ['', 'sword1', 'dagger2', 'staff3', 'mace4', 'hammer5', 'round6', 'kite7', 'bow8', 'spear9'];
-const hands = { Main: ['wq_zhu', 'changbing'], Other: ['wq_fu', 'gong'] } as const;
-const asked = new URLSearchParams(location.search);
+const slotsByHand = { Main: ['wq_zhu', 'changbing'], Other: ['wq_fu', 'gong'] } as const;
+const query = new URLSearchParams(location.search);
 
-const LEAST_ZOOM = 0.5;
-const MOST_ZOOM = 6;
+const MIN_ZOOM = 0.5;
+const MAX_ZOOM = 6;
 
-/** A piece of ground with the model on it. */
+/** The model on a piece of ground. */
 class Stand extends Box {
   readonly model = new SpineComponent();
   private readonly window = new Graphics();
@@ -63,10 +64,12 @@ class Stand extends Box {
     this.frame.visible = isFramed;
   }
 
-  /** Makes the model fill the place, and draws what name plates and touches go by, with the origin. */
+  /**
+   * Scales the model to the height of the stand, and draws its frame, which name plates and taps use, and its origin.
+   */
   measure(): void {
     const { x = 0, y = 0, width = 0, height = 0 } = this.model.skeleton.data ?? {};
-    this.zoom = Math.min(MOST_ZOOM, (this.node.height * 0.62) / (height || 100));
+    this.zoom = Math.min(MAX_ZOOM, (this.node.height * 0.62) / (height || 100));
     this.frame
       .clear()
       .rect(x, -y - height, width, height)
@@ -80,7 +83,7 @@ class Stand extends Box {
   }
 }
 
-/** A button that offers one thing after the other. */
+/** Button that switches to the next option with each tap. */
 class Choice extends Button {
   about = '';
   onChoose?: (option: string) => void;
@@ -94,7 +97,7 @@ class Choice extends Button {
     this.onTap = () => this.choose(this.index + 1);
   }
 
-  /** The first one is chosen, and nobody is told. */
+  /** Selects the first option without calling `onChoose`. */
   set options(options: readonly string[]) {
     this.list = options;
     this.index = 0;
@@ -112,7 +115,7 @@ class Choice extends Button {
   }
 }
 
-/** Any model, to look at and to try out. `?page=Models&model=monster/wolf&play=walk` shows one at once. */
+/** Any model with its animations. `?page=Models&model=monster/wolf&play=walk` opens one directly. */
 class Models extends Column {
   private readonly stand = make(Stand, { name: 'stand', grow: 1 });
   private readonly path = make(Input, {
@@ -121,33 +124,37 @@ class Models extends Column {
     style: { flexGrow: 1, flexBasis: 0 },
     onSubmit: (path) => this.show(path),
   });
-  private readonly known = make(Tab, { name: 'known', look: 'inner', tabs: known.map((path) => path.split('/')[1]!) });
+  private readonly known = make(Tab, {
+    name: 'known',
+    look: 'inner',
+    tabs: sampleModels.map((path) => path.split('/')[1]!),
+  });
   private readonly news = make(Label, { name: 'news', color: textColor.vellum.muted });
   private readonly animations = make(ScrollView, {
     name: 'animations',
     style: { height: 212, marginHorizontal: -6 },
     contentStyle: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 6, paddingVertical: 6 },
   });
-  private readonly rule = make(Tab, { name: 'rule', look: 'inner', tabs: rules });
+  private readonly rule = make(Tab, { name: 'rule', look: 'inner', tabs: playRules });
   private readonly amount = make(Input, { name: 'amount', digitsOnly: true, align: 'center', style: { width: 90 } });
   private readonly skins = make(Choice, {
     name: 'skin',
     about: 'Skin',
     onChoose: (skin) => this.model.changeSkin(skin),
   });
-  private readonly hands = Object.entries(hands).map(([about, slots]) =>
-    make(Choice, { name: about, about, options: weapons, onChoose: (weapon) => this.arm(slots, weapon) }),
+  private readonly hands = Object.entries(slotsByHand).map(([about, slots]) =>
+    make(Choice, { name: about, about, options: weapons, onChoose: (weapon) => this.setWeapon(slots, weapon) }),
   );
   private readonly zoom = make(ValueSlider, {
     name: 'zoom',
-    min: LEAST_ZOOM,
-    max: MOST_ZOOM,
+    min: MIN_ZOOM,
+    max: MAX_ZOOM,
     style: { flexGrow: 1, flexBasis: 0 },
     onChange: (zoom) => {
       this.stand.zoom = zoom;
     },
   });
-  private readonly holds: Hold[] = [];
+  private readonly textureHolds: Hold[] = [];
 
   view = () => {
     this.gap = 10;
@@ -179,14 +186,14 @@ class Models extends Column {
   override onLoad(): void {
     dressScroller(this.animations, 'page');
     this.amount.text = '3';
-    this.rule.selectIndex = asked.has('play') ? rules.indexOf('For ever') : 0;
-    this.known.bindSelectHandler((index) => this.show(known[index]!));
-    this.known.selectIndexWithoutNotify(known.indexOf(asked.get('model') ?? known[0]!));
-    this.show(asked.get('model') ?? known[0]!, asked.get('play') ?? 'idle');
+    this.rule.selectIndex = query.has('play') ? playRules.indexOf('For ever') : 0;
+    this.known.bindSelectHandler((index) => this.show(sampleModels[index]!));
+    this.known.selectIndexWithoutNotify(sampleModels.indexOf(query.get('model') ?? sampleModels[0]!));
+    this.show(query.get('model') ?? sampleModels[0]!, query.get('play') ?? 'idle');
   }
 
   override onDestroy(): void {
-    for (const hold of this.holds) hold.release();
+    for (const hold of this.textureHolds) hold.release();
   }
 
   private get model(): SpineComponent {
@@ -215,7 +222,7 @@ class Models extends Column {
     if (start) this.model.skeleton.animation = start.name;
   }
 
-  /** By the rule that is chosen, whatever the game would do. */
+  /** Plays an animation by the selected rule, whatever the game would do. */
   private play(name: string): void {
     const amount = Number(this.amount.text);
     const how = {
@@ -223,20 +230,20 @@ class Models extends Column {
       Times: { loop: amount },
       ms: { seconds: amount / 1000 },
       'For ever': { loop: true },
-    }[rules[this.rule.selectIndex]!];
+    }[playRules[this.rule.selectIndex]!];
     const start = performance.now();
     const onEnd = () => this.tell(`${name} ended after ${Math.round(performance.now() - start)} ms`);
     this.tell(`${name} takes ${Math.round((this.model.findAnim(name)?.duration ?? 0) * 1000)} ms`);
     this.model.skeleton.play(name, { ...how, onEnd });
   }
 
-  private arm(slots: readonly string[], weapon: string): void {
+  private setWeapon(slots: readonly string[], weapon: string): void {
     const { model } = this;
     const slot = slots.find((name) => model.findSlot(name));
     const put = (_: string, picture: Picture) => model.setSlotTexture(slot!, picture);
     if (!slot) this.tell('Nothing fits into this hand');
     else if (!weapon) model.skeleton.setSlotPicture(slot, null);
-    else this.holds.push(TextureCache.getInstance().loadRemoteTexture(`images/weapon/${weapon}.png`, put));
+    else this.textureHolds.push(TextureCache.getInstance().loadRemoteTexture(`images/weapon/${weapon}.png`, put));
   }
 
   private tell(news: string): void {

@@ -8,12 +8,12 @@ import { type Goods, GoodsCard } from '../../src/ui/offers/goods-card';
 import { type Pack, PackRow } from '../../src/ui/offers/pack-row';
 import '../bag';
 import type { Page } from '../page';
-import { things } from '../things';
+import { sampleItems } from '../things';
 
 const money = FAKE_ITEM.GOLD;
 
 const makeGoods = (): Goods[] => {
-  const [item] = things(1) as [Goods['item']];
+  const [item] = sampleItems(1) as [Goods['item']];
   const one = { item, quality: 3, money, price: 240, status: 'Daily: 2/3 left' } as const;
   return [
     { ...one, id: '1', name: 'New', isNew: true },
@@ -25,11 +25,11 @@ const makeGoods = (): Goods[] => {
   ];
 };
 
-/** The price of one: affordable, and not. */
+/** Prices that the player can and can't afford. */
 const prices = [60, 1e9];
 
 const makePacks = (): Pack[] => {
-  const pack = { items: things(4), bought: 0, limit: 3, quota: 'Purchase Limit: 0/3 bought' };
+  const pack = { items: sampleItems(4), bought: 0, limit: 3, quota: 'Purchase Limit: 0/3 bought' };
   return [
     { ...pack, id: '1', name: 'For Nothing' },
     { ...pack, id: '2', name: 'For Diamonds', price: '300', formerPrice: '500', money },

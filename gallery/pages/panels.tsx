@@ -17,11 +17,11 @@ import type { Page } from '../page';
 const question =
   `Invite <color=${qualities[4].onVellum}>Tamsin</color> to the boar hunt in <color=${textColor.vellum.link}>` +
   `Fernhollow</color>? This uses <img src='horn' height=38/> <color=${qualities[5].onVellum}>1 Hunting Horn</color> of your 4.`;
-const TOAST = 1.8;
+const TOAST_SECONDS = 1.8;
 
-const cover = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
+const fullSize = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
-function ask(): void {
+function openPopup(): void {
   const veil = (<Veil strength={0.58} />) as Component;
   const close = () => {
     vanish(veil.node, 'veil', () => {});
@@ -38,7 +38,7 @@ function ask(): void {
     </Popup>
   );
   const layer = (
-    <Box style={{ ...cover, alignItems: 'center', justifyContent: 'center' }}>
+    <Box style={{ ...fullSize, alignItems: 'center', justifyContent: 'center' }}>
       {veil}
       {popup}
     </Box>
@@ -48,7 +48,7 @@ function ask(): void {
   appear(popup.node, 'popup');
 }
 
-function tell(): void {
+function showToast(): void {
   const toast = <Toast icon="done" text="Friend request sent to" highlight="Corin" />;
   const line = (
     <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 204 }}>
@@ -57,10 +57,10 @@ function tell(): void {
   );
   stage.addChild(line.node);
   appear(toast.node, 'toast');
-  line.scheduleOnce(() => vanish(toast.node, 'toast', () => line.destroy()), TOAST);
+  line.scheduleOnce(() => vanish(toast.node, 'toast', () => line.destroy()), TOAST_SECONDS);
 }
 
-/** Larger pieces, and what comes and goes over a dialog. */
+/** Panels, and what appears over a dialog: toasts and popups. */
 const Panels = () => (
   <Column gap={12} grow={1}>
     <CurrencyStrip />
@@ -81,8 +81,8 @@ const Panels = () => (
         />
       }
     >
-      <Button text="Toast" grow={1} onTap={tell} />
-      <Button text="Popup" look="primary" grow={1.5} onTap={ask} />
+      <Button text="Toast" grow={1} onTap={showToast} />
+      <Button text="Popup" look="primary" grow={1.5} onTap={openPopup} />
     </Foot>
   </Column>
 );

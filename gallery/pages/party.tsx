@@ -15,8 +15,8 @@ import { Button } from '../../src/ui/kit/button';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
-/** Partners whose choice is kept here, and who always come. */
-function makeSource(): PartnerSource {
+/** Returns partners who are always available. The sets that the player chooses are only kept here. */
+function createPartnerSource(): PartnerSource {
   const sets = new Map<string, number>();
   return {
     ask: (hear) => hear(partnersOf(samplePartners())),
@@ -29,8 +29,8 @@ function makeSource(): PartnerSource {
   };
 }
 
-/** So many teams are asked, some of whom are ready. */
-function makeCheck(teams: number, left: number) {
+/** Returns the ready check of some teams. Some of the members are ready. */
+function createReadyCheck(teams: number, left: number) {
   const members = membersOf(sampleRoom(), false);
   const makeTeam = (_: unknown, team: number) => ({
     name: `Team ${team + 1}`,
@@ -42,12 +42,12 @@ function makeCheck(teams: number, left: number) {
   return check;
 }
 
-/** As whoever tries them out sees them first. */
-const dialog = (text: string, name: DialogName) => (
+/** Button that opens a dialog with its first sample. */
+const dialogButton = (text: string, name: DialogName) => (
   <Button text={text} style={{ width: '48%' }} onTap={() => LayerManager.showDlgById(name, samples.get(name)?.()[0])} />
 );
 
-/** Whoever gathers before a fight, and what a leader decides. A touch on the red minus sends somebody away. */
+/** Teams that gather before a fight, and the settings of their leader. A tap on the red minus removes a member. */
 class Party extends Column {
   private members: readonly TeamMember[] = membersOf(sampleRoom({ daoshi: [{ playerId: 'Tamsin', post: 2 }] }), true);
   private readonly lineUp = make(LineUp, {
@@ -64,13 +64,13 @@ class Party extends Column {
       <RoomForm loots={4} questions={['power', 'loot', 'join', 'modes']} power={1400} wish={{}} />
       <RoomForm loots={3} questions={['power', 'loot', 'join']} power={1400} />
       <Box style={{ flexWrap: 'wrap', gap: 24 }}>
-        {dialog('Normal dungeon', DialogName.FubenCreateRoomDlg)}
-        {dialog('Heroic dungeon', DialogName.FubenCreateRoom1Dlg)}
-        {dialog('Password', DialogName.FubenPwdDlg)}
-        {dialog('Privilege', DialogName.FubenHeroTQDlg)}
+        {dialogButton('Normal dungeon', DialogName.FubenCreateRoomDlg)}
+        {dialogButton('Heroic dungeon', DialogName.FubenCreateRoom1Dlg)}
+        {dialogButton('Password', DialogName.FubenPwdDlg)}
+        {dialogButton('Privilege', DialogName.FubenHeroTQDlg)}
       </Box>
     </Column>,
-    <Column gap={60}>{[makeCheck(1, 15_000), makeCheck(4, 6000)]}</Column>,
+    <Column gap={60}>{[createReadyCheck(1, 15_000), createReadyCheck(4, 6000)]}</Column>,
   ];
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Party', 'Forms', 'Ready'] });
 
@@ -81,7 +81,7 @@ class Party extends Column {
       for (const [place, view] of this.views.entries()) view.visible = place === shown;
     });
     this.tabs.selectIndex = 0;
-    this.partners.show(makeSource(), { ids: ['Sorrel'], isFull: false });
+    this.partners.show(createPartnerSource(), { ids: ['Sorrel'], isFull: false });
     this.show(this.members);
     return [this.tabs, this.views];
   };

@@ -8,15 +8,15 @@ import { Heading, Panel } from '../../src/ui/kit/panel';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 
-const images = '/cdn/remote_res/images/';
-const spine = '/cdn/remote_res/spine/';
+const imageFolder = '/cdn/remote_res/images/';
+const modelFolder = '/cdn/remote_res/spine/';
 const figures = [
   ['player/dwarf_mage', 'attack'],
   ['player/human_paladin', 'walk'],
   ['monster/wolf', 'walk'],
   ['monster/ogre2', 'attack'],
 ] as const;
-const COOLDOWN = 5;
+const COOLDOWN_SECONDS = 5;
 
 const Caption = ({ text }: { text: string }) => (
   <Label look="caption" color={textColor.vellum.muted} text={text} align="center" />
@@ -24,12 +24,12 @@ const Caption = ({ text }: { text: string }) => (
 
 const Figure = ({ path, animation }: { path: string; animation: string }) => (
   <Column align="center" justify="flex-end" gap={10} style={{ width: 150, height: 250 }}>
-    <Skeleton name={path} src={spine + path} animation={animation} style={{ width: 130, height: 140 }} />
+    <Skeleton name={path} src={modelFolder + path} animation={animation} style={{ width: 130, height: 140 }} />
     <Caption text={path.replace(/^.*\//, '')} />
   </Column>
 );
 
-/** A skill that runs down again and again. */
+/** A skill whose cooldown runs again and again. */
 class Cooldown extends Component {
   private readonly shade = make(Image, {
     frame: 'cooldown',
@@ -37,7 +37,7 @@ class Cooldown extends Component {
     style: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
   });
   private readonly seconds = make(Label, { look: 'damage', color: '#FFFFFF' });
-  private left = COOLDOWN;
+  private left = COOLDOWN_SECONDS;
 
   view = () => (
     <Row skin="skillFire" justify="center" style={{ width: 96, height: 96 }}>
@@ -47,15 +47,21 @@ class Cooldown extends Component {
   );
 
   update(seconds: number): void {
-    this.left = this.left > 0 ? this.left - seconds : COOLDOWN;
-    this.shade.part = this.left / COOLDOWN;
+    this.left = this.left > 0 ? this.left - seconds : COOLDOWN_SECONDS;
+    this.shade.part = this.left / COOLDOWN_SECONDS;
     this.seconds.text = `${Math.ceil(Math.max(0, this.left))}`;
   }
 }
 
 const Remote = ({ text, src, onFail }: { text: string; src: string; onFail?: () => void }) => (
   <Column align="center" gap={8} style={{ width: 140 }}>
-    <Image name={text} src={images + src} placeholder="cellEmpty" onFail={onFail} style={{ width: 102, height: 102 }} />
+    <Image
+      name={text}
+      src={imageFolder + src}
+      placeholder="cellEmpty"
+      onFail={onFail}
+      style={{ width: 102, height: 102 }}
+    />
     <Caption text={text} />
   </Column>
 );

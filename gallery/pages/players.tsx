@@ -13,22 +13,22 @@ import { uiServices } from '../../src/ui/services';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
-const people = [
+const samplePlayers = [
   acquaint({ id: '1', name: 's1.Bramwell', lv: 47, vocation: 6, race: 3, zhanli: 48_260, isOnLine: 1 }),
   acquaint({ id: '2', name: 's1.Isolde', lv: 58, vocation: 3, race: 1, zhanli: 61_900, guildName: 'Ironwood' }),
   acquaint({ id: '3', name: 's1.<color=red>Maud</color> the Unbelievable', lv: 55, vocation: 1, race: 5 }),
 ];
-const somebody = people[0]!;
+const firstPlayer = samplePlayers[0]!;
 const { Chat, Add, blacklist } = PlayerMenu;
 
 const openMenu = (params: Partial<MenuParams>) =>
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
-    player_info: somebody,
+    player_info: firstPlayer,
     btn_tab: Object.values(PlayerMenu),
     ...params,
   });
 
-/** Other players, as lists show them, and what can be done with them. */
+/** Lists of other players, and the menus with what can be done with them. */
 class Players extends Column {
   private readonly lists = [
     new PeopleList('friends', { viewType: ViewType.friend }, 'noFriends'),
@@ -41,7 +41,7 @@ class Players extends Column {
   view = () => {
     this.gap = 16;
     this.grow = 1;
-    for (const list of this.lists) list.show(people, '');
+    for (const list of this.lists) list.show(samplePlayers, '');
     this.tabs.bindSelectHandler((shown) => {
       for (const [place, list] of this.lists.entries()) list.visible = place === shown;
     });
@@ -52,10 +52,10 @@ class Players extends Column {
       this.lists,
       <Heading text="Menus" />,
       <Box style={{ flexWrap: 'wrap', gap: 24 }}>
-        {one('Usual', () => uiServices.openPlayerMenu(somebody))}
+        {one('Usual', () => uiServices.openPlayerMenu(firstPlayer))}
         {one('All entries', () => openMenu({}))}
         {one('Only a name', () => openMenu({ player_info: { id: '4', name: 'Corin', serverId: '' } }))}
-        {one('Partly grey', () => uiServices.openPlayerMenu(somebody, { gray: [Chat, Add, blacklist] }))}
+        {one('Partly grey', () => uiServices.openPlayerMenu(firstPlayer, { gray: [Chat, Add, blacklist] }))}
       </Box>,
     ];
   };

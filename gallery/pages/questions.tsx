@@ -16,7 +16,7 @@ import { PopManager, type PopOptions } from '../../src/ui/popups/pop-manager';
 import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
-/** Something to look up: the eighth line is his own. */
+/** Sample dialog with a table. The eighth row is the player's own. */
 class PricesDlg extends ColumnsDlg {
   override refresh(): void {
     const things = (ConfigManager.getAllData(DataFileName.Item) ?? []).slice(0, 12);
@@ -31,11 +31,11 @@ class PricesDlg extends ColumnsDlg {
 }
 dialogs.add(OwnDialog.prices, () => new PricesDlg());
 
-const gear = () => (ConfigManager.getAllData(DataFileName.Equip) ?? []).map(({ tempId }) => ({ tempId }));
+const allGear = () => (ConfigManager.getAllData(DataFileName.Equip) ?? []).map(({ tempId }) => ({ tempId }));
 
-const LONG = 'The servers rest tonight from two to four, while the smiths rebuild the northern gate. '.repeat(20);
+const LONG_TEXT = 'The servers rest tonight from two to four, while the smiths rebuild the northern gate. '.repeat(20);
 
-/** Everything that asks the player something. */
+/** All dialogs that ask the player something. */
 class Questions extends Column {
   private readonly answer = make(Label, { name: 'answer', text: 'Nothing asked yet', color: textColor.vellum.muted });
 
@@ -60,42 +60,42 @@ class Questions extends Column {
         )}
         {one('Rare monster', () => this.tellOfMonster())}
         {one('Above all', () => this.askAboveAll())}
-        {one('Long', () => this.ask(LONG, { currency: 1, check: POP_CHECK_CONST.CHUANSONG, notSelected: true }))}
+        {one('Long', () => this.ask(LONG_TEXT, { currency: 1, check: POP_CHECK_CONST.CHUANSONG, notSelected: true }))}
       </Box>,
       <Heading text="To read and to choose" />,
       <Box style={row}>
         {one('Rules', () => this.showRule('guize_long'))}
         {one('Short rules', () => this.showRule('jicheng'))}
-        {one('Choose gear', () => this.choose(DialogName.SelectionDlg, gear()))}
+        {one('Choose gear', () => this.choose(DialogName.SelectionDlg, allGear()))}
         {one('Nothing to choose', () => this.choose(DialogName.SelectionDlg, []))}
         {one('A table', () => LayerManager.showDlgById(OwnDialog.prices))}
       </Box>,
     ];
   };
 
-  private say(text: string): void {
+  private showAnswer(text: string): void {
     this.answer.text = text;
   }
 
   private ask(text: string, params: PopOptions = {}, other = false): void {
-    const say = (answer: string) => () => this.say(answer);
+    const say = (answer: string) => () => this.showAnswer(answer);
     PopManager.showPop(text, say('Confirmed'), say('Cancelled'), params, other);
   }
 
-  /** The first is shown at once; the same question waits only once. */
+  /** Asks several questions. The first one is shown at once, and the same question is queued only once. */
   private askMany(): void {
     for (const text of ['Question A', 'Question A', 'Question B', 'Question A']) this.ask(text);
   }
 
   private tellOfMonster(): void {
-    const go = () => this.say('On the way');
+    const go = () => this.showAnswer('On the way');
     const text = '<color=#F1FF57>The Barrow King</color> has come back to the Silent Barrow.';
-    PopManager.showPop(text, go, () => this.say('Let him be'), { monsteHead: 'boss_barrow' }, false, true);
+    PopManager.showPop(text, go, () => this.showAnswer('Let him be'), { monsteHead: 'boss_barrow' }, false, true);
   }
 
   private askAboveAll(): void {
     MsgManager.showText('A toast below it');
-    PopManager.showTopPopupView('You have disconnected, please reconnect', () => this.say('Connected'), null, {
+    PopManager.showTopPopupView('You have disconnected, please reconnect', () => this.showAnswer('Connected'), null, {
       okStr: 'Retry',
       buttonNum: 1,
     });
@@ -107,7 +107,7 @@ class Questions extends Column {
   }
 
   private choose(name: DialogName, list: readonly object[]): void {
-    const onOk = (chosen: readonly object[]) => this.say(`${chosen.length} chosen`);
+    const onOk = (chosen: readonly object[]) => this.showAnswer(`${chosen.length} chosen`);
     LayerManager.showDlgById(name, { list, onOk });
   }
 }

@@ -10,10 +10,10 @@ import { TeamPodium } from '../../src/ui/model/team-podium';
 import { List } from '../../src/ui/widgets/list';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
 const names = ['Aldith', 'Bramwell', 'Thora', 'Osric', 'Elowen the Unforgettable'];
-const places = (): Ranked[] =>
+const samplePositions = (): Ranked[] =>
   names.map((name, i) => ({
     name,
     rank: i === 4 ? 214 : i + 1,
@@ -21,13 +21,13 @@ const places = (): Ranked[] =>
     vocation: 1,
     power: 84_210 - i * 4_000,
     note: 'Fury',
-    head: picture('portrait/player/human_warrior'),
+    head: pictureUrl('portrait/player/human_warrior'),
   }));
 
-/** The second has no title, and nobody is third. */
+/** The second winner has no title, and the third position is empty. */
 const makeWinners = () =>
   [
-    { name: 'Aldith', ribbon: picture('waiguan/title_gold_keeper_of_the_gate'), vocation: 1 },
+    { name: 'Aldith', ribbon: pictureUrl('waiguan/title_gold_keeper_of_the_gate'), vocation: 1 },
     { name: 'Bramwell', vocation: 6 },
   ].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
 
@@ -37,17 +37,17 @@ const makeTeams = (): RankedTeam[] =>
     reached: `Floor ${floor}`,
     time: `1${i}min 08s`,
     isOwn: i === 3,
-    members: places().slice(0, 5 - i),
+    members: samplePositions().slice(0, 5 - i),
   }));
 
-/** The first three of a ranking, all who follow, and the player's own place. */
+/** The first three of a ranking, the list of the others, and the player's own position. */
 class Ranking extends Column {
   private readonly list = new List<RankRow, Ranked>({ cell: RankRow, gap: 10 });
   private readonly own = new RankRow<Ranked>();
 
   view = () => {
     Object.assign(this, { gap: 14, grow: 1 });
-    const all = places();
+    const all = samplePositions();
     this.list.setData(all);
     this.own.own = true;
     this.own.dataSource = { ...all[4]!, rank: 'Not Ranked!' };
@@ -55,14 +55,16 @@ class Ranking extends Column {
   };
 }
 
-/** The same of parties, in the place where they were. Two of the second one are still missing. */
+/**
+ * Ranking of teams, with the members in the dungeon that they have cleared. Two members of the second team are missing.
+ */
 class Teams extends Column {
   private readonly list = new List<TeamRankRow, RankedTeam>({ cell: TeamRankRow, gap: 10 });
 
   view = () => {
     Object.assign(this, { gap: 14, grow: 1 });
     this.list.setData(makeTeams());
-    const party = places().map(({ name, vocation }, i) => ({
+    const party = samplePositions().map(({ name, vocation }, i) => ({
       name,
       isSelf: i === 3,
       title: i % 2 ? 'Gatekeeper' : '',
@@ -76,8 +78,8 @@ class Teams extends Column {
   };
 }
 
-/** The best ones, who turn by themselves. The third team is still missing. */
-class Best extends Column {
+/** The best teams, shown one after the other. The third position is empty. */
+class BestTeams extends Column {
   private readonly list = new List<TeamScoreRow, ScoredTeam>({ cell: TeamScoreRow, gap: 10 });
 
   view = () => {
@@ -87,16 +89,16 @@ class Best extends Column {
         rank: i + 1,
         points,
         isOwn: i === 3,
-        members: places().slice(0, 3),
+        members: samplePositions().slice(0, 3),
       })),
     );
     return [make(TeamPodium, { teams: [makeWinners(), makeWinners().reverse()] }), this.list];
   };
 }
 
-const pages = [Ranking, Teams, Best];
+const pages = [Ranking, Teams, BestTeams];
 
-class All extends Column {
+class RankingPage extends Column {
   private readonly panel = make(Column, { grow: 1 });
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Players', 'Parties', 'Best teams'] });
 
@@ -111,4 +113,4 @@ class All extends Column {
   }
 }
 
-export const page: Page = { title: 'Ranking', place: 48, make: () => <All /> };
+export const page: Page = { title: 'Ranking', place: 48, make: () => <RankingPage /> };

@@ -25,17 +25,17 @@ import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 
 const ICONS = 20;
-const sword = 'images/itemicon/moon_sword12.png';
+const SWORD_PICTURE = 'images/itemicon/moon_sword12.png';
 
-/** What the server would send. */
-const push = (attribute: keyof typeof NET_ATT, value: string | number): void =>
+/** Changes an attribute of the player, like a message from the server. */
+const pushAttribute = (attribute: keyof typeof NET_ATT, value: string | number): void =>
   PlayerAttrChangeManager.setPlayerAttr({ id: '', attrs: [{ key: NET_ATT[attribute], value: String(value) }] });
 
-const Order = ({ text, onTap }: { text: string; onTap: () => void }) => (
+const CommandButton = ({ text, onTap }: { text: string; onTap: () => void }) => (
   <Button name={text} text={text} size="small" onTap={onTap} />
 );
 
-/** The player's record as the server changes it, the clocks, the music, and pictures that many share. */
+/** The player's data as the server changes it, the clocks, the music, and a picture that many components share. */
 class RecordPage extends MyComponent {
   private readonly title = make(Label, { name: 'player', look: 'heading' });
   private readonly health = make(ProgressBar, { kind: 'health', text: '' });
@@ -62,19 +62,19 @@ class RecordPage extends MyComponent {
         {this.health}
       </Panel>,
       <Row gap={10}>
-        <Order text="+250 gold" onTap={() => push('net_money', GlobalData.playerData.money + 250)} />
-        <Order text="Level up" onTap={() => push('net_lv', GlobalData.playerData.level + 1)} />
-        <Order text="Rename" onTap={() => push('net_name', 's1.Rowan')} />
+        <CommandButton text="+250 gold" onTap={() => pushAttribute('net_money', GlobalData.playerData.money + 250)} />
+        <CommandButton text="Level up" onTap={() => pushAttribute('net_lv', GlobalData.playerData.level + 1)} />
+        <CommandButton text="Rename" onTap={() => pushAttribute('net_name', 's1.Rowan')} />
       </Row>,
       <Row gap={10}>
-        <Order text="Wound" onTap={() => push('net_currHp', 620)} />
-        <Order text="Die" onTap={() => push('net_dead', 1)} />
-        <Order text="Revive" onTap={() => push('net_dead', 0)} />
+        <CommandButton text="Wound" onTap={() => pushAttribute('net_currHp', 620)} />
+        <CommandButton text="Die" onTap={() => pushAttribute('net_dead', 1)} />
+        <CommandButton text="Revive" onTap={() => pushAttribute('net_dead', 0)} />
       </Row>,
       <Heading text="Time">{this.clock}</Heading>,
       <Row justify="space-between">
         {this.beats}
-        <Order text="New main scene" onTap={() => void loadScene('main')} />
+        <CommandButton text="New main scene" onTap={() => void loadScene('main')} />
       </Row>,
       <Heading text="Music">
         <Switch
@@ -84,14 +84,14 @@ class RecordPage extends MyComponent {
         />
       </Heading>,
       <Row gap={10}>
-        <Order text="To Marshbrook" onTap={() => this.travel('m1001')} />
-        <Order text="To Cogwell" onTap={() => this.travel('m1002')} />
-        <Order text="To the barrow" onTap={() => this.travel('f1001')} />
+        <CommandButton text="To Marshbrook" onTap={() => this.travel('m1001')} />
+        <CommandButton text="To Cogwell" onTap={() => this.travel('m1002')} />
+        <CommandButton text="To the barrow" onTap={() => this.travel('f1001')} />
       </Row>,
       <Heading text="One picture for twenty">
         <Row gap={10}>
-          <Order text="Show" onTap={() => this.showIcons(ICONS)} />
-          <Order text="Hide" onTap={() => this.showIcons(0)} />
+          <CommandButton text="Show" onTap={() => this.showIcons(ICONS)} />
+          <CommandButton text="Hide" onTap={() => this.showIcons(0)} />
         </Row>
       </Heading>,
       this.icons,
@@ -136,7 +136,7 @@ class RecordPage extends MyComponent {
   private showIcons(count: number): void {
     for (const icon of this.icons.node.nodes) icon.destroy();
     this.icons.children = Array.from({ length: count }, () => (
-      <Image src={DownLoadManager.getRemoteUrl(sword)} style={{ width: 28, height: 28 }} />
+      <Image src={DownLoadManager.getRemoteUrl(SWORD_PICTURE)} style={{ width: 28, height: 28 }} />
     ));
   }
 }

@@ -20,27 +20,28 @@ import '../bag';
 import { OwnDialog } from '../names';
 import type { Page } from '../page';
 
-/** An event with two things to claim, which isn't open for everybody. */
-const feast = { gift: false, visit: false, isLocked: true };
-const FEAST = 'so_gallery';
+/** State of an event with two things to claim, which not every player has unlocked. */
+const eventState = { gift: false, visit: false, isLocked: true };
+const EVENT_FEATURE = 'so_gallery';
 
 redDots.add('checkGalleryFeast', {
   ids: [RedPointId.spring_gift, RedPointId.spring_signed],
   group: RedPointId.springActiveAllRed,
-  gate: FEAST,
-  check: () => [feast.gift, feast.visit],
+  gate: EVENT_FEATURE,
+  check: () => [eventState.gift, eventState.visit],
 });
 
-const light = (id: RedPoint) => (isShow: boolean) =>
+const dotSwitch = (id: RedPoint) => (isShow: boolean) =>
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id, isShow });
 
-function change(state: Partial<typeof feast>): void {
-  Object.assign(feast, state);
+function changeEvent(state: Partial<typeof eventState>): void {
+  Object.assign(eventState, state);
   if (state.isLocked === undefined) RedPointManager.run('checkGalleryFeast');
-  else EventCenter.instance.emit(state.isLocked ? EventType.SYSTEM_CLOSE : EventType.SYSTEM_OPEN, { id: FEAST });
+  else
+    EventCenter.instance.emit(state.isLocked ? EventType.SYSTEM_CLOSE : EventType.SYSTEM_OPEN, { id: EVENT_FEATURE });
 }
 
-const Menu = ({ id, icon, text }: { id: string; icon: IconName; text: string }) => (
+const FeatureButton = ({ id, icon, text }: { id: string; icon: IconName; text: string }) => (
   <MenuBtn bindSystem={id} align="center" style={{ width: 62, flexDirection: 'column' }}>
     <Row skin="activity" justify="center" style={{ width: 62, height: 62 }}>
       <Icon icon={icon} size={46} />
@@ -55,25 +56,29 @@ class RedDots extends MyComponent {
     return [
       <Heading text="The dots of a dialog" />,
       <Panel>
-        <SwitchLine text="New things" onChange={light(RedPointId.bagNewItem)} />
-        <SwitchLine text="A friend request" onChange={light(RedPointId.friendApply)} />
+        <SwitchLine text="New things" onChange={dotSwitch(RedPointId.bagNewItem)} />
+        <SwitchLine text="A friend request" onChange={dotSwitch(RedPointId.friendApply)} />
       </Panel>,
       <Button name="Bag" text="Bag" onTap={() => LayerManager.instance!.showDlg(OwnDialog.bag)}>
         <RedPointComp redPointIdList={[RedPointId.bagNewItem, RedPointId.friendApply]} />
       </Button>,
       <Heading text="The dot of an event" />,
       <Panel>
-        <SwitchLine text="A gift" on={feast.gift} onChange={(gift) => change({ gift })} />
-        <SwitchLine text="A visit" on={feast.visit} onChange={(visit) => change({ visit })} />
-        <SwitchLine text="Unlocked" on={!feast.isLocked} onChange={(isOpen) => change({ isLocked: !isOpen })} />
+        <SwitchLine text="A gift" on={eventState.gift} onChange={(gift) => changeEvent({ gift })} />
+        <SwitchLine text="A visit" on={eventState.visit} onChange={(visit) => changeEvent({ visit })} />
+        <SwitchLine
+          text="Unlocked"
+          on={!eventState.isLocked}
+          onChange={(isOpen) => changeEvent({ isLocked: !isOpen })}
+        />
       </Panel>,
       <Button name="Spring feast" text="Spring feast">
         <RedPointComp redPointIdList={[RedPointId.springActiveAllRed]} />
       </Button>,
       <Heading text="Ways into functions" />,
       <Row gap={40} style={{ paddingHorizontal: 20 }}>
-        <Menu id="so_juese" icon="role" text="Role" />
-        <Menu id="so_arena" icon="arena" text="Arena" />
+        <FeatureButton id="so_juese" icon="role" text="Role" />
+        <FeatureButton id="so_arena" icon="arena" text="Arena" />
       </Row>,
     ];
   };
@@ -84,7 +89,7 @@ class RedDots extends MyComponent {
     );
     const { isOpenById } = services;
     Object.assign(services, {
-      isOpenById: (id: string) => (id === FEAST ? !feast.isLocked : id !== 'so_arena' && isOpenById(id)),
+      isOpenById: (id: string) => (id === EVENT_FEATURE ? !eventState.isLocked : id !== 'so_arena' && isOpenById(id)),
     });
     this.node.once('destroyed', () => Object.assign(services, { isOpenById }));
   }

@@ -23,8 +23,8 @@ const pages = [
 
 dialogs.add(OwnDialog.event, () => make(PagesDlg, { title: 'Spring Feast', pages, news: EventType.RED_POINT_CHANGE }));
 
-/** So many things of all qualities. */
-function loot(length: number) {
+/** Returns items of all qualities. */
+function sampleRewards(length: number) {
   const things = [DataFileName.Equip, DataFileName.Item].flatMap((name) => ConfigManager.getAllData(name) ?? []);
   return Array.from({ length }, (_, i) => ({
     tempId: things[(i * 5) % things.length]!.tempId,
@@ -32,7 +32,7 @@ function loot(length: number) {
   }));
 }
 
-/** What the player wins, and could win. */
+/** Dialogs and components for rewards that the player gets, or can get. */
 class Rewards extends Column {
   private readonly track = make(ChestTrack, {
     name: 'pro_',
@@ -49,7 +49,7 @@ class Rewards extends Column {
     return [
       <Heading text="Won" />,
       <Box style={row}>
-        {[5, 7, 23].map((count) => one(`${count} rewards`, () => PopManager.showRewardPanel(loot(count))))}
+        {[5, 7, 23].map((count) => one(`${count} rewards`, () => PopManager.showRewardPanel(sampleRewards(count))))}
         {one('Two in a row', () => this.winTwice())}
         {one('Pairs and items', () => PopManager.showRewardPanel([['I0010001', '5'], { tempId: 'E0010007' }]))}
         {one('Nothing at all', () => PopManager.showRewardPanel([]))}
@@ -65,7 +65,7 @@ class Rewards extends Column {
       <Heading text="On the way" />,
       <Panel>{this.track}</Panel>,
       make(LevelTrack, {
-        levels: loot(9).map((item, i) => ({
+        levels: sampleRewards(9).map((item, i) => ({
           level: i + 1,
           item,
           state: i < 2 ? 'claimed' : i === 2 ? 'claimable' : 'open',
@@ -74,22 +74,22 @@ class Rewards extends Column {
     ];
   };
 
-  /** He has claimed so many, and one more waits for him. */
+  /** Marks `claimed` chests as claimed. The next ones can be claimed. */
   private fill(claimed: number): void {
     this.claimed = Math.max(claimed, this.claimed);
     const chests = [2, 5, 9, 14].map((need, i) => ({
       id: i + 1,
       need,
-      awards: loot(3),
+      awards: sampleRewards(3),
       state: i < this.claimed ? 'claimed' : need <= 9 ? 'claimable' : 'open',
     }));
     this.track.show(11, chests as TrackedChest[], false);
   }
 
-  /** The second grant comes while the panel is open. */
+  /** Gives the second reward while the panel with the first one is open. */
   private winTwice(): void {
-    PopManager.showRewardPanel(loot(3));
-    this.scheduleOnce(() => PopManager.showRewardPanel(loot(5).slice(1)), 1.5);
+    PopManager.showRewardPanel(sampleRewards(3));
+    this.scheduleOnce(() => PopManager.showRewardPanel(sampleRewards(5).slice(1)), 1.5);
   }
 }
 

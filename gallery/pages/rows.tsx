@@ -17,25 +17,25 @@ import { type Task, TaskRow } from '../../src/ui/rewards/task-row';
 import { List } from '../../src/ui/widgets/list';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
 interface Friend extends Person {
   place: string;
 }
 
-const friend = (name: string, level: number, vocation: number, look: string, place: string): Friend => ({
+const createFriend = (name: string, level: number, vocation: number, look: string, place: string): Friend => ({
   name,
   level,
   vocation,
   place,
-  head: picture(`portrait/player/${look}`),
+  head: pictureUrl(`portrait/player/${look}`),
 });
 
 const makeFriends = (): readonly Friend[] => [
-  friend('Bramwell', 47, 6, 'dwarf_paladin', 'Online · Fernhollow'),
-  friend('Isolde', 58, 5, 'sylvan_hunter', 'Online · Sunken Crypt'),
-  friend('Ines', 44, 3, 'human_priest', 'Online · Elder Gate'),
-  friend('Tamsin', 32, 2, 'sylvan_mage', 'Offline'),
+  createFriend('Bramwell', 47, 6, 'dwarf_paladin', 'Online · Fernhollow'),
+  createFriend('Isolde', 58, 5, 'sylvan_hunter', 'Online · Sunken Crypt'),
+  createFriend('Ines', 44, 3, 'human_priest', 'Online · Elder Gate'),
+  createFriend('Tamsin', 32, 2, 'sylvan_mage', 'Offline'),
 ];
 
 class FriendRow extends PersonRow<Friend> {
@@ -51,7 +51,7 @@ class FriendRow extends PersonRow<Friend> {
   }
 }
 
-const Place = ({ rank, name, own }: { rank: number; name: string; own?: boolean }) => (
+const PositionRow = ({ rank, name, own }: { rank: number; name: string; own?: boolean }) => (
   <ListRow own={own}>
     <RankBadge rank={rank} />
     <Column gap={9} grow={1}>
@@ -61,13 +61,13 @@ const Place = ({ rank, name, own }: { rank: number; name: string; own?: boolean 
   </ListRow>
 );
 
-/** Things of the game, from its tables. */
-const gift = (): Task['items'] =>
+/** Items from the design tables. */
+const sampleItems = (): Task['items'] =>
   (ConfigManager.getAllData(DataFileName.Item) ?? []).slice(0, 2).map(({ tempId }) => [tempId, 5]);
 
 const tasks = (): readonly Task[] => {
   const onGo = () => MsgManager.showText('Here you would set out.');
-  const hunt = { done: 30, need: 30, text: 'Defeat monsters: %s of %s', items: gift() };
+  const hunt = { done: 30, need: 30, text: 'Defeat monsters: %s of %s', items: sampleItems() };
   return [
     { ...hunt, id: '1', state: 'claimable' },
     { ...hunt, id: '2', state: 'open', done: 2, text: 'Hand in side quests: %s of %s', need: 5, onGo },
@@ -88,7 +88,7 @@ const tasks = (): readonly Task[] => {
   ];
 };
 
-/** What lists on a page are made of. */
+/** Rows of lists: players, tasks and settings. */
 class Rows extends Column {
   private readonly people = new List({ cell: FriendRow });
   private readonly tasks = new List({
@@ -96,8 +96,8 @@ class Rows extends Column {
   });
   private readonly entries = (
     <Column gap={12} grow={1}>
-      <Place rank={1} name="Isolde" />
-      <Place rank={14} name="You" own />
+      <PositionRow rank={1} name="Isolde" />
+      <PositionRow rank={14} name="You" own />
       <Heading text="Steps" />
       <Steps texts={['Touch "Go", and join the club.', 'Come back, and claim your gift.']} />
       <Heading text="Settings" />

@@ -6,28 +6,28 @@ import type { Details } from '../../src/ui/kit/showcase/exhibition';
 import { Showcase } from '../../src/ui/kit/showcase/showcase';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
-const card = (name: string, model: string, head: string, rest: Pick<Exhibit, 'quality' | 'state' | 'stars'>) => ({
+const createCard = (name: string, model: string, head: string, rest: Pick<Exhibit, 'quality' | 'state' | 'stars'>) => ({
   name,
   model: `monster/${model}`,
-  picture: picture(`monsterhead/${head}`),
+  picture: pictureUrl(`monsterhead/${head}`),
   ...rest,
 });
 
 const makeCards = (): readonly Exhibit[] => [
-  card('Marsh Hopper', 'sprout', 'sprout_marsh', { quality: 2, state: 'owned', stars: 3 }),
-  card('Brook Boar', 'boar', 'boar_brook', { quality: 3, state: 'worn', stars: 2 }),
-  card('Grey Wolf', 'wolf', 'wolf_grey', { quality: 4, state: 'owned', stars: 4 }),
-  card('Thorn Ogre', 'ogre', 'ogre_thorn', { quality: 5, state: 'ready' }),
-  card('Night Owl', 'bird', 'bird_night', { quality: 3, state: 'locked' }),
+  createCard('Marsh Hopper', 'sprout', 'sprout_marsh', { quality: 2, state: 'owned', stars: 3 }),
+  createCard('Brook Boar', 'boar', 'boar_brook', { quality: 3, state: 'worn', stars: 2 }),
+  createCard('Grey Wolf', 'wolf', 'wolf_grey', { quality: 4, state: 'owned', stars: 4 }),
+  createCard('Thorn Ogre', 'ogre', 'ogre_thorn', { quality: 5, state: 'ready' }),
+  createCard('Night Owl', 'bird', 'bird_night', { quality: 3, state: 'locked' }),
   {
     name: 'Grey Hermit',
     quality: 5,
     state: 'owned',
     level: [6, 10],
-    picture: picture('portrait/player/dwarf_mage'),
-    portrait: picture('portrait/player/dwarf_mage'),
+    picture: pictureUrl('portrait/player/dwarf_mage'),
+    portrait: pictureUrl('portrait/player/dwarf_mage'),
   },
 ];
 
@@ -51,5 +51,5 @@ function makeShowcase(): Showcase {
   return showcase;
 }
 
-/** Things to admire and to choose from. */
+/** Page with cards of a collection, and the details of the selected one. */
 export const page: Page = { title: 'Showcase', place: 17, make: makeShowcase };

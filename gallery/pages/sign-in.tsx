@@ -5,11 +5,11 @@ import { type DayState, SignCalendar, type SignDay, SignRows } from '../../src/u
 import { SignTrack } from '../../src/ui/offers/sign-track';
 import '../bag';
 import type { Page } from '../page';
-import { things } from '../things';
+import { sampleItems } from '../things';
 
 const states: readonly DayState[] = ['claimed', 'missed', 'claimed', 'claimable', 'open', 'open', 'open'];
 const makeDays = (count: number): SignDay[] =>
-  states.map((state, i) => ({ id: `${i + 1}`, day: i + 1, state, items: things(count, i) }));
+  states.map((state, i) => ({ id: `${i + 1}`, day: i + 1, state, items: sampleItems(count, i) }));
 
 const tell = () => MsgManager.showText('Yours!');
 
@@ -24,7 +24,7 @@ const SignIn = () => (
       sums={[3, 7, 14, 28].map((days, i) => ({
         id: `${days}`,
         count: days,
-        item: things(1, i)[0]!,
+        item: sampleItems(1, i)[0]!,
         state: (['claimed', 'claimable'] as const)[i] ?? 'open',
       }))}
       onClaim={tell}

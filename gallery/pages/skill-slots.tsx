@@ -19,10 +19,10 @@ import { DragBase, DragGroup } from '../../src/ui/widgets/drag-base';
 import { List } from '../../src/ui/widgets/list';
 import type { Page } from '../page';
 
-/** The middle of the attack button, from the lower right corner. */
-const THUMB = { x: 108, y: 122 };
+/** Position of the middle of the attack button, from the lower right corner. */
+const ATTACK_BUTTON = { x: 108, y: 122 };
 
-/** A skill of the book, to be carried to a slot. */
+/** Skill in the list, which can be dragged to a slot. */
 class BookRow extends DragBase<LearnedSkill> {
   private readonly picture = make(Medallion, { size: 84 });
   private readonly words = make(Label, { look: 'heavy', fit: true });
@@ -55,10 +55,10 @@ class BookRow extends DragBase<LearnedSkill> {
   }
 }
 
-/** The ten slots in which the player arranges his skills, and the book from which these come. */
+/** The ten slots for the player's skills, and the list of skills to drag into them. */
 class SkillSlots extends MyComponent {
   private readonly slots = slotPlaces.map((place, i) =>
-    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleAt(place, THUMB) }),
+    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleAt(place, ATTACK_BUTTON) }),
   );
   private readonly book = new List({
     name: 'book',
@@ -72,7 +72,7 @@ class SkillSlots extends MyComponent {
     return [
       this.book,
       <Box skin="setField" style={{ height: 440 }}>
-        <Medallion size={attackPlace.size} icon="power" style={styleAt(attackPlace, THUMB)} />
+        <Medallion size={attackPlace.size} icon="power" style={styleAt(attackPlace, ATTACK_BUTTON)} />
         {this.slots}
       </Box>,
     ];
@@ -82,7 +82,7 @@ class SkillSlots extends MyComponent {
     const { vocation } = GlobalData.playerData;
     const rows = skillTable.all().filter((row) => row.lv === 1 && Number(row.vocation[0]) === vocation);
     const taught = rows.map(({ id }, i) => ({ id: `${id}`, lv: 1, exp: 0, type: i % 2, releaseNum: 1, cdLeft: 0 }));
-    // The last one shows what happens with a skill that he doesn't know.
+    // The last skill isn't learned, to show what happens with such a skill.
     SkillManager.getInstance().learnAll(taught.slice(0, -1));
     const last = rows.at(-1);
     const unknown = last && { ...SkillManager.getSkill(rows[0]!.id)!, id: last.id, lv: 0, model: last };

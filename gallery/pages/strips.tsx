@@ -10,10 +10,10 @@ import { List } from '../../src/ui/widgets/list';
 import { items } from '../items';
 import type { Page } from '../page';
 
-const PRIZES = 9;
-const IDLE = 20;
-const SPIN = 2000;
-const strip = {
+const PRIZE_COUNT = 9;
+const IDLE_SPEED = 20;
+const SPIN_SPEED = 2000;
+const stripOptions = {
   horizontal: true,
   gap: gap.cells,
   cell: ItemCell,
@@ -24,7 +24,7 @@ const strip = {
 };
 const places = ['Fernhollow', 'The crypt', 'Moonwatch', 'Old mill', 'Salt road', 'Giant’s stair', 'Ember gate'];
 
-/** A card of which one is seen at a time. */
+/** Card in a list that shows one card at a time. */
 class Place extends Column {
   private readonly title = make(Label, { look: 'heading' });
 
@@ -41,10 +41,15 @@ class Place extends Column {
   }
 }
 
-/** Lists that go sideways. */
+/** Horizontal lists. */
 class Strips extends Column {
-  private readonly things = new List<ItemCell, CellContent>({ ...strip, name: 'things', selectedMode: 'one' });
-  private readonly few = new List<ItemCell, CellContent>({ ...strip, name: 'few', lackCenter: true, lackSlide: true });
+  private readonly things = new List<ItemCell, CellContent>({ ...stripOptions, name: 'things', selectedMode: 'one' });
+  private readonly few = new List<ItemCell, CellContent>({
+    ...stripOptions,
+    name: 'few',
+    lackCenter: true,
+    lackSlide: true,
+  });
   private readonly pages = new List({
     name: 'places',
     horizontal: true,
@@ -55,7 +60,7 @@ class Strips extends Column {
     style: { height: 148 },
   });
   private readonly page = make(Label, { color: textColor.vellum.muted });
-  private readonly prizes = new List<ItemCell, CellContent>({ ...strip, name: 'prizes', cyclic: true });
+  private readonly prizes = new List<ItemCell, CellContent>({ ...stripOptions, name: 'prizes', cyclic: true });
   private readonly prize = make(Label, { color: textColor.vellum.muted, text: 'What will it be?' });
   private readonly btnDraw = make(Button, { text: 'Draw', look: 'primary', onTap: () => this.draw() });
 
@@ -64,7 +69,7 @@ class Strips extends Column {
     this.things.setData(items);
     this.few.setData(items.slice(3, 6));
     this.pages.setData(places);
-    this.prizes.setData(items.slice(0, PRIZES));
+    this.prizes.setData(items.slice(0, PRIZE_COUNT));
     this.tellPage();
     return [
       <Heading text="A strip" />,
@@ -84,7 +89,7 @@ class Strips extends Column {
   };
 
   onEnable(): void {
-    this.prizes.startAutoScroll(IDLE);
+    this.prizes.startAutoScroll(IDLE_SPEED);
   }
 
   onDisable(): void {
@@ -100,14 +105,14 @@ class Strips extends Column {
   }
 
   private draw(): void {
-    const won = Math.floor(Math.random() * PRIZES);
+    const won = Math.floor(Math.random() * PRIZE_COUNT);
     this.btnDraw.active = false;
     this.prize.text = '…';
-    this.prizes.startAutoScroll(SPIN, 1, won, () => {
+    this.prizes.startAutoScroll(SPIN_SPEED, 1, won, () => {
       this.prize.text = `Number ${won + 1}!`;
       this.prizes.selectedId = won;
       this.btnDraw.active = true;
-      this.scheduleOnce(() => this.prizes.startAutoScroll(IDLE), 2);
+      this.scheduleOnce(() => this.prizes.startAutoScroll(IDLE_SPEED), 2);
     });
   }
 }

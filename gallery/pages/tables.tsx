@@ -34,7 +34,7 @@ class TableRow extends Row {
   }
 }
 
-/** The design tables on their way into the client, also when something goes wrong. */
+/** Loads the design tables and shows their rows. The download can be made to fail. */
 class Tables extends Column {
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
   private readonly status = make(Label, { name: 'status', color: textColor.vellum.muted });

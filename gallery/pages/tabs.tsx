@@ -17,7 +17,7 @@ import type { Page } from '../page';
 
 const modes = ['Duel', 'Three against three', 'Guilds', 'Ranking', 'Rewards', 'Shop', 'Record', 'Rules'];
 
-/** More tabs than there is room for. */
+/** Sample dialog with more tabs than fit next to each other. */
 class ArenaDlg extends BaseDialog {
   private readonly tabs = make(Tab, {
     tabs: modes.map((text) => ({ text, redPoints: text === 'Rewards' ? [RedPointId.jijin] : [] })),
@@ -44,7 +44,7 @@ class ArenaDlg extends BaseDialog {
 
 dialogs.add(OwnDialog.arena, () => new ArenaDlg());
 
-/** A view of the main screen: the open tab of the bottom bar is its title, and closes it. */
+/** Sample of a dialog on the main screen: the selected tab of the bottom bar serves as its title, and closes it. */
 class RoleDlg extends BaseDialog {
   private readonly tabs = make(Tab, { tabs: ['Gear', 'Enhance', 'Skill', 'Talents', 'War Flag'] });
 

@@ -8,8 +8,8 @@ import { Column } from '../../src/ui/kit/box';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
-/** Somebody whom the player looks at: what he has learned, from the first talent of his page on, and his skills. */
-function somebody(vocation: number, page: number, points: number, skills: readonly number[]): ViewedPlayer {
+/** Returns another player with some talents, from the first one of a talent page on, and with these skills. */
+function createPlayer(vocation: number, page: number, points: number, skills: readonly number[]): ViewedPlayer {
   let left = points;
   const own = talentTable.all().filter((one) => one.vocation === vocation && one.ascription === page && one.lv === 1);
   return {
@@ -26,14 +26,14 @@ function somebody(vocation: number, page: number, points: number, skills: readon
   };
 }
 
-const people = {
-  Corin: () => somebody(VOCATION.WARRIOR, 1, 26, [10001, 10002, 10101, 10004, 10010, 10019]),
-  Wren: () => somebody(VOCATION.HUNTER, 3, 11, [50001, 50103, 50003, 50004]),
-  Maud: () => somebody(VOCATION.MAGE, 0, 0, [20001, 20002, 20004]),
+const createByName = {
+  Corin: () => createPlayer(VOCATION.WARRIOR, 1, 26, [10001, 10002, 10101, 10004, 10010, 10019]),
+  Wren: () => createPlayer(VOCATION.HUNTER, 3, 11, [50001, 50103, 50003, 50004]),
+  Maud: () => createPlayer(VOCATION.MAGE, 0, 0, [20001, 20002, 20004]),
 };
-const names = Object.keys(people) as (keyof typeof people)[];
+const names = Object.keys(createByName) as (keyof typeof createByName)[];
 
-/** The talents of others, as a player sees them. Maud has none. */
+/** Talents of other players. Maud has none. */
 class Others extends BaseView {
   private readonly tab = make(Tab, { look: 'inner', tabs: names });
   private readonly content = make(Column, { grow: 1 });
@@ -45,7 +45,7 @@ class Others extends BaseView {
 
   override onLoad(): void {
     this.tab.bindSelectHandler((index) =>
-      this.showSubView(DialogName.VocationTalentForOtherView, this.content, 0, people[names[index]!]()),
+      this.showSubView(DialogName.VocationTalentForOtherView, this.content, 0, createByName[names[index]!]()),
     );
     this.tab.selectIndexWithNotify(0);
   }

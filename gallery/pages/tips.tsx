@@ -16,7 +16,7 @@ import { TipsComp } from '../../src/ui/tips/tips-comp';
 import { TitleTips } from '../../src/ui/tips/title-tips';
 import type { Page } from '../page';
 
-const long =
+const longText =
   'The <color=#F1FF57>Spiral Horn</color> was carved from the gate of the old city. Whoever carries it hears the <color=#2EEF15>herd</color> run at night.';
 
 function withTip(part: Component, data: TipsData, touchType: TipsComp['touchType'] = 'tap'): Component {
@@ -46,7 +46,7 @@ function bubble(): Component {
   return bubble;
 }
 
-/** Cells in the corners, texts and currencies: a touch tells what each of them is. */
+/** Item cells in the corners, texts and currencies. A tap on each of them shows its tip. */
 const Tips = () => (
   <Column grow={1} justify="space-between">
     <Row justify="space-between">
@@ -60,14 +60,14 @@ const Tips = () => (
       <Heading text="Texts" />
       <Box gap={16}>
         {withTip(<Plate text="Short" />, 'A short text')}
-        {withTip(<Plate text="Long" />, long)}
-        {withTip(<Plate text="Narrow" />, { content: long, maxWidth: 260 })}
+        {withTip(<Plate text="Long" />, longText)}
+        {withTip(<Plate text="Narrow" />, { content: longText, maxWidth: 260 })}
       </Box>
       <Row gap={16}>
         {withTip(<Plate text="Hold" />, 'Stays while your finger does', 'press')}
         {bubble()}
       </Row>
-      {make(TitleTips, { dataSource: { title: 'The Spiral Horn', content: long } })}
+      {make(TitleTips, { dataSource: { title: 'The Spiral Horn', content: longText } })}
     </Column>
     <Row justify="space-between">
       {cell('lower left', 6)}

@@ -4,26 +4,26 @@ import { Town } from '../../src/hud/town/town';
 import { UserModelComp } from '../../src/ui/model/user-model-comp';
 import type { Page } from '../page';
 
-const people = [
+const figures = [
   { race: 2, vocation: 5, held: ['E0030006'] },
   { race: 1, vocation: 1, held: ['E0030001', 'E0030002'] },
   { race: 3, vocation: 6, held: ['E0030007', 'E0030008'] },
 ] as const;
 
-const lit = ['btn_richang', 'btn_mail', 'btn_family', 'btn_smshop'];
-const locked: Readonly<Record<string, string>> = { btn_paimai: 'Level 32', btn_hecheng: 'Level 40' };
+const housesWithDot = ['btn_richang', 'btn_mail', 'btn_family', 'btn_smshop'];
+const lockTexts: Readonly<Record<string, string>> = { btn_paimai: 'Level 32', btn_hecheng: 'Level 40' };
 
-/** As somebody sees it who is on his way. */
+/** Returns the town for a player whose level is too low for some of its houses. */
 function openTown(): Town {
   const town = make(Town, {
     onArrive() {
       for (const house of town.houses) {
-        house.locked = locked[house.name] ?? '';
-        house.redPoint.forcedShow(lit.includes(house.name));
+        house.locked = lockTexts[house.name] ?? '';
+        house.redPoint.forcedShow(housesWithDot.includes(house.name));
       }
     },
   });
-  town.people = people.map(({ race, vocation, held }) => {
+  town.people = figures.map(({ race, vocation, held }) => {
     const figure = new UserModelComp();
     const equipList = held.map((tempId) => ({ tempId }));
     figure.showPlayer({ playerMsg: { race, vocation }, equipList, currEquipUse: ItemIndex.bodyEquip1 });

@@ -8,15 +8,15 @@ import { WornStage } from '../../src/ui/kit/showcase/worn-stage';
 import type { QualityId } from '../../src/ui/kit/theme';
 import type { PlayerLook } from '../../src/ui/model/user-model-comp';
 import type { Page } from '../page';
-import { picture } from '../pictures';
+import { pictureUrl } from '../pictures';
 
-const hero: PlayerLook = {
+const characterLook: PlayerLook = {
   playerMsg: { race: 1, vocation: VOCATION.PALADIN },
   equipList: [{ tempId: 'E0030007' }, { tempId: 'E0030008' }],
 };
 
-/** By the places of a worn set. */
-const pieces: readonly (readonly [QualityId, string] | undefined)[] = [
+/** Quality and picture of the worn items, by slot. */
+const wornItems: readonly (readonly [QualityId, string] | undefined)[] = [
   [4, 'hammer2'],
   [4, 'shield2'],
   [4, 'helm4'],
@@ -35,10 +35,10 @@ const pieces: readonly (readonly [QualityId, string] | undefined)[] = [
   [2, 'chalice'],
 ];
 
-const cellOf = (piece: (typeof pieces)[number]): CellContent | null =>
-  piece ? { quality: piece[0], picture: picture(`itemicon/${piece[1]}`) } : null;
+const cellOf = (piece: (typeof wornItems)[number]): CellContent | null =>
+  piece ? { quality: piece[0], picture: pictureUrl(`itemicon/${piece[1]}`) } : null;
 
-/** What somebody wears, round him. A touch on a piece lets it gain a level. */
+/** A character with the worn gear around it. A tap on an item raises its level. */
 class Worn extends Column {
   private readonly power = make(Counter, { amount: 48_260, size: 26 });
   private readonly low = make(WornStage, {
@@ -51,21 +51,21 @@ class Worn extends Column {
     ),
   });
   private readonly high = new WornStage('high');
-  private readonly levels = pieces.map((_, place) => 12 - (place % 9));
+  private readonly levels = wornItems.map((_, place) => 12 - (place % 9));
 
   view = () => {
     this.gap = 20;
     this.grow = 1;
     for (const stage of [this.low, this.high]) {
-      stage.figure.showPlayer(hero);
-      stage.worn = pieces.map((piece, place) => ({ content: cellOf(piece), level: this.levels[place] }));
+      stage.figure.showPlayer(characterLook);
+      stage.worn = wornItems.map((piece, place) => ({ content: cellOf(piece), level: this.levels[place] }));
     }
     return [this.low, this.high];
   };
 
   private improve(place: number): void {
     this.low.selected = place;
-    this.low.setSlot(place, { content: cellOf(pieces[place]), level: ++this.levels[place]!, canRise: true });
+    this.low.setSlot(place, { content: cellOf(wornItems[place]), level: ++this.levels[place]!, canRise: true });
     this.low.celebrate(place);
     this.power.runTo(this.power.amount + 312);
   }

@@ -1,4 +1,4 @@
-// Imported first by every command. It keeps to words that an old Node still reads.
+// Every command imports this file first. Its syntax has to work in old versions of Node as well.
 const [major, minor] = process.versions.node.split('.').map(Number);
 const fits = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22;
 

@@ -1,4 +1,7 @@
-/** Opens the game that runs at PORT, else 5173, or one of its own. To be imported once TypeScript can be. */
+/**
+ * Opens the game in a browser: the one that runs at PORT (default 5173), or else a new one. Import this file only after
+ * `prepare()`, which allows TypeScript imports.
+ */
 export async function openPhone() {
   const { openBrowser, openGame } = await import('../../e2e/driver/browser.ts');
   const { isReachable, startSandbox } = await import('../../e2e/driver/sandbox.ts');

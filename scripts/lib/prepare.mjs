@@ -1,7 +1,9 @@
 import { provideChromium } from './chromium.mjs';
 import { installPackages } from './packages.mjs';
 
-/** Provides what plays the game in a browser: packages, Chromium, and imports of TypeScript from here on. */
+/**
+ * Prepares a script that plays the game in a browser: installs packages and Chromium, and allows imports of TypeScript.
+ */
 export async function prepare() {
   installPackages();
   await import('./protocol.mjs');
