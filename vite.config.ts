@@ -1,62 +1,62 @@
 /// <reference types="vitest/config" />
 import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
-import { compiledAhead } from './scripts/vite/compiled-ahead.ts';
-import { firstScreen } from './scripts/vite/first-screen.ts';
+import { addEagerCompileHint } from './scripts/vite/compiled-ahead.ts';
+import { limitFirstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
-import { headStart } from './scripts/vite/head-start.ts';
-import { licences } from './scripts/vite/licences.ts';
+import { preloadFirstPage } from './scripts/vite/head-start.ts';
+import { addMissingLicences } from './scripts/vite/licences.ts';
 import { LongestFirst } from './scripts/vite/longest-first.ts';
-import { packed } from './scripts/vite/packed.ts';
-import { pages } from './scripts/vite/pages.ts';
-import { wholeClient } from './scripts/vite/whole-client.ts';
-import { withoutWords } from './scripts/vite/without-words.ts';
+import { compressTexts } from './scripts/vite/packed.ts';
+import { addTrailingSlash } from './scripts/vite/pages.ts';
+import { bundleClient } from './scripts/vite/whole-client.ts';
+import { removeMessageDescriptions } from './scripts/vite/without-words.ts';
 
-/** Of all packages that come with the game: "Credits" in the settings leads there. */
+/** File with the licences of all packages in the game. "Credits" in the settings opens it. */
 const LICENCES = 'licences.txt';
 
-/** The build that tests play: the one for players, with what helps to look inside. */
-const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
+/** Options for the build that browser tests play: the one for players, with the gallery, and readable. */
+const testingBuild = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
-  // A build runs in any folder.
+  // Relative URLs, so that a build runs in any folder of a web server.
   base: './',
   plugins: [
     gameIcons(),
-    pages(['gallery', 'bench']),
-    firstScreen('features'),
-    headStart('features'),
-    licences(LICENCES),
-    mode !== 'testing' && compiledAhead(),
-    mode !== 'testing' && packed(),
-    wholeClient(),
-    withoutWords(),
+    addTrailingSlash(['gallery', 'bench']),
+    limitFirstScreen('features'),
+    preloadFirstPage('features'),
+    addMissingLicences(LICENCES),
+    mode !== 'testing' && addEagerCompileHint(),
+    mode !== 'testing' && compressTexts(),
+    bundleClient(),
+    removeMessageDescriptions(),
   ],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 2500,
     license: { fileName: LICENCES },
-    ...(mode === 'testing' && forTests),
+    ...(mode === 'testing' && testingBuild),
   },
   server: {
-    // An edit must not reload a page that is being tested.
+    // Edited files must not reload a page during a test.
     hmr: !process.env.TESTING,
-    // Isolated pages get a clock of 5 µs instead of 100.
+    // These headers isolate the page: its clock then has a resolution of 5 µs instead of 100 µs.
     headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
   },
   test: {
     isolate: false,
     execArgv: [
-      // Whole games come and go there: without a bound their memory would be cleaned up far too late.
+      // Tests create and destroy whole games. Without a limit their memory would be released far too late.
       '--max-old-space-size=1200',
       '--max-semi-space-size=32',
-      // All cores are busy: helping threads would only take turns with them.
+      // All cores are busy, so additional threads for garbage collection would only slow them down.
       '--single-threaded-gc',
-      // Nobody minds a pause: memory is gone through in one go.
+      // Pauses don't matter in tests, so garbage is collected in one go.
       '--no-incremental-marking',
-      // Few of these programs live long enough to be worth a second translation.
+      // Optimises functions later, as most tests are too short to gain from it.
       '--interrupt-budget=400000',
     ],
     maxWorkers: '100%',
@@ -64,7 +64,7 @@ export default defineConfig(({ mode }) => ({
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     sequence: { sequencer: LongestFirst },
     silent: 'passed-only',
-    // A busy machine is no fault: only what hangs takes so long.
+    // Long enough for a busy machine: only tests that hang take that long.
     testTimeout: 600_000,
     hookTimeout: 600_000,
   },

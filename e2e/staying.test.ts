@@ -100,7 +100,7 @@ const allowedDifferences: readonly (readonly [why: string, what: RegExp])[] = [
     'teams of simulated players gather, and start',
     /^Dungeons, tab 2, .*: (Heroic .+|Lv\.\d+|CP [\d,]+|Any power|Look)$/,
   ],
-  ['the arena shows the best teams one after the other', /^ArenaDlg, tab 2, .*: \D+$/],
+  ['the arena shows the best teams one after the other', /^ArenaDlg, tab 2, .*: (\D+|Rank \d team)$/],
   ['the hint fades out', /Tap \[\+\] to choose Recipe/],
 ];
 

@@ -9,24 +9,24 @@ const tree = {
 };
 
 test.each([
-  ['nothing in a good tree', {}, []],
+  ['nothing in correct files', {}, []],
   [
-    'a higher room, if only for a type',
+    'an import from a higher module, even if only of a type',
     { 'src/hud/main.ts': "import type { Bag } from '../items/bag';" },
     ['src/hud/main.ts imports src/items/bag.tsx, which lies above it'],
   ],
   [
-    'drawing outside the engine',
+    'a drawing package outside the engine',
     { 'src/items/gem.ts': "export * from 'pixi.js';", 'src/items/gem.test.ts': "import { Text } from 'pixi.js';" },
     ['src/items/gem.ts imports pixi.js: only src/engine/ and src/ui/kit/ may'],
   ],
   [
-    'a screen in the sandbox, loaded late',
+    'a dynamic import of a screen in the sandbox',
     { 'sandbox/bank.ts': "const bag = () => import('../src/items/bag');" },
     ['sandbox/bank.ts imports src/items/bag.tsx, which needs pixi.js'],
   ],
   [
-    'a circle of three, but not one of types',
+    'a cycle of three files, but not one of types',
     {
       'src/core/a.ts': "import { b } from './b';",
       'src/core/b.ts': "import './c';\nimport type { a } from './a';",
@@ -35,7 +35,7 @@ test.each([
     ['src/core/c.ts and src/core/a.ts need each other'],
   ],
   [
-    'the gallery in the game',
+    'an import of the gallery in the game',
     { 'gallery/items.ts': '', 'src/app/main.ts': "import { items } from '../../gallery/items';" },
     ['src/app/main.ts imports gallery/items.ts, which lies above it'],
   ],

@@ -1,19 +1,23 @@
 import type { Plugin } from 'vite';
 
-/** Browsers that don't know it pass over it. It counts only before all else. */
-const HINT = '//# allFunctionsCalledOnLoad\n';
+/**
+ * Comment that makes browsers compile all functions of a file in advance. Only valid at the beginning of a file, and
+ * ignored by browsers that don't know it.
+ */
+const EAGER_COMPILE_HINT = '//# allFunctionsCalledOnLoad\n';
 
 /**
- * Browsers compile all code while it is still on its way, beside the page. Otherwise the page would do so itself with each
- * function that it first needs: that took a slow phone a second before the first step.
+ * Adds the hint to all chunks of a build. Browsers then compile the code in the background while it is downloading.
+ * Otherwise the page compiles each function when it is first called, which delayed the start on a slow phone by a
+ * second.
  */
-export const compiledAhead = (): Plugin => ({
+export const addEagerCompileHint = (): Plugin => ({
   name: 'compiled-ahead',
   apply: 'build',
   generateBundle: {
     order: 'post',
     handler(_options, bundle) {
-      for (const file of Object.values(bundle)) if (file.type === 'chunk') file.code = HINT + file.code;
+      for (const file of Object.values(bundle)) if (file.type === 'chunk') file.code = EAGER_COMPILE_HINT + file.code;
     },
   },
 });

@@ -2,16 +2,17 @@ import { basename, relative } from 'node:path';
 import { afterAll, afterEach, expect, vi } from 'vitest';
 import { Random } from '../../sandbox/art/draw/random.ts';
 
-// Test files share a process, since loading PixiJS takes longer than most of them. Nothing else passes from one to the next.
+// Resets everything before each test file. Test files share a process, as loading PixiJS takes longer than most of
+// them.
 vi.unstubAllGlobals();
 vi.unstubAllEnvs();
-// Whoever lives in the sandbox speaks, unless a file wants him quiet.
+// Simulated players talk and act, unless a test file sets this variable.
 delete process.env.TESTING;
 vi.resetModules();
 
 const { setTimeout: sleep } = globalThis;
 
-// Not even what a file no longer waits for: a picture that comes late, or a world that would live on.
+// Timers of a test file are stopped at its end. Otherwise late pictures or a running world would disturb the next file.
 const timers: NodeJS.Timeout[] = [];
 for (const name of ['setTimeout', 'setInterval'] as const) {
   const begin = globalThis[name];
@@ -24,17 +25,17 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
 }
 
 const { testPath = '' } = expect.getState();
-/** A Friday at noon: nobody sleeps, and the day doesn't end. */
+/** Start of the simulated time: a Friday at noon, when all simulated players are awake and the day doesn't end soon. */
 const NOON = Date.UTC(2026, 11, 25, 12);
-// Where a whole world lives, time stands still until a test lets it pass, by `vi.advanceTimersByTime` or what is built on
-// that. So the same happens on a busy machine, and on every day.
+// In tests of a whole world, time stands still until a test moves it on with `vi.advanceTimersByTime` or `pass`. The
+// same happens on a busy machine, and on every day.
 if (/^(sandbox|e2e)\b/.test(relative(process.cwd(), testPath)))
   vi.useFakeTimers({
     now: NOON,
     toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
   });
 
-// All chance has one source, so that what went wrong goes wrong again.
+// All random numbers come from one seed, so that a failure can be repeated.
 const seed = process.env.SEED ?? '';
 const file = basename(testPath);
 const { random } = Math;
@@ -43,25 +44,25 @@ afterEach(({ task }) => {
   if (task.result?.state === 'fail') console.info(`To see it again: SEED=${seed} npx vitest run ${file}`);
 });
 
-/** Seconds that only a hang takes. */
-const FOREVER = 60;
-/** So many turns pass before anybody sleeps. */
-const AWAKE = 200;
+/** Seconds after which a check in `vi.waitFor` counts as hanging. */
+const HANG_SECONDS = 60;
+/** Number of checks without a pause, before `vi.waitFor` sleeps between them. */
+const TURNS_WITHOUT_SLEEP = 200;
 const { waitFor } = vi;
-/** Waits for what other threads and connections do. The game's time doesn't pass by that. */
+/** Waits for other threads and for connections. The simulated time doesn't move on meanwhile. */
 vi.waitFor = async (check) => {
-  const end = process.hrtime()[0] + FOREVER;
+  const end = process.hrtime()[0] + HANG_SECONDS;
   for (let turn = 0; ; turn++) {
     try {
       return await check();
     } catch (error) {
       if (process.hrtime()[0] > end) throw error;
     }
-    await new Promise<void>((wake) => (turn < AWAKE ? setImmediate(wake) : sleep(wake, 5)));
+    await new Promise<void>((wake) => (turn < TURNS_WITHOUT_SLEEP ? setImmediate(wake) : sleep(wake, 5)));
   }
 };
 
-// All of these would keep the whole game in memory.
+// Releases everything that would keep the whole game in memory.
 afterAll(() => {
   Object.assign(Math, { random });
   Object.assign(vi, { waitFor });

@@ -3,10 +3,10 @@ import type { Plugin } from 'vite';
 
 const read = (path: string): string => readFileSync(`node_modules/${path}`, 'utf8').trim();
 
-/** Of packages that only name theirs, or that Vite doesn't see since nothing but letters comes from them. */
-const missing: Readonly<Record<string, () => string>> = {
+/** Licences of packages that contain no licence text, or that Vite doesn't see, as only fonts come from them. */
+const missingLicences: Readonly<Record<string, () => string>> = {
   'Noto Sans SC (OFL-1.1)': () => read('@fontsource-variable/noto-sans-sc/LICENSE'),
-  // These are written out elsewhere: by other packages, or over the code that they are for.
+  // The texts of these licences are taken from other packages, or from the comment above the code that they apply to.
   'Apache License 2.0, for @bufbuild/protobuf': () => read('typescript/LICENSE'),
   'BSD-3-Clause, for @bufbuild/protobuf': () =>
     read('@bufbuild/protobuf/dist/esm/wire/varint.js')
@@ -16,8 +16,8 @@ const missing: Readonly<Record<string, () => string>> = {
     read('eventemitter3/LICENSE').replace(/^Copyright.*/m, 'Copyright (c) Meta Platforms, Inc. and affiliates.'),
 };
 
-/** Adds to the file of licences what Vite leaves out. */
-export const licences = (fileName: string): Plugin => ({
+/** Adds the licences that Vite leaves out to the file with all licences. */
+export const addMissingLicences = (fileName: string): Plugin => ({
   name: 'licences',
   apply: 'build',
   generateBundle: {
@@ -25,7 +25,7 @@ export const licences = (fileName: string): Plugin => ({
     handler(_options, bundle) {
       const file = bundle[fileName];
       if (file?.type !== 'asset') this.error(`Nobody has written ${fileName}.`);
-      file.source += Object.entries(missing)
+      file.source += Object.entries(missingLicences)
         .map(([name, text]) => `\n## ${name}\n\n${text()}\n`)
         .join('');
     },

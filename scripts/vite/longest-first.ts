@@ -1,7 +1,10 @@
 import type { TestSpecification } from 'vitest/node';
 
-/** A tenth of the files, and half of the work, in the order of their length. All other roads come next. */
-const LONGEST = [
+/**
+ * The tests that take longest, in that order: a tenth of the files, but half of the time. All other tests of whole
+ * games come next.
+ */
+const LONGEST_TESTS = [
   'app/every-dialog',
   'e2e/duel',
   'e2e/staying',
@@ -25,15 +28,18 @@ const LONGEST = [
   'e2e/valley',
   'dungeon/rooms/rooms',
 ];
-const FOLDERS = [...LONGEST, 'e2e/', 'sandbox/game/', 'sandbox/', 'src/app/', 'gallery/'];
+const ORDER = [...LONGEST_TESTS, 'e2e/', 'sandbox/game/', 'sandbox/', 'src/app/', 'gallery/'];
 
-const placeOf = ({ moduleId }: TestSpecification): number => {
-  const place = FOLDERS.findIndex((part) => moduleId.includes(`/${part}`));
-  return place < 0 ? FOLDERS.length : place;
+const sortRankOf = ({ moduleId }: TestSpecification): number => {
+  const place = ORDER.findIndex((part) => moduleId.includes(`/${part}`));
+  return place < 0 ? ORDER.length : place;
 };
 
-/** The order of test files: whoever works last must not have much to do, since all others wait for him. */
+/**
+ * Sorts test files so that the longest ones start first. At the end, no worker is busy with a long one while the others
+ * wait.
+ */
 export class LongestFirst {
   shard = (files: TestSpecification[]) => files;
-  sort = (files: TestSpecification[]) => files.toSorted((a, b) => placeOf(a) - placeOf(b));
+  sort = (files: TestSpecification[]) => files.toSorted((a, b) => sortRankOf(a) - sortRankOf(b));
 }

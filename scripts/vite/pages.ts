@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
-/** Opens the pages of developers without a slash at their end, `/gallery`. */
-export const pages = (names: string[]): Plugin => ({
+/** Redirects the pages for developers to URLs with a slash at the end, such as `/gallery` to `/gallery/`. */
+export const addTrailingSlash = (names: string[]): Plugin => ({
   name: 'pages',
   configureServer(server) {
     server.middlewares.use((request, response, next) => {

@@ -1,5 +1,5 @@
 declare module 'virtual:game-icons' {
-  /** The path data of each shape, by its name. */
+  /** Path data of each shape by name. */
   const shapes: Record<string, string>;
   export default shapes;
 }

@@ -4,13 +4,13 @@ import { build, type Plugin } from 'vite';
 import { gameIcons } from './game-icons.ts';
 
 const ID = 'virtual:client';
-const FILE = resolve('.cache/whole-client.cjs');
+const BUNDLE_FILE = resolve('.cache/whole-client.cjs');
 
 /**
- * The whole client as a single function that makes it anew. Tests that play it begin with a new one for each player:
- * thousands of files, one after the other, would take most of their first minute. Node reads this one only once.
+ * Provides the whole client as a single function that creates a new client. Tests start one for each player: loading
+ * thousands of files each time would take most of a minute, but Node compiles this function only once.
  */
-export const wholeClient = (): Plugin => ({
+export const bundleClient = (): Plugin => ({
   name: 'whole-client',
   enforce: 'pre',
   resolveId: (id) => (id === ID ? `\0${ID}` : null),
@@ -39,17 +39,17 @@ export const wholeClient = (): Plugin => ({
       },
     });
     const [chunk] = 'output' in built ? built.output : [];
-    // Whoever reads it meanwhile sees all of it.
-    const draft = `${FILE}.${process.pid}`;
+    // Replaces the file in one step, as another process may read it at the same time.
+    const draft = `${BUNDLE_FILE}.${process.pid}`;
     writeFileSync(draft, `module.exports = (modules) => {\n${chunk!.code}\nreturn client;\n};`);
-    renameSync(draft, FILE);
+    renameSync(draft, BUNDLE_FILE);
     return [
       `import { createRequire } from 'node:module';`,
       ...chunk!.imports.map((name, index) => `import * as module${index} from '${name}';`),
-      // Whatever a module gives by default is taken for the module itself.
+      // If a module has a default export, its fields count as the module's own.
       `const whole = ({ default: own, ...others }) => ({ ...others, ...own });`,
       `const modules = { ${chunk!.imports.map((name, index) => `'${name}': whole(module${index})`).join(', ')} };`,
-      `export const { startClient } = createRequire(import.meta.url)(${JSON.stringify(FILE)})(modules);`,
+      `export const { startClient } = createRequire(import.meta.url)(${JSON.stringify(BUNDLE_FILE)})(modules);`,
     ].join('\n');
   },
 });

@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
-/** What messages do is for who builds the game: players don't load it. */
-export const withoutWords = (): Plugin => ({
+/** Removes the descriptions of messages from a build: only developers need them. */
+export const removeMessageDescriptions = (): Plugin => ({
   name: 'without-words',
   enforce: 'pre',
   apply: (_config, { command, mode }) => command === 'build' && mode !== 'testing',
