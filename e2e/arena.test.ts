@@ -5,7 +5,7 @@ import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 /** Honour coins for a defeat, and for a victory. */
-const REWARDS = [fightRewards.defeat[0], fightRewards.victory[0]];
+const POSSIBLE_REWARDS = [fightRewards.defeat[0], fightRewards.victory[0]];
 /** Point below the result of a fight. A tap there closes it. */
 const BELOW_RESULT = { x: 375, y: 1190 };
 
@@ -88,7 +88,7 @@ test('a fight counts once, however it is left', async () => {
     await begin();
     await leave();
     await closeResult(brand);
-    expect(REWARDS).toContain(coinsOf(brand) - before);
+    expect(POSSIBLE_REWARDS).toContain(coinsOf(brand) - before);
   }
 
   const before = coinsOf(brand);
@@ -98,7 +98,7 @@ test('a fight counts once, however it is left', async () => {
   again.open('ArenaFightDlg', null);
   // The character has also fought in the test before.
   await again.see('Attempt: 5 / 10');
-  expect(REWARDS).toContain(coinsOf(again) - before);
+  expect(POSSIBLE_REWARDS).toContain(coinsOf(again) - before);
 });
 
 test('teams of three fight each other, and their registration and attempts are reset each week', async () => {

@@ -2,7 +2,7 @@ import { test } from 'vitest';
 import { pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-const SHELL = 'I0020060';
+const DONATED_ITEM_ID = 'I0020060';
 /** Seconds until a client has reconnected after a lost connection. */
 const RECONNECT_SECONDS = 6;
 
@@ -10,7 +10,7 @@ test('each donation counts once, also on a bad line, and a full bar unlocks the 
   const ward = await play('account=raider&open');
   const mage = await play('account=captain&open');
   ward.order('bell,4,98');
-  mage.order(`give,${SHELL},120`);
+  mage.order(`give,${DONATED_ITEM_ID},120`);
   await tapAll(ward, 'tabDungeons', 'Raids', 'place4');
   await ward.see('Dungeon Locked');
   await ward.tap('opening');

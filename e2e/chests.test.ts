@@ -6,11 +6,12 @@ import { tapAll } from './driver/taps.ts';
 const DUNGEON_ID = 'f1001';
 /** Cell in front of the first boss, whose chest appears where the boss was defeated. */
 const FIRST_BOSS_CELL = { x: 20, y: 88 };
-const STATES = ['locked', 'ready', 'open'];
+const CHEST_STATES = ['locked', 'ready', 'open'];
 
 test('a chest can be opened where it stands, and from the list', async () => {
   const player = await play('account=guard&open');
-  const stand = (states: string) => player.until(({ chests }) => chests.map((one) => STATES[one]).join(' ') === states);
+  const stand = (states: string) =>
+    player.until(({ chests }) => chests.map((one) => CHEST_STATES[one]).join(' ') === states);
   player.order(`run,${DUNGEON_ID}`);
   await player.until(({ map }) => map.id === DUNGEON_ID && map.isSharp);
   player.order(`map,${DUNGEON_ID},${FIRST_BOSS_CELL.x},${FIRST_BOSS_CELL.y}`);

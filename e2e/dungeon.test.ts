@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
-const QUEST = 'TM100015';
-const DONE = 2;
+const QUEST_ID = 'TM100015';
+const QUEST_DONE = 2;
 /** Seconds after which the character is made strong again, as new gear may have changed its stats. */
 const RESTRENGTHEN_SECONDS = 4;
 /** Maximum number of those pauses until a boss is defeated. */
@@ -30,8 +30,8 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   player.order('quest,15');
   await player.see('The Silent Barrow');
   await player.tap('mainNode');
-  await player.tap(`task${QUEST}/btnTask`);
-  await player.until(({ quests }) => quests.inHand[QUEST]);
+  await player.tap(`task${QUEST_ID}/btnTask`);
+  await player.until(({ quests }) => quests.inHand[QUEST_ID]);
   await player.tap('btnClose');
   const { map: home } = player.state();
   await player.tap('tabDungeons');
@@ -40,11 +40,11 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.tap('Alone');
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
   expect(await defeatBosses(player)).toBe(3);
-  await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
+  await player.until(({ quests }) => quests.inHand[QUEST_ID]?.status === QUEST_DONE);
   for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm']) await player.tap(button);
   await player.tap('tuichuBtn');
   await player.until(({ map }) => map.id === home.id);
-  expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
+  expect(player.state().quests.inHand[QUEST_ID]!.status).toBe(QUEST_DONE);
 });
 
 test('a player who has died alone in a dungeon is led to a team of five, and enters it again', async () => {

@@ -3,17 +3,17 @@ import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 
-const BAG = ItemIndex.pteEquipBag;
+const GEAR_BAG = ItemIndex.pteEquipBag;
 /** Item that nobody has worn yet, so that it can be given away. */
 const BLADE_ID = 'E2403001';
-const POINTS = 5000;
+const START_POINTS = 5000;
 
-const gear = ({ items }: State): string[] => Object.keys(items[BAG] ?? {});
+const gear = ({ items }: State): string[] => Object.keys(items[GEAR_BAG] ?? {});
 
 /** Plays a member of a guild in which there are no other real players, and opens the guild bank. */
 async function openBank(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
-  for (const order of ['setlv,45', 'guild,4,Late Again', `attr,me,10017,${POINTS}`]) player.order(order);
+  for (const order of ['setlv,45', 'guild,4,Late Again', `attr,me,10017,${START_POINTS}`]) player.order(order);
   await player.until(({ guild }) => guild);
   player.open('GuildDlg');
   await player.tap('Bank');
@@ -43,15 +43,15 @@ test('on a bad line an item is donated to the guild bank once, and bought once f
   const before = gear(giver.state()).length;
   giver.order(`give,${BLADE_ID},1`);
   await tradeTwiceAndDisconnect(giver, `My Gear/item_${BLADE_ID}`, 'Donate');
-  await giver.until((state) => gear(state).length === before && pointsOf(giver) > POINTS);
-  const price = pointsOf(giver) - POINTS;
+  await giver.until((state) => gear(state).length === before && pointsOf(giver) > START_POINTS);
+  const price = pointsOf(giver) - START_POINTS;
 
   const piece = `Guild Bank/item_${BLADE_ID}`;
   await taker.see(piece);
   await tradeTwiceAndDisconnect(taker, piece, 'Exchange');
   const [uuid] = await taker.until((state) => gear(state).length > 0 && gear(state));
-  await taker.until(() => pointsOf(taker) < POINTS);
-  expect(POINTS - pointsOf(taker)).toBe(Math.round(1.5 * price));
+  await taker.until(() => pointsOf(taker) < START_POINTS);
+  expect(START_POINTS - pointsOf(taker)).toBe(Math.round(1.5 * price));
   expect(gear(taker.state())).toEqual([uuid]);
 });
 

@@ -5,7 +5,7 @@ import { type Player, pass, play } from './driver/play.ts';
 process.env.TESTING = 'yes';
 
 const NAME = 'Lonny and Sons';
-const OUTSIDE = 'You are not in a guild!';
+const NO_GUILD_TEXT = 'You are not in a guild!';
 
 const belongsTo = (player: Player, name: string) => player.until(({ guild }) => guild?.bangpaiName === name);
 
@@ -44,11 +44,11 @@ test('the chat leads into a guild, and its window does not open again by itself'
   lonny.order('guild,0');
   lonny.open('ChatDlg');
   await lonny.tap('ChatDlg/Guild');
-  await lonny.see(OUTSIDE);
+  await lonny.see(NO_GUILD_TEXT);
   for (const button of ['btnJoinGuild', 'guilds/Late Again/btnJoin']) await lonny.tap(button);
   await belongsTo(lonny, 'Late Again');
   await lonny.tap('GuildDlg/btnClose');
-  await lonny.gone(OUTSIDE);
+  await lonny.gone(NO_GUILD_TEXT);
   await lonny.tap('ChatDlg/btnClose');
   await pass(5);
   expect(lonny.state().dialogs).not.toContain('GuildDlg');

@@ -12,7 +12,7 @@ process.env.TESTING = 'yes';
 
 const GUILD = 'Lanternwatch';
 const NOTICE = 'Soup at <b>nine</b>.';
-const SCREEN = 600;
+const DRAG_DISTANCE = 600;
 
 async function say(player: Player, words: string): Promise<void> {
   player.open('ChatDlg');
@@ -42,7 +42,7 @@ test('an applicant who is approved belongs to the guild, bears its name, and tal
   const { player: self } = lonny.state();
 
   await lonny.tap('tabCity');
-  await lonny.drag('scroll', { x: SCREEN, y: SCREEN });
+  await lonny.drag('scroll', { x: DRAG_DISTANCE, y: DRAG_DISTANCE });
   await tapAll(lonny, 'btn_family', `guilds/${GUILD}/btnJoin`);
   await lonny.see('Applied');
   await lumen.until(({ guild }) => guild?.applicants.length === 1);
@@ -74,7 +74,7 @@ test('a new officer approves applicants at once, and no longer when he is remove
   lumen.open('GuildDlg');
   await lumen.tap('Members');
   await lumen.see('members');
-  await findMember(lumen, 'Lonny', -SCREEN);
+  await findMember(lumen, 'Lonny', -DRAG_DISTANCE);
   await tapAll(lumen, 'members/Lonny', 'Edit Position', 'PlayerMenuTips/Officer');
   await lonny.until(({ guild }) => guild?.rank === Job.OFFICER);
   lonny.order('applicants,1');
@@ -83,7 +83,7 @@ test('a new officer approves applicants at once, and no longer when he is remove
   await tapAll(lonny, `applicants/${applicant}/btnApprove`);
   await lumen.until(({ guild }) => guild && applicant in guild.roster);
 
-  await findMember(lumen, 'Lonny', SCREEN);
+  await findMember(lumen, 'Lonny', DRAG_DISTANCE);
   await tapAll(lumen, 'members/Lonny', 'Remove from Guild', 'btnOk');
   await lonny.until(({ dialogs }) => !dialogs.includes('GuildApplyListDlg'));
   await lumen.until(() => guildNameOver(lumen, self.id) === '');

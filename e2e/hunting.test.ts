@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
-const MARK = 'ditu_guaji';
+const HUNTING_MARK = 'ditu_guaji';
 
 /** Reads which monster is recommended. */
 async function readSpot(player: Player): Promise<string> {
@@ -18,7 +18,7 @@ test('better gear changes the recommended hunting spot, and the map marks it', a
   ava.order('map,m1002,9,35');
   await ava.until(({ map }) => map.id === 'm1002' && map.isSharp);
   ava.open('MapShowDlg');
-  await ava.see(MARK);
+  await ava.see(HUNTING_MARK);
   await ava.tap('MapShowDlg/btnClose');
   const first = await readSpot(ava);
 
@@ -27,5 +27,5 @@ test('better gear changes the recommended hunting spot, and the map marks it', a
   expect(await readSpot(ava)).not.toBe(first);
   ava.open('MapShowDlg');
   await ava.see(first);
-  expect(ava.find(MARK)).toBeNull();
+  expect(ava.find(HUNTING_MARK)).toBeNull();
 });

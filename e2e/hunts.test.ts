@@ -2,13 +2,13 @@ import { expect, test } from 'vitest';
 import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
 
-const TICKETS = 30;
+const TICKET_COUNT = 30;
 
 /** Gives the player tickets for the lucky draws of an event, and returns a function that counts them. */
 async function giveTickets(player: Player, id: string): Promise<() => number> {
   const bag = () => player.state().items[ItemIndex.pBag] ?? {};
   const before = bag();
-  player.order(`give,${id},${TICKETS}`);
+  player.order(`give,${id},${TICKET_COUNT}`);
   const uuid = await player.until(() => Object.keys(bag()).find((one) => bag()[one] !== before[one]));
   return () => bag()[uuid] ?? 0;
 }
@@ -34,7 +34,7 @@ test('drawn boxes can still be opened after a lost connection, and each costs on
   await ann.see('Congratulations');
   expect(ann.state().dialogs).not.toContain('AprilFoolsDrawAwardView');
   await ann.tap('Confirm');
-  expect(countTickets()).toBe(TICKETS - 10);
+  expect(countTickets()).toBe(TICKET_COUNT - 10);
 
   // Disconnects the player after each tap. Answers may be lost, but everything must still be reachable.
   for (const what of ['sum1/claim', 'button_one', 'AprilFoolsDrawAwardView/stage']) {
@@ -48,7 +48,7 @@ test('drawn boxes can still be opened after a lost connection, and each costs on
   }
   expect(ann.find('sum1/claim')).toBeNull();
   expect(ann.find('button_continue')).toBeNull();
-  expect(countTickets()).toBe(TICKETS - 11);
+  expect(countTickets()).toBe(TICKET_COUNT - 11);
 });
 
 test('the prize belt stays open until it has stopped, also after a lost connection, and each draw counts once', async () => {

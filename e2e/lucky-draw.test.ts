@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { pass, play } from './driver/play.ts';
 
-const CARDS = 18;
+const CARD_COUNT = 18;
 
 test('the grand prize ends a round of the lucky draw, and the player decides when the next one begins', async () => {
   const patron = await play('account=patron&open');
-  const closed = () => Array.from({ length: CARDS }, (_, i) => i + 1).filter((pos) => patron.find(`tile${pos}/turn`));
+  const closed = () =>
+    Array.from({ length: CARD_COUNT }, (_, i) => i + 1).filter((pos) => patron.find(`tile${pos}/turn`));
   const open = async () => {
     patron.open('SpringDlg');
     await patron.tap('Lucky Draw');
@@ -22,7 +23,7 @@ test('the grand prize ends a round of the lucky draw, and the player decides whe
   await patron.tap('Quick Select');
   await patron.tap('btn1');
   await patron.see('tile1/turn');
-  expect(closed()).toHaveLength(CARDS);
+  expect(closed()).toHaveLength(CARD_COUNT);
 
   const turnNext = async () => {
     const [pos] = closed();

@@ -4,13 +4,13 @@ import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 import type { State } from './driver/state.ts';
 
-const DONE = 2;
+const QUEST_DONE = 2;
 /** Seconds within which the character finds and defeats the next monster. */
 const FIGHT_SECONDS = 10;
 const HUNT_QUEST = 'TM100002';
 const HERBS_QUEST = 'TM100003';
 const NEW_SKILLS = 'Tap to return and auto-equip skills';
-const THERE = 'there';
+const ARRIVED = 'there';
 const OFFERS = [NEW_SKILLS, 'Complete', 'Accept'];
 
 /** Hands in a quest, and checks that the server has received that once and has accepted it. */
@@ -43,7 +43,7 @@ async function finishHunt(player: Player, id: string): Promise<void> {
   for (let tries = 0; ; tries++) {
     expect(tries).toBeLessThan(60);
     const { status, count } = player.state().quests.inHand[id]!;
-    if (status === DONE) return;
+    if (status === QUEST_DONE) return;
     for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
     await player.until(hasProgressed(id, count[0]), FIGHT_SECONDS).catch(() => player.tap('mainNode'));
   }
@@ -55,9 +55,9 @@ async function followOffers(
   offers: readonly string[],
   isThere: (state: State) => boolean,
 ): Promise<void> {
-  const next = () => player.until((state) => (isThere(state) ? THERE : offers.find(player.find)));
+  const next = () => player.until((state) => (isThere(state) ? ARRIVED : offers.find(player.find)));
   let taps = 0;
-  for (let offer = await next(); offer !== THERE; offer = await next()) {
+  for (let offer = await next(); offer !== ARRIVED; offer = await next()) {
     expect(++taps, `he is offered "${offer}" again and again`).toBeLessThan(100);
     await player.tap(offer);
     await pass(1);
@@ -87,7 +87,7 @@ test('a player who only taps what the game offers finishes his first three quest
   );
   // After one tap the character walks from one plant to the next by itself.
   await player.tap('mainNode');
-  await followOffers(player, [NEW_SKILLS], ({ quests }) => quests.inHand[HERBS_QUEST]!.status === DONE);
+  await followOffers(player, [NEW_SKILLS], ({ quests }) => quests.inHand[HERBS_QUEST]!.status === QUEST_DONE);
   await handInQuest(player, account, HERBS_QUEST);
 });
 

@@ -2,7 +2,7 @@ import { test } from 'vitest';
 import { endOfDay } from '../sandbox/game/server/days.ts';
 import { pass, play } from './driver/play.ts';
 
-const SCROLLS = '1_I0020012';
+const SCROLLS_OFFER = '1_I0020012';
 
 test('an article that is sold out today can be bought again tomorrow', async () => {
   const patron = await play('account=patron&open');
@@ -13,7 +13,7 @@ test('an article that is sold out today can be bought again tomorrow', async () 
       .flatMap(Object.values)
       .reduce((sum, count) => sum + count, 0);
   const before = things();
-  await patron.tap(`${SCROLLS}/btnBuy`);
+  await patron.tap(`${SCROLLS_OFFER}/btnBuy`);
   await patron.tap('ShopBuyDlg/btnMax');
   await patron.tap('BUY');
   await patron.see('Congratulations');
@@ -28,7 +28,7 @@ test('an article that is sold out today can be bought again tomorrow', async () 
   await patron.see('Daily: 10/10 left');
   // Items may have expired at midnight, so they are counted again.
   const next = things();
-  await patron.tap(`${SCROLLS}/btnBuy`);
+  await patron.tap(`${SCROLLS_OFFER}/btnBuy`);
   await patron.tap('BUY');
   await patron.see('Congratulations');
   await patron.until(() => things() - next === 1);

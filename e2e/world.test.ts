@@ -15,8 +15,8 @@ const CAPTAIN_ID = 'N1001001';
 /** Distance in cells at which the character stops in front of somebody. */
 const MAX_DISTANCE = 2;
 
-const MONSTER = 4;
-const PICK_UP = 'C2S_55 ';
+const MONSTER_KIND = 4;
+const PICK_UP_REQUEST = 'C2S_55 ';
 /** Column at which the hoppers are some eight cells away. */
 const LOOKOUT_COLUMN = 26;
 
@@ -112,14 +112,14 @@ const standsOn =
   ({ map, player }: State) =>
     map.id === mapId && !map.isUnderWay && player.cell.x === x && player.cell.y === y;
 
-const ENTRY = standsOn('m1001', 18, 17);
+const isAtEntry = standsOn('m1001', 18, 17);
 
 test('a stuck character gets back to the entry, and the world map leads over the sea', async () => {
   const sailor = await play('account=sailor&open');
-  await sailor.until(ENTRY);
-  await sailor.drag('Rock', { x: 0, y: 60 }, 0.3, () => sailor.until((state) => !ENTRY(state)));
+  await sailor.until(isAtEntry);
+  await sailor.drag('Rock', { x: 0, y: 60 }, 0.3, () => sailor.until((state) => !isAtEntry(state)));
   for (const button of ['Settings', 'btnKasi', 'btnSolve']) await sailor.tap(button);
-  await sailor.until(ENTRY);
+  await sailor.until(isAtEntry);
   await sailor.tap('btnClose');
 
   // Goes to the gate that leads to the harbour.
@@ -147,7 +147,7 @@ const HOPPER_HEALTH = 120;
 /** Returns a marsh hopper that is alive and that nobody covers. */
 const findHopper = ({ entities }: State) =>
   entities.find(
-    (one) => one.kind === MONSTER && one.health && one.health <= HOPPER_HEALTH && isUnobstructed(one, entities),
+    (one) => one.kind === MONSTER_KIND && one.health && one.health <= HOPPER_HEALTH && isUnobstructed(one, entities),
   );
 
 test('a new warrior taps a marsh hopper and defeats it', async () => {
@@ -173,6 +173,6 @@ test('a new warrior taps a marsh hopper and defeats it', async () => {
     hunter.until(({ rising }) => rising.includes('XP: 10')),
     hunter.until(({ fight }) => fight.target !== null && fight.target !== target),
     // The first monster drops an item, which lies on the ground for a moment and then flies to the character.
-    hunter.until(({ net }) => net.last.some((line) => line.startsWith(PICK_UP))),
+    hunter.until(({ net }) => net.last.some((line) => line.startsWith(PICK_UP_REQUEST))),
   ]);
 });

@@ -50,7 +50,7 @@ function open(): AuctionBuyInfoView {
   return view;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const view = open();
   return {
     frame: () => drawFrame(REPEAT_SECONDS),
@@ -62,7 +62,7 @@ function ours(): Show {
 }
 
 /** Draws the same rows, and fills them directly. */
-function bare(): Show {
+function openBareVersion(): Show {
   const view = open();
   const result = view.node.find('lines')!;
   const lines = result.nodes.map((line) => copyPictures(line));
@@ -95,4 +95,10 @@ function bare(): Show {
 }
 
 /** A hundred pages of the auction while the button for the next page is held down. No row is created on the way. */
-export const auction: Scene = { name: 'auction pages', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };
+export const auction: Scene = {
+  name: 'auction pages',
+  limit: 2,
+  ours: openGameVersion,
+  bare: openBareVersion,
+  counts: () => ({ nodes: Node.count }),
+};

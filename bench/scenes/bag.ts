@@ -29,7 +29,7 @@ const ITEM_COUNT = 500;
 const ITEM_KINDS = 24;
 const SIZE = { width: 682, height: 1000 };
 /** Pixels to scroll in a frame. A hundred frames scroll through the whole bag. */
-const SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
+const SCROLL_SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
 /** Size in which item cells request their pictures. */
 const PICTURE_SIZE = 75;
 
@@ -88,11 +88,11 @@ function open(): BagGrid {
   return bag;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const bag = open();
   return {
     frame(index) {
-      bag.scrollView.offset = index * SPEED;
+      bag.scrollView.offset = index * SCROLL_SPEED;
       drawFrame(1 / 60);
     },
     end: () => bag.destroy(),
@@ -100,7 +100,7 @@ function ours(): Show {
 }
 
 /** Draws the same pictures, marks and numbers, and moves and changes them directly. */
-function bare(): Show {
+function openBareVersion(): Show {
   const bag = open();
   const { content } = bag.scrollView;
   const cells = content.nodes.map(copyCell);
@@ -114,7 +114,7 @@ function bare(): Show {
     SIZE,
     cells.map(({ twin }) => twin),
   );
-  const move = scrollCells(rows, cells, SPEED, ({ tile, icon, number }, index) => {
+  const move = scrollCells(rows, cells, SCROLL_SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = icons[index % icons.length]!;
     number.text = `Lv ${1 + (index % 60)}`;
@@ -126,7 +126,13 @@ function bare(): Show {
 }
 
 /** Scrolls through a bag of 500 items with level, lock and an arrow for better ones. No cell is created on the way. */
-export const bagFling: Scene = { name: 'bag fling', limit: 1.3, ours, bare, counts: () => ({ nodes: Node.count }) };
+export const bagFling: Scene = {
+  name: 'bag fling',
+  limit: 1.3,
+  ours: openGameVersion,
+  bare: openBareVersion,
+  counts: () => ({ nodes: Node.count }),
+};
 
 /** Milliseconds of a frame. */
 const FRAME_MS = 1000 / 60;

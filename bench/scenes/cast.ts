@@ -54,7 +54,7 @@ function close(view: FishActiveView): void {
   view.destroy();
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const view = open();
   return {
     frame() {
@@ -79,7 +79,7 @@ function recordBars(twin: Container) {
 }
 
 /** Draws the same pictures in a single container. The clock runs as well, and the same code moves the fish. */
-function bare(): Show {
+function openBareVersion(): Show {
   const view = open();
   const moving = view.node.find('moving')!;
   moving.visible = false;
@@ -111,7 +111,7 @@ function bare(): Show {
 export const cast: Scene = {
   name: 'cast',
   limit: 1.3,
-  ours,
-  bare,
+  ours: openGameVersion,
+  bare: openBareVersion,
   counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -37,7 +37,7 @@ function sendTeam(index: number): void {
   EventCenter.instance.emit(MsgId.S2C_320, 0, party);
 }
 
-function ours() {
+function openGameVersion() {
   const fight = openFightWithEffects();
   setTable(DataFileName.MapConfig, [{ id: DUNGEON_ID, special: 1 }]);
   setTable(DataFileName.FubenConfig, [{ id: DUNGEON_ID, isShow: 2, boss: BOSSES }]);
@@ -71,7 +71,7 @@ function ours() {
 export const fightInDungeon: Scene = {
   name: 'fight with effects, in a dungeon',
   limit: 1.1,
-  ours,
+  ours: openGameVersion,
   bare: openFightWithEffects,
 };
 

@@ -35,7 +35,7 @@ export function loadFigures(): Promise<unknown> {
   return Promise.all(paths.map(load));
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const world = new Node();
   for (let i = 0; i < COUNT; i++) {
     const figure = SpineComponent.create(world);
@@ -46,7 +46,7 @@ function ours(): Show {
   return { frame: () => drawFrame(1 / 60), end: () => world.destroy() };
 }
 
-function bare(): Show {
+function openBareVersion(): Show {
   const world = new Container();
   const figures = Array.from({ length: COUNT }, (_, i) => {
     const figure = new Spine({ skeletonData: loadedModels[i % paths.length]!.data, autoUpdate: false });
@@ -61,4 +61,4 @@ function bare(): Show {
 }
 
 /** A hundred characters and monsters that walk. */
-export const figures: Scene = { name: '100 models', limit: 1.3, ours, bare };
+export const figures: Scene = { name: '100 models', limit: 1.3, ours: openGameVersion, bare: openBareVersion };

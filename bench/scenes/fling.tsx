@@ -8,7 +8,7 @@ import type { Scene, Show } from '../scene';
 import { copyPictures, repeatDrawing } from '../twin';
 
 /** Pixels to scroll in a frame. A row passes in two frames. */
-const SPEED = 70;
+const SCROLL_SPEED = 70;
 const ROW_STEP = 136;
 
 function open(): Lists {
@@ -21,11 +21,11 @@ function open(): Lists {
   return page;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const page = open();
   return {
     frame(index) {
-      page.players.offset = index * SPEED;
+      page.players.offset = index * SCROLL_SPEED;
       drawFrame(1 / 60);
     },
     end: () => page.destroy(),
@@ -47,7 +47,7 @@ export function addScrolledRows(all: Container, { width, height }: Size, rows: C
 }
 
 /** Draws the same pictures. The rows are moved directly, and get the same texts. */
-function bare(): Show {
+function openBareVersion(): Show {
   const page = open();
   const rows = page.players.content.nodes.map((row) => {
     const twin = copyPictures(row);
@@ -65,7 +65,7 @@ function bare(): Show {
   );
   const shown: number[] = [];
   return repeatDrawing(all, (index) => {
-    const offset = index * SPEED;
+    const offset = index * SCROLL_SPEED;
     const first = Math.floor(offset / ROW_STEP);
     content.y = -offset;
     thumb.y = 14 + index;
@@ -80,4 +80,10 @@ function bare(): Show {
 }
 
 /** Scrolls fast through a thousand rows. No row is created on the way. */
-export const fling: Scene = { name: 'list fling', limit: 1.3, ours, bare, counts: () => ({ nodes: Node.count }) };
+export const fling: Scene = {
+  name: 'list fling',
+  limit: 1.3,
+  ours: openGameVersion,
+  bare: openBareVersion,
+  counts: () => ({ nodes: Node.count }),
+};

@@ -27,12 +27,12 @@ const open = (): PageScreen => {
   return screen;
 };
 
-function ours(): Show {
+function openGameVersion(): Show {
   const screen = open();
   return { frame: () => drawFrame(1 / 60), end: () => screen.destroy() };
 }
 
-function bare(): Show {
+function openBareVersion(): Show {
   const screen = open();
   const twin = copyPictures();
   screen.destroy();
@@ -42,7 +42,7 @@ function bare(): Show {
 /** A still screen: nothing is laid out, no text is written, no node is created. */
 export const idle: Scene = {
   name: 'gallery idle',
-  ours,
-  bare,
+  ours: openGameVersion,
+  bare: openBareVersion,
   counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -15,7 +15,7 @@ import { repeatDrawing } from '../twin';
 const ITEM_COUNT = 2000;
 const SIZE = { width: 658, height: 1000 };
 /** Pixels to scroll in a frame. A hundred frames scroll through the whole grid. */
-const SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
+const SCROLL_SPEED = (Math.ceil(ITEM_COUNT / COLUMNS) * CELL_STEP - SIZE.height) / 100;
 const PICTURE_SIZE = 75;
 
 let addresses: string[] = [];
@@ -61,11 +61,11 @@ function open(): VirtualList<ItemCell> {
   return grid;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const grid = open();
   return {
     frame(index) {
-      grid.offset = index * SPEED;
+      grid.offset = index * SCROLL_SPEED;
       drawFrame(1 / 60);
     },
     end: () => grid.destroy(),
@@ -73,7 +73,7 @@ function ours(): Show {
 }
 
 /** Draws the same pictures and numbers, and moves and changes them directly. */
-function bare(): Show {
+function openBareVersion(): Show {
   const grid = open();
   const cells = grid.content.nodes.map(copyCell);
   grid.destroy();
@@ -81,7 +81,7 @@ function bare(): Show {
   const mask = new Graphics().rect(0, 0, SIZE.width, SIZE.height).fill('#FFFFFF');
   const content = new Container({ isRenderGroup: true, children: cells.map(({ twin }) => twin) });
   const all = new Container({ children: [mask, new Container({ mask, children: [content] })] });
-  const move = scrollCells(content, cells, SPEED, ({ tile, icon, number }, index) => {
+  const move = scrollCells(content, cells, SCROLL_SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = pictures[index % pictures.length]!;
     number.text = `×${index + 1}`;
@@ -96,7 +96,7 @@ const textureCount = () =>
 export const items: Scene = {
   name: '2000 items',
   limit: 2,
-  ours,
-  bare,
+  ours: openGameVersion,
+  bare: openBareVersion,
   counts: () => ({ nodes: Node.count, textures: textureCount() }),
 };

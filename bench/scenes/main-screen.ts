@@ -12,7 +12,7 @@ export const loadMainScreen = (): Promise<void> =>
   new Promise((ready) => MainScene.instance!.map.open('1001', () => ready()));
 
 /** Opens the main screen. One of the hundred walkers is the player's own character. */
-function ours() {
+function openGameVersion() {
   GlobalData.playerData.id = 'walker0';
   TaskManager.getInstance().initTask({ finishTasks: [], canAcceptTasks: [], acceptTasks: [] });
   const show = openWalkers(100)();
@@ -31,7 +31,7 @@ function ours() {
 export const mainScreen: Scene = {
   name: '100 walkers, main screen',
   limit: 1.15,
-  ours,
+  ours: openGameVersion,
   bare: openWalkers(100),
   counts: countRedrawing,
 };

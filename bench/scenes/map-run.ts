@@ -51,7 +51,7 @@ WebGL2RenderingContext.prototype.texImage2D = function (this: WebGL2RenderingCon
   texImage2D.apply(this, args as Parameters<typeof texImage2D>);
 };
 
-function ours(): Show {
+function openGameVersion(): Show {
   world.camera.lookAt(START);
   stage.addChild(around);
   return {
@@ -70,7 +70,7 @@ function ours(): Show {
   };
 }
 
-function bare(): Show {
+function openBareVersion(): Show {
   const map = new Container({ children: tiles.filter((_, i) => i % 8 < 5 && i < 6 * 8) });
   const show = repeatDrawing(map, (index) => {
     map.position.set(design.width / 2 - START.x - index * CAMERA_SPEED, design.height / 2 - START.y);
@@ -89,4 +89,10 @@ function busyWait(milliseconds: number): void {
 }
 
 /** Moves the camera across the largest map. */
-export const mapRun: Scene = { name: 'map run', limit: 1, ours, bare, counts: () => ({ ...faultCounts }) };
+export const mapRun: Scene = {
+  name: 'map run',
+  limit: 1,
+  ours: openGameVersion,
+  bare: openBareVersion,
+  counts: () => ({ ...faultCounts }),
+};

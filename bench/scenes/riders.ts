@@ -26,7 +26,7 @@ const openRiders = openWalkers(COUNT, COUNT, riderOf, (thing) => {
 });
 
 /** Hides the main scene, as in the game no second world is drawn behind the riders. */
-function ours(): Show {
+function openGameVersion(): Show {
   const { node: world } = MainScene.instance!;
   const show = openRiders();
   world.renderable = false;
@@ -44,7 +44,7 @@ function ours(): Show {
 export const riders: Scene = {
   name: '40 riders',
   limit: 1.35,
-  ours,
+  ours: openGameVersion,
   // The bare version has only these three models, without names and weapons.
   bare: openBareWalkers(COUNT, (index) => [`${MOUNT}_ride`, `${riderOf(index)}_ride`, `${MOUNT}_ride2`], false),
 };

@@ -19,7 +19,7 @@ import { addScrolledRows } from './fling';
 const LINE_COUNT = 500;
 const SIZE = { width: 658, height: 1000 };
 /** Pixels to scroll in a frame: nearly a row. */
-const SPEED = 70;
+const SCROLL_SPEED = 70;
 const FRAMES = 100;
 const PORTRAIT_SIZE = 64;
 /** Pixels by which rows are filled before they come into view. */
@@ -57,11 +57,11 @@ function open(): ChatLines {
   return talk;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const talk = open();
   return {
     frame(index) {
-      talk.itemsLayout.scrollView.offset = index * SPEED;
+      talk.itemsLayout.scrollView.offset = index * SCROLL_SPEED;
       drawFrame(1 / 60);
     },
     end: () => talk.destroy(),
@@ -137,7 +137,7 @@ function recordLines({ itemsLayout }: ChatLines): readonly RecordedLine[] {
   const all: RecordedLine[] = [];
   const { scrollView } = itemsLayout;
   for (let frame = 0; frame <= FRAMES; frame++) {
-    scrollView.offset = frame * SPEED;
+    scrollView.offset = frame * SCROLL_SPEED;
     drawFrame(0);
     for (const [{ node }, index] of scrollView.rows) {
       const { y } = node.toGlobal({ x: 0, y: 0 });
@@ -148,7 +148,7 @@ function recordLines({ itemsLayout }: ChatLines): readonly RecordedLine[] {
   return all;
 }
 
-function bare(): Show {
+function openBareVersion(): Show {
   const talk = open();
   recordedLines ??= recordLines(talk);
   const { content } = talk.itemsLayout.scrollView;
@@ -159,7 +159,7 @@ function bare(): Show {
   const { content: inside, thumb } = addScrolledRows(all, SIZE, rows);
   const shown: number[] = [];
   return repeatDrawing(all, (frame) => {
-    const offset = frame * SPEED;
+    const offset = frame * SCROLL_SPEED;
     inside.y = -offset;
     thumb.y = 14 + frame;
     for (const [i, { marks, top, bottom }] of recordedLines!.entries()) {
@@ -172,7 +172,13 @@ function bare(): Show {
 }
 
 /** Scrolls through five hundred lines of all kinds. Nothing is created on the way. */
-export const chatFling: Scene = { name: 'chat fling', limit: 2, ours, bare, counts: () => ({ nodes: Node.count }) };
+export const chatFling: Scene = {
+  name: 'chat fling',
+  limit: 2,
+  ours: openGameVersion,
+  bare: openBareVersion,
+  counts: () => ({ nodes: Node.count }),
+};
 
 /** Frames between two chat lines, and between two changes of the guild: ten a second. */
 const LINE_FRAMES = 6;

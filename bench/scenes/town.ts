@@ -13,11 +13,12 @@ import { copyPictures, repeatDrawing } from '../twin';
 import { drawCounts } from './idle';
 
 /** Pixels to scroll in a frame, and the frames until the direction changes. */
-const SPEED = 14;
+const SCROLL_SPEED = 14;
 const TURN_FRAMES = 25;
 const START = { x: 375, y: 600 };
 
-const offsetAt = (index: number): number => SPEED * (TURN_FRAMES - Math.abs((index % (2 * TURN_FRAMES)) - TURN_FRAMES));
+const offsetAt = (index: number): number =>
+  SCROLL_SPEED * (TURN_FRAMES - Math.abs((index % (2 * TURN_FRAMES)) - TURN_FRAMES));
 
 let pictures: TownPictures;
 
@@ -33,7 +34,7 @@ function open(): Town {
   return town;
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   const town = open();
   touches.start(1, START.x, START.y, 0);
   return {
@@ -49,7 +50,7 @@ function ours(): Show {
 }
 
 /** Draws the same pictures in a single container. The same code moves the animated ones. */
-function bare(): Show {
+function openBareVersion(): Show {
   const town = open();
   const { width, height } = town.node;
   const places = ['water', 'sky', ...town.houses.map(({ name }) => `${name}/life`)];
@@ -77,7 +78,7 @@ function bare(): Show {
 export const town: Scene = {
   name: 'town',
   limit: 1.3,
-  ours,
-  bare,
+  ours: openGameVersion,
+  bare: openBareVersion,
   counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

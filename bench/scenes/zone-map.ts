@@ -45,12 +45,12 @@ export async function loadZoneMap(): Promise<void> {
   dialog.node.removeFromParent();
 }
 
-function ours(): Show {
+function openGameVersion(): Show {
   stage.addChild(dialog.node);
   return { frame: () => drawFrame(1 / 60), end: () => dialog.node.removeFromParent() };
 }
 
-function bare(): Show {
+function openBareVersion(): Show {
   stage.addChild(dialog.node);
   drawFrame(0);
   const twin = copyPictures();
@@ -61,7 +61,7 @@ function bare(): Show {
 /** The open map of a zone. Nothing is laid out, written or loaded. */
 export const zoneMap: Scene = {
   name: 'zone map idle',
-  ours,
-  bare,
+  ours: openGameVersion,
+  bare: openBareVersion,
   counts: countRedrawing,
 };
