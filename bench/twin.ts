@@ -1,7 +1,7 @@
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite } from 'pixi.js';
 import { getRenderer, stage } from '../src/engine/game';
-import { forgetLetters } from '../src/engine/texts/kept-letters';
+import { clearTextCache } from '../src/engine/texts/kept-letters';
 import type { Show } from './scene';
 
 type Maker = () => Container;
@@ -97,7 +97,7 @@ export function pairBars(root: Container, twin: Container) {
 
 export function drawContainer(container: Container): void {
   // The game releases unused letters, which PixiJS doesn't do by itself.
-  forgetLetters();
+  clearTextCache();
   getRenderer()!.render({ container });
 }
 

@@ -8,9 +8,9 @@ import { setTable } from '../src/core/tables/testing';
 import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
 import { DAY, HOUR, MINUTE } from '../src/core/time/time-display';
 import { stage } from '../src/engine/game';
-import { areaOf, shownNodes } from '../src/engine/shown';
-import { serve } from '../src/engine/testing/files';
-import { wait } from '../src/engine/testing/finger';
+import { shownNodes, visibleArea } from '../src/engine/shown';
+import { serveFiles } from '../src/engine/testing/files';
+import { runSeconds } from '../src/engine/testing/finger';
 import { widthOf } from '../src/engine/texts/fonts';
 import { TextBox } from '../src/engine/texts/text-box';
 import { OfferManager } from '../src/hud/offers/offer-manager';
@@ -21,7 +21,7 @@ import { townButtons } from '../src/ui/main-screen/event-buttons';
 const LONG = 29 * DAY + 23 * HOUR + 59 * MINUTE;
 
 test('no caption and no time is wider than its button', async () => {
-  serve({});
+  serveFiles({});
   vi.spyOn(console, 'error').mockReturnValue();
   Object.assign(services, { isOpenById: () => true });
   GlobalData.playerData.curMapId = 'm1001';
@@ -37,8 +37,8 @@ test('no caption and no time is wider than its button', async () => {
       stage.addChild(node);
       await entry.refresh();
       node.visible = true;
-      wait(0.1);
-      const button = areaOf(node);
+      runSeconds(0.1);
+      const button = visibleArea(node);
       for (const inner of shownNodes(node)) {
         const words = inner.components.find((one) => one instanceof TextBox);
         if (!words) continue;

@@ -3,7 +3,7 @@ import { solve } from '../sandbox/game/commerce/events/cupboard/solver.ts';
 import { Game } from '../sandbox/game/commerce/events/cycle/cycle.ts';
 import { constantOf } from '../sandbox/tables/cycle.ts';
 import { goods } from '../sandbox/tables/items.ts';
-import { type Move, moved } from '../src/commerce/events/cupboard/rules.ts';
+import { applyMove, type Move } from '../src/commerce/events/cupboard/rules.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
@@ -32,7 +32,7 @@ test('a lost connection leaves a half tidied cupboard as it is, and "Reset" puts
   player.order('kick');
   await tidy(player, some);
   await pass(5);
-  expect(player.state().cupboard).toMatchObject({ board, shelves: some.reduce(moved, shelves) });
+  expect(player.state().cupboard).toMatchObject({ board, shelves: some.reduce(applyMove, shelves) });
   await player.tap('btn_reset');
   expect(player.state().cupboard).toMatchObject({ board, shelves });
 });

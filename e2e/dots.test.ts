@@ -14,8 +14,8 @@ import { stage } from '../src/engine/game';
 import { richPictures } from '../src/engine/rich-text/pictures';
 import { loadScene } from '../src/engine/scenes';
 import { shownNodes } from '../src/engine/shown';
-import { arrivals, serve } from '../src/engine/testing/files';
-import { wait } from '../src/engine/testing/finger';
+import { serveFiles, waitForFiles } from '../src/engine/testing/files';
+import { runSeconds } from '../src/engine/testing/finger';
 import { PlatformManager } from '../src/login/platform/platform-manager';
 import { NetClient } from '../src/net/net-client';
 import { DialogName } from '../src/ui/dialogs/dialog-name';
@@ -80,10 +80,10 @@ function setDot(id: RedPoint, isShow: boolean): void {
 
 const isAnyLit = (): boolean => shownNodes().some((node) => node.getComponent(RedPointComp)?.isOn);
 /** Waits until the main screen has updated the dots of the town. */
-const waitForTown = () => wait(0.6, 0.1);
+const waitForTown = () => runSeconds(0.6, 0.1);
 
 beforeAll(async () => {
-  serve({});
+  serveFiles({});
   vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
   for (const log of [console, MyLog])
     for (const way of ['log', 'warn', 'error'] as const) vi.spyOn(log, way).mockReturnValue();
@@ -112,7 +112,7 @@ beforeAll(async () => {
     Object.assign(check, { check: () => undefined });
   }
   await loadScene('main');
-  await arrivals();
+  await waitForFiles();
   stage.find('LoadingUI')!.destroy();
   GlobalData.playerData.curMapId = 'm1001';
   LayerManager.showDlgById(DialogName.MainUI);

@@ -1,5 +1,5 @@
 import { test } from 'vitest';
-import { WEEKLY } from '../sandbox/tables/merchants.ts';
+import { PURCHASES_PER_WEEK } from '../sandbox/tables/merchants.ts';
 import { pass, play } from './driver/play.ts';
 
 test('a cleared raid opens its shop, which sells as often a week as it says', async () => {
@@ -15,14 +15,14 @@ test('a cleared raid opens its shop, which sells as often a week as it says', as
   await ava.tap('The Stacks');
   await ava.tap('Fort and Palace');
   await ava.gone('Clear The Net Mother');
-  for (let left = WEEKLY; left > 0; left--) {
-    await ava.see(`Weekly purchases: ${left}/${WEEKLY}`);
+  for (let left = PURCHASES_PER_WEEK; left > 0; left--) {
+    await ava.see(`Weekly purchases: ${left}/${PURCHASES_PER_WEEK}`);
     await ava.tap('1_1_4/btnBuy');
     await ava.tap('Confirm');
     await ava.see('Congratulations');
     await ava.tap('Confirm');
   }
-  await ava.see(`Weekly purchases: 0/${WEEKLY}`);
+  await ava.see(`Weekly purchases: 0/${PURCHASES_PER_WEEK}`);
   await ava.see('Weekly limit reached');
 });
 

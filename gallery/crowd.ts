@@ -9,7 +9,7 @@ import { MsgId } from '../src/net/message-proto';
 import { messages } from '../src/net/messages';
 import { type Point, ThingUtils } from '../src/world/geometry/thing-utils';
 import { AStarPath } from '../src/world/grid/a-star-path';
-import { creatureTable, gatherableTable, personTable } from '../src/world/things/tables';
+import { creatureTable, gatherableTable, npcTable } from '../src/world/things/tables';
 import type { Thing, WalkPoint } from '../src/world/things/thing';
 
 /** Stands in for the game server: players and monsters of a gallery page appear, walk and disappear by its messages. */
@@ -84,7 +84,7 @@ export function addMonster(type: number, tempId: string, { x, y }: Point, ownerI
 export const addByKind: Readonly<Record<string, (at: Point, owner: string) => string>> = {
   Player: (at) => addPlayer(at),
   Monster: (at) => addMonster(ThingType.THING_MONSTER, pickRandom(creatureTable.all()).id, at),
-  NPC: (at) => addMonster(ThingType.THING_NPC, pickRandom(personTable.all()).id, at),
+  NPC: (at) => addMonster(ThingType.THING_NPC, pickRandom(npcTable.all()).id, at),
   Pet: (at, owner) => addMonster(ThingType.THING_FOLLOWER, pickRandom(['P100001', 'P100002']), at, owner),
   Herb: (at) => addMonster(ThingType.THING_COLLECT, pickRandom(gatherableTable.all()).id, at),
   Item(at) {

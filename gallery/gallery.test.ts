@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { loadScene } from '../src/engine/scenes';
-import { design } from '../src/engine/screen';
+import { designSize } from '../src/engine/screen';
 import { spy } from '../src/engine/spy';
 import { player } from '../src/engine/testing/player';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
@@ -217,7 +217,12 @@ test.each(['upper left', 'upper right', 'lower left', 'lower right'])(
     await tap(corner);
     await see('tip');
     const { x, y, width, height } = spy.find('tip')!;
-    expect([x > 0, y > 0, x + width < design.width, y + height < design.height]).toEqual([true, true, true, true]);
+    expect([x > 0, y > 0, x + width < designSize.width, y + height < designSize.height]).toEqual([
+      true,
+      true,
+      true,
+      true,
+    ]);
   },
 );
 

@@ -3,7 +3,7 @@ import { stage } from '../src/engine/game';
 import type { Node } from '../src/engine/node';
 import { loadScene } from '../src/engine/scenes';
 import { fitView, screen } from '../src/engine/screen';
-import { wait } from '../src/engine/testing/finger';
+import { runSeconds } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { prepareGallery } from './testing';
@@ -60,7 +60,7 @@ function findPieces(): Piece[] {
 
 /** Names of the visible buttons at the edge of the screen. */
 const visibleButtons = (): string[] => {
-  wait(0.1);
+  runSeconds(0.1);
   return stage.find('buttons')!.nodes.flatMap((edge) => edge.nodes.filter(seen).map(({ label }) => label));
 };
 
@@ -86,7 +86,7 @@ test('with everything shown at once nothing overlaps or leaves the screen, and e
     const view = fitView(width, height, 1);
     stage.setSize(view);
     screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
-    wait(0.5);
+    runSeconds(0.5);
     const all = findPieces();
     const outside = all.filter(
       ({ left, top, right, bottom }) => left < 0 || top < 0 || right > view.width || bottom > view.height,

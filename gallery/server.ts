@@ -1,5 +1,5 @@
 import '../sandbox/game/characters/character-orders.ts';
-import { giveOrder, type Push } from '../sandbox/game/server/orders.ts';
+import { type Push, runGmCommand } from '../sandbox/game/server/orders.ts';
 import '../sandbox/game/server/news-orders.ts';
 import { loginExtension, loginRecord } from '../sandbox/game/characters/records.ts';
 import { EventCenter } from '../src/core/events/event-center';
@@ -45,7 +45,7 @@ class GalleryServer extends MyComponent {
   private runGmCommand(order: string): void {
     const { serverId, netData } = GlobalData.playerData;
     const { activityStatus } = RedPointManager;
-    for (const push of giveOrder(order, { serverId, netData, activityStatus })) this.sendPush(push);
+    for (const push of runGmCommand(order, { serverId, netData, activityStatus })) this.sendPush(push);
   }
 
   private sendPush({ id, body }: Push): void {

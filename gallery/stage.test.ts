@@ -3,9 +3,9 @@ import { stage } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { fitView, screen } from '../src/engine/screen';
 import { shownNodes } from '../src/engine/shown';
-import { wait } from '../src/engine/testing/finger';
+import { runSeconds } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
-import { groundOf } from '../src/ui/main-screen/areas';
+import { fightAreaOf } from '../src/ui/main-screen/areas';
 import { UISpineComp } from '../src/ui/model/ui-spine-comp';
 import { MapBgLayer } from '../src/world/maps/map-bg-layer';
 import { prepareGallery } from './testing';
@@ -64,7 +64,7 @@ function findPieces(): Piece[] {
 
 function ground(): Piece {
   const { width, height } = screen;
-  return { name: 'the ground', left: width / 2 - 280, right: width / 2 + 280, ...groundOf(height) };
+  return { name: 'the ground', left: width / 2 - 280, right: width / 2 + 280, ...fightAreaOf(height) };
 }
 
 const overlaps = (a: Piece, b: Piece): boolean =>
@@ -96,7 +96,7 @@ test.each(sizes)('at %i×%i everything appears at once, and nothing overlaps', a
   stage.setSize(view);
   screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
   await player.tap('Everything at once');
-  wait(1.3);
+  runSeconds(1.3);
   const seen = findPieces().map(({ name }) => name);
   // A low screen has no space for new items below a hint, nor for chat lines above a question.
   const low = ['FindsNode', 'node_0'];
@@ -104,6 +104,6 @@ test.each(sizes)('at %i×%i everything appears at once, and nothing overlaps', a
   expect(findOverlaps()).toEqual([]);
   await player.tap('Back to the gallery');
   await player.tap('Everything and a boss');
-  wait(0.7);
+  runSeconds(0.7);
   expect(findOverlaps()).toEqual([]);
 });

@@ -6,7 +6,7 @@ import { DownLoadManager } from '../src/core/content/down-load-manager';
 import { MyLog } from '../src/core/my-log';
 import { mainScene } from '../src/core/start/main';
 import { ConfigManager } from '../src/core/tables/config-manager';
-import { builtIn } from '../src/engine/pictures/image';
+import { builtInPictures } from '../src/engine/pictures/image';
 import { richPictures } from '../src/engine/rich-text/pictures';
 import { frameTexture } from '../src/ui/kit/frames';
 import { Gallery } from './gallery';
@@ -20,7 +20,7 @@ vi.stubGlobal('fetch', async (address: string) => {
   return file ? new Response(file as BodyInit) : new Promise(() => {});
 });
 
-builtIn.find = richPictures.find = frameTexture;
+builtInPictures.find = richPictures.find = frameTexture;
 
 /** Prepares tests that open the gallery by loading the main scene. */
 export async function prepareGallery(): Promise<void> {

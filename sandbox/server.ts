@@ -6,9 +6,9 @@ import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
 import { isForeign } from './foreign.ts';
 import { findProgramFile } from './game/login/hot-update.ts';
-import { makeAhead } from './game/server/ahead.ts';
+import { startPreparing } from './game/server/ahead.ts';
 import { Connections } from './game/server/connections.ts';
-import { askEndpoint } from './game/server/endpoints.ts';
+import { callEndpoint } from './game/server/endpoints.ts';
 import { loadFolder } from './load-folder.ts';
 
 interface Options {
@@ -39,7 +39,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   const content = new Delivery(hasClient ? undefined : 0);
   const connections = new Connections();
   const hasPlayers = hasClient && !process.env.TESTING;
-  if (hasPlayers) makeAhead();
+  if (hasPlayers) startPreparing();
   const opening = Promise.all([
     hasClient ? openClient(server) : undefined,
     content.open(hasPlayers),
@@ -52,7 +52,7 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
     if (!target) return sendText(response, 400, 'bad address');
     const [client] = await opening;
     const { path, query } = target;
-    if (path.startsWith('/api/')) return sendAnswer(response, await askEndpoint(path.slice('/api/'.length), query));
+    if (path.startsWith('/api/')) return sendAnswer(response, await callEndpoint(path.slice('/api/'.length), query));
     // Apps that update themselves request the content below `/update/`, too.
     const [, name] = /^\/(?:cdn|update(?:\/\w+)?\/tolmare_res)\/(.*)/.exec(path) ?? [];
     if (name) return content.answer(name, query, request, response);

@@ -1,6 +1,6 @@
 import { BitmapText, NineSliceSprite, Sprite, Text } from 'pixi.js';
 import { AuctionBuyInfoView } from '../../src/commerce/auction/auction-buy-info-view';
-import { AuctionManager, type Ware } from '../../src/commerce/auction/auction-manager';
+import { AuctionManager, type OfferGroup } from '../../src/commerce/auction/auction-manager';
 import { EventCenter } from '../../src/core/events/event-center';
 import { EventType } from '../../src/core/events/event-type';
 import { withCommas } from '../../src/core/my-utils';
@@ -30,7 +30,7 @@ const offers = Array.from({ length: OFFER_COUNT }, (_, i) => {
     totalNum: 1 + (i % 30),
     lessCost: 1000 + i * 7,
     item: { tempId: itemId, isRandomAttr: 1, itemLv, zhanli: 100 + i },
-  } as Ware;
+  } as OfferGroup;
 });
 
 /** Opens the auction, and holds down the button for the next page. */

@@ -4,13 +4,13 @@ import { Cast } from '../../src/commerce/events/pond/cast';
 import { FishActiveView } from '../../src/commerce/events/pond/fish-active-view';
 import { PondLife } from '../../src/commerce/events/pond/pond-life';
 import { PondManager } from '../../src/commerce/events/pond/pond-manager';
-import { LASTS } from '../../src/commerce/events/pond/waters';
+import { ROUND_MS } from '../../src/commerce/events/pond/waters';
 import { EventCenter } from '../../src/core/events/event-center';
 import { EventType } from '../../src/core/events/event-type';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { SvrTimeUtils } from '../../src/core/time/svr-time-utils';
-import { flexCount } from '../../src/engine/flex';
+import { layoutCounts } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import type { Scene, Show } from '../scene';
@@ -38,7 +38,7 @@ export async function loadCast(): Promise<void> {
 }
 
 function open(): FishActiveView {
-  const cast = new Cast(pools[0]!, SEED, LASTS);
+  const cast = new Cast(pools[0]!, SEED, ROUND_MS);
   cast.setThrows(throws);
   PondManager.getInstance().cast = cast;
   const view = new FishActiveView();
@@ -89,7 +89,7 @@ function openBareVersion(): Show {
   place.setFromMatrix(moving.getGlobalTransform());
   const game = PondManager.getInstance().cast!;
   const life = new PondLife(place);
-  life.open(game, game.pool.look);
+  life.setWater(game, game.pool.look);
   close(view);
   let frame = 0;
   const show = repeatDrawing(all, () => {
@@ -113,5 +113,5 @@ export const cast: Scene = {
   limit: 1.3,
   ours: openGameVersion,
   bare: openBareVersion,
-  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
+  counts: () => ({ layouts: layoutCounts.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

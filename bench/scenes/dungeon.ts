@@ -112,7 +112,7 @@ export const fightUnderLoot: Scene = {
         fight.frame(index);
       },
       end() {
-        currentLoot.end();
+        currentLoot.endSharing();
         fight.end();
       },
     };

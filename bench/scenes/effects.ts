@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { BuffManager } from '../../src/combat/buffs/buff-manager';
 import type { EffectRequest } from '../../src/combat/effects/effect-request';
-import { type EffectKind, type EffectList, show } from '../../src/combat/effects/kinds';
+import { type EffectKind, type EffectList, showEffect } from '../../src/combat/effects/kinds';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table';
 import { SkillTrailEffect } from '../../src/combat/trails/skill-trail-effect';
 import { BUFFTAG, DIR } from '../../src/core/constants/codes';
@@ -86,7 +86,7 @@ export function openFightWithEffects(): Show {
       actors: [],
       isArena: false,
     };
-    show(kind, { request, thing, list, dir: DIR.DIR_RIGHT, to, onEnd });
+    showEffect(kind, { request, thing, list, dir: DIR.DIR_RIGHT, to, onEnd });
   };
   const fill = (kind: keyof typeof open, most: number, list: EffectList) => {
     while (open[kind] < most) {

@@ -137,7 +137,7 @@ export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { f
     return thing;
   });
   GlobalData.player = fighters[0]!;
-  SkillManager.getInstance().learnAll([{ id: '10000', lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 }]);
+  SkillManager.getInstance().setSkills([{ id: '10000', lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 }]);
   FightControl.getInstance();
   GlobalConfig.IS_IN_GAME = true;
   return {

@@ -1,6 +1,6 @@
 import { PageScreen } from '../../gallery/gallery';
 import { pages } from '../../gallery/page';
-import { flexCount } from '../../src/engine/flex';
+import { layoutCounts } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
@@ -18,7 +18,11 @@ for (const kind of ['fillText', 'strokeText', 'measureText'] as const) {
 }
 
 /** Counts work that isn't necessary while pictures only move: written texts, layouts and new textures. */
-export const countRedrawing = () => ({ texts: drawCounts.texts, layouts: flexCount.passes, pictures: textureCount() });
+export const countRedrawing = () => ({
+  texts: drawCounts.texts,
+  layouts: layoutCounts.passes,
+  pictures: textureCount(),
+});
 
 const open = (): PageScreen => {
   const screen = make(PageScreen, { page: pages[0]! });
@@ -44,5 +48,5 @@ export const idle: Scene = {
   name: 'gallery idle',
   ours: openGameVersion,
   bare: openBareVersion,
-  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
+  counts: () => ({ layouts: layoutCounts.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -2,7 +2,7 @@ import { Container, Graphics, type Texture } from 'pixi.js';
 import { drawFrame, getRenderer, stage } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import type { Hold } from '../../src/engine/pictures/assets';
+import type { AssetHold } from '../../src/engine/pictures/assets';
 import { VirtualList } from '../../src/engine/scroll/virtual-list';
 import { fetchPicture } from '../../src/ui/kit/album';
 import { ItemCell } from '../../src/ui/kit/item-cell';
@@ -37,7 +37,7 @@ const CACHE_COUNT = 400;
 export async function loadItems(): Promise<void> {
   addresses = await Promise.all(Array.from({ length: ITEM_COUNT }, drawItem));
   const see = (address: string) =>
-    new Promise<[Hold, Texture]>((resolve) => {
+    new Promise<[AssetHold, Texture]>((resolve) => {
       const hold = fetchPicture(address, PICTURE_SIZE, (texture) => queueMicrotask(() => resolve([hold, texture])));
     });
   const seen = await Promise.all(addresses.slice(0, CACHE_COUNT).map(see));

@@ -4,7 +4,7 @@ import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import { textures } from '../../src/engine/pictures/assets';
 import { Sprite } from '../../src/engine/pictures/sprite';
-import { design } from '../../src/engine/screen';
+import { designSize } from '../../src/engine/screen';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Scene, Show } from '../scene';
 import { repeatDrawing } from '../twin';
@@ -27,7 +27,7 @@ const tiles: Sprite[] = [];
 /** Loads the map before the measurement, so that the network doesn't influence it. */
 export async function loadMapRun(): Promise<void> {
   LoaderManager.init();
-  around.setSize(design);
+  around.setSize(designSize);
   around.addChild(world.node);
   await new Promise<void>((ready) => world.map.open('1012', ready));
   for (let row = TILE_ROWS.first; row <= TILE_ROWS.last; row++) {
@@ -73,7 +73,7 @@ function openGameVersion(): Show {
 function openBareVersion(): Show {
   const map = new Container({ children: tiles.filter((_, i) => i % 8 < 5 && i < 6 * 8) });
   const show = repeatDrawing(map, (index) => {
-    map.position.set(design.width / 2 - START.x - index * CAMERA_SPEED, design.height / 2 - START.y);
+    map.position.set(designSize.width / 2 - START.x - index * CAMERA_SPEED, designSize.height / 2 - START.y);
     busyWait(0.5);
   });
   return { ...show, end: () => map.removeChildren() };

@@ -4,7 +4,7 @@ import { drawFrame, getRenderer, stage, touches } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { motionCount } from '../../src/engine/motion';
 import { Node } from '../../src/engine/node';
-import { scheduledCount } from '../../src/engine/schedule';
+import { timerCount } from '../../src/engine/schedule';
 import { screen } from '../../src/engine/screen';
 
 /** Number of repetitions after which the pools of PixiJS have reached their full size. */
@@ -29,7 +29,7 @@ const countObjects = (): Record<string, number> => ({
     Boolean,
   ).length,
   listeners: pageListeners + screen.listenerCount('resize') + touches.listenerCount('press'),
-  timers: scheduledCount() + motionCount(),
+  timers: timerCount() + motionCount(),
 });
 
 /** Opens a dialog with many components, and closes it. */

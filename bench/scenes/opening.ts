@@ -1,7 +1,7 @@
 import '../../gallery/bag';
 import { OwnDialog } from '../../gallery/names';
 import { tabOf } from '../../src/commerce/events/feast';
-import { feastPicture } from '../../src/commerce/events/feast-head';
+import { feastPictureUrl } from '../../src/commerce/events/feast-head';
 import { spring } from '../../src/commerce/events/feasts/spring';
 import { managerOf } from '../../src/commerce/events/managers';
 import type { SignState } from '../../src/commerce/events/sign/sign-state';
@@ -65,7 +65,7 @@ const LOADING_FRAMES = 60;
 
 /** Loads the pictures of the shopkeeper and of the event in advance. */
 export async function loadOpenings(): Promise<void> {
-  const see = (name: string) => new Promise((ready) => textures.load(feastPicture(name), ready));
+  const see = (name: string) => new Promise((ready) => textures.load(feastPictureUrl(name), ready));
   await Promise.all([loadModels([storekeeper.model]), see('spring_garland'), see('spring_head')]);
   beginSpringEvent();
   LayerManager.instance!.showDlg(DialogName.SpringDlg);

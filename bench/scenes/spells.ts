@@ -13,7 +13,7 @@ import { NET_ATT } from '../../src/core/record/net-att';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { drawFrame } from '../../src/engine/game';
-import { scheduledCount } from '../../src/engine/schedule';
+import { timerCount } from '../../src/engine/schedule';
 import type { BuffRow } from '../../src/world/things/tables';
 import { FIGHTER_COUNT, modelPath, openFight } from './fights';
 import { loadModels } from './walkers';
@@ -72,7 +72,7 @@ export function castAll(): void {
   sharedFight ??= openQuietFight();
   const { fighters } = sharedFight;
   const { skillEffects } = fighters[0]!.home;
-  const calm = scheduledCount();
+  const calm = timerCount();
   setTable(DataFileName.SkillData, rows);
   setTable(DataFileName.BuffData, buffs);
   const first = (rounds++ % ROUNDS_PER_CYCLE) * FIGHTER_COUNT;
@@ -90,7 +90,7 @@ export function castAll(): void {
   }
   for (let i = 0; i < BUFF_FRAMES; i++) drawFrame(1 / 60);
   for (const { id, buffData } of fighters) for (const tId of [...buffData.keys()]) updateBuff(id, tId, 1);
-  for (let i = 0; i < MAX_FRAMES && (skillEffects.size || scheduledCount() > calm); i++) drawFrame(1 / 60);
+  for (let i = 0; i < MAX_FRAMES && (skillEffects.size || timerCount() > calm); i++) drawFrame(1 / 60);
 }
 
 const updateBuff = (id: string, tId: string, type = 0): void =>

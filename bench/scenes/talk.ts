@@ -192,7 +192,7 @@ function openFightWithChat(): Show {
     frame(index) {
       if (index % LINE_FRAMES === 0) {
         ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++messageCount });
-        GuildManager.getInstance().hearChange({ money: messageCount });
+        GuildManager.getInstance().handleChange({ money: messageCount });
       }
       fight.frame(index);
     },

@@ -1,5 +1,5 @@
 import { Container, Graphics } from 'pixi.js';
-import { flexCount } from '../../src/engine/flex';
+import { layoutCounts } from '../../src/engine/flex';
 import { drawFrame, stage, touches } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
@@ -7,7 +7,7 @@ import { FIRST_OFFSET, townHouses } from '../../src/hud/town/houses';
 import { TownLife } from '../../src/hud/town/life';
 import { Town } from '../../src/hud/town/town';
 import { loadTown, type TownPictures } from '../../src/hud/town/town-pictures';
-import { whole } from '../../src/ui/kit/box';
+import { fillParent } from '../../src/ui/kit/box';
 import type { Scene, Show } from '../scene';
 import { copyPictures, repeatDrawing } from '../twin';
 import { drawCounts } from './idle';
@@ -28,7 +28,7 @@ export async function loadTownPictures(): Promise<void> {
 }
 
 function open(): Town {
-  const town = make(Town, { style: whole });
+  const town = make(Town, { style: fillParent });
   stage.addChild(town.node);
   for (let i = 0; i < 2; i++) drawFrame(0);
   return town;
@@ -59,10 +59,10 @@ function openBareVersion(): Show {
   town.destroy();
   const moving = new Container({ x: -FIRST_OFFSET.x, y: -FIRST_OFFSET.y });
   const life = new TownLife(pictures);
-  life.add(moving, pictures.sheet.ground);
+  life.addThings(moving, pictures.sheet.ground);
   for (const plan of townHouses) {
     const place = moving.addChild(new Container({ x: plan.x, y: plan.y }));
-    life.add(place, pictures.about(plan.kind).marks, plan);
+    life.addThings(place, pictures.pictureInfo(plan.kind).marks, plan);
   }
   const content = new Container({ isRenderGroup: true, children: [still, moving] });
   const mask = new Graphics().rect(0, 0, width, height).fill('#FFFFFF');
@@ -80,5 +80,5 @@ export const town: Scene = {
   limit: 1.3,
   ours: openGameVersion,
   bare: openBareVersion,
-  counts: () => ({ layouts: flexCount.passes, texts: drawCounts.texts, nodes: Node.count }),
+  counts: () => ({ layouts: layoutCounts.passes, texts: drawCounts.texts, nodes: Node.count }),
 };

@@ -7,7 +7,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
-import { design } from '../../src/engine/screen';
+import { designSize } from '../../src/engine/screen';
 import type { Model } from '../../src/engine/skeleton/model';
 import { skinTexture } from '../../src/ui/kit/textures';
 import { SpineDataManager } from '../../src/ui/model/spine-data-manager';
@@ -115,10 +115,10 @@ export function createAttributes(index: number, path: string): NetData {
 /** Opens an empty world, with all of it in view. */
 export function openEmptyWorld() {
   const around = new Node('world');
-  around.setSize(design);
+  around.setSize(designSize);
   const scene = new Meadow();
   around.addChild(scene.node);
-  scene.camera.lookAt({ x: design.width / 2, y: design.height / 2 });
+  scene.camera.lookAt({ x: designSize.width / 2, y: designSize.height / 2 });
   stage.addChild(around);
   return { around, scene, set: ThingManager.instance.open(scene) };
 }

@@ -2,7 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import { RenderGroup } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { isCalm, tap } from '../../sandbox/game/server/testing/lines.ts';
+import { isAllDelivered, watchConnections } from '../../sandbox/game/server/testing/lines.ts';
 import type { State } from './state.ts';
 
 /**
@@ -44,7 +44,7 @@ export const errors: string[] = [];
 const pending = new Set<Promise<unknown>>();
 let frame: Promise<number> | undefined;
 
-beforeAll(tap);
+beforeAll(watchConnections);
 
 // Nothing is drawn here: PixiJS would keep everything that has ever moved in memory, waiting for the next frame.
 beforeAll(() => {
@@ -116,7 +116,7 @@ async function runFrame(): Promise<number> {
   do {
     await Promise.allSettled(pending);
     await new Promise(setImmediate);
-  } while (pending.size || !isCalm());
+  } while (pending.size || !isAllDelivered());
   const { frame: seconds } = clock;
   vi.advanceTimersByTime(seconds * 1000);
   for (const phone of openPhones) phone.step(seconds);

@@ -23,7 +23,7 @@ function makeList(isOpen: boolean) {
     onDrops: () => MsgManager.showText('Here one would see what he leaves.'),
   });
   list.bosses = bosses;
-  list.fold(isOpen);
+  list.setUnfolded(isOpen);
   return list;
 }
 

@@ -11,7 +11,7 @@ import { Label } from '../../src/ui/kit/label';
 import { Medallion, type SkillKind } from '../../src/ui/kit/medallion';
 import { textColor } from '../../src/ui/kit/theme';
 import { Tab } from '../../src/ui/widgets/tab';
-import { CELL, ThingUtils } from '../../src/world/geometry/thing-utils';
+import { CELL_SIZE, ThingUtils } from '../../src/world/geometry/thing-utils';
 import { trapTable } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import { ThingManager } from '../../src/world/things/thing-manager';
@@ -142,7 +142,7 @@ class Effects extends Column {
     this.placedFor = wanted;
     for (const id of this.characterIds) removeThing(id);
     const { x, y, width, height } = this.meadow.scene.camera.view;
-    const middle = ThingUtils.pixesPos2LogicPos(x + width / 2 - way * (3 - near / 2) * CELL, y + height * 0.55);
+    const middle = ThingUtils.pixesPos2LogicPos(x + width / 2 - way * (3 - near / 2) * CELL_SIZE, y + height * 0.55);
     const put = ([across, down]: (typeof targetCells)[number]): string => {
       const at = { x: middle.x + way * (across - near), y: middle.y + down };
       return isFoe ? addMonster(ThingType.THING_MONSTER, HOPPER_ID, at) : addPlayer(at);

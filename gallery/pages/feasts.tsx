@@ -3,15 +3,15 @@ import { FeastDlg } from '../../src/commerce/events/feast-dlg';
 import { feasts } from '../../src/commerce/events/feasts';
 import { Component } from '../../src/engine/component';
 import { make } from '../../src/engine/make';
-import { design } from '../../src/engine/screen';
+import { designSize } from '../../src/engine/screen';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
-import { Box, Row, whole } from '../../src/ui/kit/box';
+import { Box, fillParent, Row } from '../../src/ui/kit/box';
 import { Tab } from '../../src/ui/widgets/tab';
 import { momentNames, sendAllAnswers, setEventDates } from '../feast-days';
 import type { Page } from '../page';
 
 const THUMBNAIL_WIDTH = 75;
-const SCALE = THUMBNAIL_WIDTH / design.width;
+const SCALE = THUMBNAIL_WIDTH / designSize.width;
 
 /** A seasonal event's dialog that stays on the page, with one of its tabs open. */
 class EventDialogSample extends FeastDlg {
@@ -30,7 +30,7 @@ class EventDialogSample extends FeastDlg {
 
 /** A tab of an event in miniature. A tap opens it in full size. */
 const Thumbnail = ({ feast, page }: { feast: Feast; page: number }) => {
-  const { width, height } = design;
+  const { width, height } = designSize;
   // Scaling moves the edges towards the middle, so the position is corrected.
   const shrunk = (length: number) => (length * SCALE - length) / 2;
   const hub = make(Box, { style: { position: 'absolute', left: shrunk(width), top: shrunk(height), width, height } });
@@ -39,7 +39,7 @@ const Thumbnail = ({ feast, page }: { feast: Feast; page: number }) => {
   return (
     <Box style={{ width: THUMBNAIL_WIDTH, height: height * SCALE }}>
       {hub}
-      <Box name={`${feast.name}${page}`} style={whole} onTap={() => LayerManager.showDlgById(feast.hub, page)} />
+      <Box name={`${feast.name}${page}`} style={fillParent} onTap={() => LayerManager.showDlgById(feast.hub, page)} />
     </Box>
   );
 };
@@ -62,7 +62,7 @@ class FeastSheet extends Component {
   private show(index: number): void {
     const moment = momentNames[index]!;
     setEventDates(moment);
-    this.sheet.refill(
+    this.sheet.replaceChildren(
       feasts.map((feast) => (
         <Row gap={6}>
           {feast.tabs.map(

@@ -14,7 +14,7 @@ import { TargetPlate } from '../../src/hud/target/target-plate';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Label } from '../../src/ui/kit/label';
 import { textColor } from '../../src/ui/kit/theme';
-import type { TargetLook } from '../../src/world/things/look';
+import type { TargetInfo } from '../../src/world/things/look';
 import { type BuffRow, buffTable } from '../../src/world/things/tables';
 import type { Thing } from '../../src/world/things/thing';
 import { Ground } from '../ground';
@@ -58,7 +58,7 @@ class Numbers extends Ground {
       const blood = new BloodComp();
       this.node.addChild(blood.node);
       this.staticNumbers[i]!.visible = false;
-      blood.write(font, text, isStrange);
+      blood.setText(font, text, isStrange);
       blood.play({ from: { x, y }, to: { x: x + 40, y: y - 60 } }, i * 60, () => {
         blood.destroy();
         this.staticNumbers[i]!.visible = true;
@@ -67,7 +67,7 @@ class Numbers extends Ground {
   }
 }
 
-const targetSamples: readonly (readonly [look: Omit<TargetLook, 'picture'>, head: string, health: number])[] = [
+const targetSamples: readonly (readonly [look: Omit<TargetInfo, 'picture'>, head: string, health: number])[] = [
   [{ name: 'Corin', level: 23, rank: 'player' }, 'portrait/player/dwarf_warrior', 0.82],
   [{ name: 'Marsh hopper', level: 2, rank: 'common' }, 'monsterhead/sprout_marsh', 0.3],
   [{ name: 'Brook boar', level: 18, rank: 'hard' }, 'monsterhead/boar_brook', 0.46],
@@ -98,7 +98,7 @@ function createBuffIcon(model: BuffRow, i: number) {
 }
 
 const GUILD_BOSS = { box: '1000,2;2000,3;2000,4', bossHp: 5000 };
-const bossLook: TargetLook = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
+const bossLook: TargetInfo = { name: 'The Barrow King', level: 24, rank: 'lord', picture: '' };
 
 /** Returns the health bars of a boss and of a guild boss, which has several bars. A tap takes some of its health. */
 function createBossPlates() {

@@ -5,7 +5,7 @@ import { make } from '../../src/engine/make';
 import { ScrollView } from '../../src/engine/scroll/scroll-view';
 import { ItemManager } from '../../src/items/model/item-manager';
 import type { ItemInfo, KnownItem } from '../../src/items/model/piece';
-import { contentOf, ItemCell } from '../../src/items/widgets/item-cell';
+import { cellContentOf, ItemCell } from '../../src/items/widgets/item-cell';
 import { Box, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Label } from '../../src/ui/kit/label';
@@ -116,7 +116,7 @@ function cellsOf(size: number): Child {
     return cell;
   });
   // Cell of a rune.
-  const content = { ...contentOf({ tempId: 'I0020005' }, {})!, sign: 'mage' } as const;
+  const content = { ...cellContentOf({ tempId: 'I0020005' }, {})!, sign: 'mage' } as const;
   return [...cells, make(ItemCell, { size, content })];
 }
 

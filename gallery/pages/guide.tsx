@@ -35,12 +35,12 @@ class GuidePage extends Column {
   }
 
   lateUpdate(): void {
-    this.overlay.point(findTarget(`guided${this.step}`));
+    this.overlay.pointAt(findTarget(`guided${this.step}`));
   }
 
   private turnTo(i: number): void {
     this.step = i % 3;
-    this.overlay.say('Tap it, and see where the hand goes next.', pictureUrl('npchead/human1'), false);
+    this.overlay.setText('Tap it, and see where the hand goes next.', pictureUrl('npchead/human1'), false);
   }
 }
 

@@ -118,7 +118,7 @@ class Heads extends Column {
       0,
       figureTabs.findIndex(({ title }) => title === asked),
     );
-    TableStore.find(DataFileName.MapConfig)?._cacheMap.set(BATTLEFIELD, { id: BATTLEFIELD, special: 14 });
+    TableStore.findTable(DataFileName.MapConfig)?._cacheMap.set(BATTLEFIELD, { id: BATTLEFIELD, special: 14 });
     Object.assign(worldServices, {
       flagBearer: () => FLAG_BEARER,
       rankPicture: (rank: string) => (rank ? `images/guild/rank_${rank}.png` : ''),

@@ -7,7 +7,7 @@ import type { IconName } from '../../src/ui/kit/icon-names';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { Label } from '../../src/ui/kit/label';
 import { ListRow } from '../../src/ui/kit/list-row';
-import { dressScroller } from '../../src/ui/kit/scroll';
+import { addScrollMarks } from '../../src/ui/kit/scroll';
 import { gap, textColor } from '../../src/ui/kit/theme';
 import { items } from '../items';
 import type { Page } from '../page';
@@ -98,7 +98,7 @@ export class Lists extends Column {
   };
 
   override onLoad(): void {
-    for (const list of [this.players, this.bag]) dressScroller(list, 'sunk');
+    for (const list of [this.players, this.bag]) addScrollMarks(list, 'sunk');
   }
 }
 

@@ -1,21 +1,21 @@
 import { Graphics } from 'pixi.js';
-import { exhibition, exhibits } from '../../sandbox/art/maps/exhibits';
+import { exhibitMap, exhibits } from '../../sandbox/art/maps/exhibits';
 import { moodNames } from '../../sandbox/art/maps/moods';
 import { ActionType } from '../../src/core/constants/action-type';
 import { Main } from '../../src/core/start/main';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import { DRAG_SLACK, type Touch, type TouchListener } from '../../src/engine/touch/touch';
+import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from '../../src/engine/touch/touch';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox, ValueSlider } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
 import { color, textColor } from '../../src/ui/kit/theme';
 import { SpineComponent } from '../../src/ui/model/spine-component';
-import { CELL, type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
+import { CELL_SIZE, type Point, ThingUtils } from '../../src/world/geometry/thing-utils';
 import { AStarPath } from '../../src/world/grid/a-star-path';
 import { Bresenham } from '../../src/world/grid/bresenham';
-import { lightGates } from '../../src/world/maps/gates';
+import { showGateEffects } from '../../src/world/maps/gates';
 import { transferTable, type ZoneRow, zoneTable } from '../../src/world/maps/map-tables';
 import { WorldScene } from '../../src/world/scene/world-scene';
 import type { Page } from '../page';
@@ -33,7 +33,7 @@ type MapInfo = Pick<ZoneRow, 'id' | 'name' | 'resId' | 'lv' | 'inPoints'>;
 
 /** Sample maps with each kind of tree, wall and building, one for each kind of landscape. */
 const sampleMaps = moodNames.map((mood): MapInfo => {
-  const { id } = exhibition(mood);
+  const { id } = exhibitMap(mood);
   return { id, resId: id, name: `Trees and walls, ${mood}`, lv: 1, inPoints: [10, 9] };
 });
 
@@ -84,7 +84,7 @@ class MapView extends Box implements TouchListener {
     this.onStatus?.('On its way …');
     for (const visitor of this.scene.thingNode.nodes) visitor.destroy();
     this.scene.map.open(resId, () => {
-      lightGates(this.scene.map, id);
+      showGateEffects(this.scene.map, id);
       if (sampleMaps.some((one) => one.id === id)) for (const exhibit of exhibits) this.addVisitors(exhibit);
       this.drawGrid();
       this.onStatus?.('Tap two places');
@@ -103,7 +103,7 @@ class MapView extends Box implements TouchListener {
   }
 
   onTouchMove(touch: Touch): void {
-    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_SLACK) touch.taker = this;
+    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > MIN_DRAG_DISTANCE) touch.taker = this;
     if (touch.taker !== this) return;
     const { camera } = this.scene;
     const { x, y, width, height } = camera.view;
@@ -187,7 +187,7 @@ class MapView extends Box implements TouchListener {
     for (const mark of shown) {
       for (let y = 0; y < grid.rows; y++) {
         for (let x = 0; x < grid.columns; x++) {
-          if (holds[mark](x, y)) drawn.rect(x * CELL + 1, y * CELL + 1, CELL - 2, CELL - 2);
+          if (holds[mark](x, y)) drawn.rect(x * CELL_SIZE + 1, y * CELL_SIZE + 1, CELL_SIZE - 2, CELL_SIZE - 2);
         }
       }
       drawn.fill({ color: marks[mark].color, alpha: 0.32 });

@@ -4,12 +4,12 @@ import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
 import { Image } from '../../src/engine/pictures/image';
 import { Sprite } from '../../src/engine/pictures/sprite';
-import { Box, Column, Row, whole } from '../../src/ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../src/ui/kit/box';
 import { Sparks } from '../../src/ui/kit/burst';
 import { Button } from '../../src/ui/kit/button';
 import { Counter } from '../../src/ui/kit/counter';
 import { flyTo } from '../../src/ui/kit/flight';
-import { breathe, runOff, shake, slideIn, swell } from '../../src/ui/kit/gestures';
+import { breathe, shake, slideIn, spreadLight, swell } from '../../src/ui/kit/gestures';
 import { Icon } from '../../src/ui/kit/icon';
 import { Label } from '../../src/ui/kit/label';
 import { Medallion, type SkillKind, type SkillPicture } from '../../src/ui/kit/medallion';
@@ -55,7 +55,7 @@ class Cooling extends Medallion {
 
   private shine(): void {
     swell(this.face);
-    runOff(this.light, this);
+    spreadLight(this.light, this);
   }
 }
 
@@ -84,7 +84,7 @@ class Medallions extends Column {
   private readonly coin = make(QuestMark, { mark: 'DailyNew' });
   private readonly purse = make(Counter, { amount: 1240 });
   private readonly purseIcon = make(Icon, { icon: 'coins', size: 40 });
-  private readonly sparks = make(Sparks, { style: whole, from: { x: 0.18, y: 0.5 } });
+  private readonly sparks = make(Sparks, { style: fillParent, from: { x: 0.18, y: 0.5 } });
   private readonly words = make(Label, { look: 'heading', text: 'Nobody is near' });
   private turns = 0;
 

@@ -2,14 +2,14 @@ import { Graphics } from 'pixi.js';
 import { type Picture, TextureCache } from '../../src/core/content/texture-cache';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import type { Hold } from '../../src/engine/pictures/assets';
+import type { AssetHold } from '../../src/engine/pictures/assets';
 import { Image } from '../../src/engine/pictures/image';
 import { ScrollView } from '../../src/engine/scroll/scroll-view';
 import { Box, Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Checkbox, Input, ValueSlider } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
-import { dressScroller } from '../../src/ui/kit/scroll';
+import { addScrollMarks } from '../../src/ui/kit/scroll';
 import { textColor } from '../../src/ui/kit/theme';
 import { SpineComponent } from '../../src/ui/model/spine-component';
 import { Tab } from '../../src/ui/widgets/tab';
@@ -154,7 +154,7 @@ class Models extends Column {
       this.stand.zoom = zoom;
     },
   });
-  private readonly textureHolds: Hold[] = [];
+  private readonly textureHolds: AssetHold[] = [];
 
   view = () => {
     this.gap = 10;
@@ -184,7 +184,7 @@ class Models extends Column {
   };
 
   override onLoad(): void {
-    dressScroller(this.animations, 'page');
+    addScrollMarks(this.animations, 'page');
     this.amount.text = '3';
     this.rule.selectIndex = query.has('play') ? playRules.indexOf('For ever') : 0;
     this.known.bindSelectHandler((index) => this.show(sampleModels[index]!));

@@ -37,7 +37,7 @@ function createReadyCheck(teams: number, left: number) {
     members: members.map((one, i) => ({ ...one, isReady: (i + team) % 3 > 0 || team === 2 })),
   });
   const check = make(ReadyCheck, { makeTeams: () => Array.from({ length: teams }, makeTeam) });
-  check.begin();
+  check.startCheck();
   check.left = left;
   return check;
 }

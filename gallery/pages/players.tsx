@@ -1,5 +1,5 @@
 import { make } from '../../src/engine/make';
-import { acquaint } from '../../src/social/friends/acquaintance';
+import { completeRecord } from '../../src/social/friends/acquaintance';
 import { PeopleList } from '../../src/social/friends/people-list';
 import { ViewType } from '../../src/social/friends/view-type';
 import { PlayerMenu } from '../../src/social/players/player-menu';
@@ -14,9 +14,9 @@ import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
 
 const samplePlayers = [
-  acquaint({ id: '1', name: 's1.Bramwell', lv: 47, vocation: 6, race: 3, zhanli: 48_260, isOnLine: 1 }),
-  acquaint({ id: '2', name: 's1.Isolde', lv: 58, vocation: 3, race: 1, zhanli: 61_900, guildName: 'Ironwood' }),
-  acquaint({ id: '3', name: 's1.<color=red>Maud</color> the Unbelievable', lv: 55, vocation: 1, race: 5 }),
+  completeRecord({ id: '1', name: 's1.Bramwell', lv: 47, vocation: 6, race: 3, zhanli: 48_260, isOnLine: 1 }),
+  completeRecord({ id: '2', name: 's1.Isolde', lv: 58, vocation: 3, race: 1, zhanli: 61_900, guildName: 'Ironwood' }),
+  completeRecord({ id: '3', name: 's1.<color=red>Maud</color> the Unbelievable', lv: 55, vocation: 1, race: 5 }),
 ];
 const firstPlayer = samplePlayers[0]!;
 const { Chat, Add, blacklist } = PlayerMenu;

@@ -104,7 +104,7 @@ class RankingPage extends Column {
 
   view = () => {
     Object.assign(this, { gap: 14, grow: 1 });
-    this.tabs.bindSelectHandler((index) => this.panel.refill(new pages[index]!()));
+    this.tabs.bindSelectHandler((index) => this.panel.replaceChildren(new pages[index]!()));
     return [this.tabs, this.panel];
   };
 

@@ -1,5 +1,5 @@
-import { carriedSkill } from '../../src/combat/quick-bar/carried';
-import { attackPlace, slotPlaces, styleAt } from '../../src/combat/quick-bar/places';
+import { createDraggedSkill } from '../../src/combat/quick-bar/carried';
+import { attackPosition, slotPositions, styleAt } from '../../src/combat/quick-bar/places';
 import { skillPicture } from '../../src/combat/quick-bar/skill-on-bar';
 import { SkillSetCell } from '../../src/combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../src/combat/skills/learned-skill';
@@ -51,13 +51,13 @@ class BookRow extends DragBase<LearnedSkill> {
   }
 
   override makeCarried(): Container {
-    return carriedSkill(84, this.dataSource && skillPicture(this.dataSource));
+    return createDraggedSkill(84, this.dataSource && skillPicture(this.dataSource));
   }
 }
 
 /** The ten slots for the player's skills, and the list of skills to drag into them. */
 class SkillSlots extends MyComponent {
-  private readonly slots = slotPlaces.map((place, i) =>
+  private readonly slots = slotPositions.map((place, i) =>
     make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleAt(place, ATTACK_BUTTON) }),
   );
   private readonly book = new List({
@@ -72,7 +72,7 @@ class SkillSlots extends MyComponent {
     return [
       this.book,
       <Box skin="setField" style={{ height: 440 }}>
-        <Medallion size={attackPlace.size} icon="power" style={styleAt(attackPlace, ATTACK_BUTTON)} />
+        <Medallion size={attackPosition.size} icon="power" style={styleAt(attackPosition, ATTACK_BUTTON)} />
         {this.slots}
       </Box>,
     ];
@@ -83,7 +83,7 @@ class SkillSlots extends MyComponent {
     const rows = skillTable.all().filter((row) => row.lv === 1 && Number(row.vocation[0]) === vocation);
     const taught = rows.map(({ id }, i) => ({ id: `${id}`, lv: 1, exp: 0, type: i % 2, releaseNum: 1, cdLeft: 0 }));
     // The last skill isn't learned, to show what happens with such a skill.
-    SkillManager.getInstance().learnAll(taught.slice(0, -1));
+    SkillManager.getInstance().setSkills(taught.slice(0, -1));
     const last = rows.at(-1);
     const unknown = last && { ...SkillManager.getSkill(rows[0]!.id)!, id: last.id, lv: 0, model: last };
     const known = rows.flatMap(({ id }) => SkillManager.getSkill(id) ?? []);

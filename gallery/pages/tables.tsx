@@ -10,7 +10,7 @@ import { Button } from '../../src/ui/kit/button';
 import { Input, Switch } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
 import { Heading, Panel } from '../../src/ui/kit/panel';
-import { dressScroller } from '../../src/ui/kit/scroll';
+import { addScrollMarks } from '../../src/ui/kit/scroll';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 
@@ -95,7 +95,7 @@ class Tables extends Column {
   };
 
   override onLoad(): void {
-    dressScroller(this.list, 'sunk');
+    addScrollMarks(this.list, 'sunk');
     this.finish(ConfigManager.loadComp ? 'All tables are there' : 'Some tables are missing', 'Load again');
   }
 

@@ -8,7 +8,7 @@ import { writeTable } from '../tables/tables.ts';
 /**
  * Faults that tests can switch on. `isArchiveLost`: the newest version's archive of the design tables can't be found.
  */
-export const trouble = { isArchiveLost: false };
+export const simulatedFaults = { isArchiveLost: false };
 
 const VERSION_FILE = 'remote_data/config.ver';
 const LOST_VERSION = 'lost';
@@ -28,7 +28,7 @@ export async function findConfiguration(path: string): Promise<string | Uint8Arr
   const day = dayOf(Date.now());
   if (published?.day !== day) published = { day, files: publish(), last: published?.files };
   const { files, last } = published;
-  return trouble.isArchiveLost && path === VERSION_FILE
+  return simulatedFaults.isArchiveLost && path === VERSION_FILE
     ? LOST_VERSION
     : ((await files).get(path) ?? (await last)?.get(path));
 }

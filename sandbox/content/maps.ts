@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { readMapFile } from '../../src/world/grid/map-file.ts';
 import type { MapGrid } from '../../src/world/grid/map-grid.ts';
 import type { ZoneRow } from '../../src/world/maps/map-tables.ts';
-import { exhibition } from '../art/maps/exhibits.ts';
+import { exhibitMap } from '../art/maps/exhibits.ts';
 import { TILE_SIZE } from '../art/maps/file.ts';
 import { CELL, centre } from '../art/maps/grid.ts';
 import { drawMap, type MapArt } from '../art/maps/map.ts';
@@ -40,7 +40,7 @@ interface RowWithCell {
 }
 
 /** Cell where players arrive who come through a gate: two cells in front of the gate that leads back. */
-export const frontOf = ({ currX, currY }: { currX: number; currY: number }) => ({ x: currX, y: currY + 2 });
+export const arrivalCell = ({ currX, currY }: { currX: number; currY: number }) => ({ x: currX, y: currY + 2 });
 
 /** Plan from which a map is drawn: its row in the tables, and all cells that players must be able to reach. */
 export function mapPlan(mapId: string): MapPlan | undefined {
@@ -63,7 +63,7 @@ export function mapPlan(mapId: string): MapPlan | undefined {
     landmarks,
     gates: own.map(({ currX, currY }) => ({ x: currX, y: currY })),
     places: [
-      ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
+      ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...arrivalCell(gate) })),
       ...placesOn(mapId),
       ...(camp === 'garden' ? viewpoints : []),
       ...(landmarks?.map(({ group, x, y }) => ({ name: group, x, y })) ?? []),
@@ -107,7 +107,7 @@ const zoneRows = () => (tables.get(DataFileName.MapConfig) ?? []) as readonly Zo
 export function briefMap(name: string, file: string): string | undefined {
   const [, resId, blurred, row, col] = /^(\w+?)(?:(_m)|\/(\d+)_(\d+))?$/.exec(name) ?? [];
   const mood = moodNames.find((one) => resId === `exhibits_${one}`);
-  const plan = mood ? exhibition(mood) : mapPlan(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
+  const plan = mood ? exhibitMap(mood) : mapPlan(zoneRows().find((zone) => zone.resId === resId)?.id ?? '');
   if (!plan || Number(row) * TILE_SIZE >= plan.rows * CELL || Number(col) * TILE_SIZE >= plan.cols * CELL)
     return undefined;
   let part: Brief['part'] = file === 'bin' ? 'file' : 'small';
@@ -123,7 +123,7 @@ const storeGrid = (mapId: string, file: Uint8Array): unknown =>
   grids.set(mapId, readMapFile(Uint8Array.from(file).buffer).grid);
 
 /** Lays out the cells of a map at once, if they aren't drawn yet. Takes a moment for a small map. */
-export function layCells(mapId: string): void {
+export function ensureGrid(mapId: string): void {
   const plan = mapPlan(mapId);
   if (plan && !grids.has(mapId)) storeGrid(mapId, layOut(plan).file);
 }

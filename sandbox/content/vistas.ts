@@ -1,5 +1,5 @@
 import type { Vista } from '../art/vista.ts';
-import { journeys } from '../tables/adventure.ts';
+import { adventureZones } from '../tables/adventure.ts';
 import { zones } from '../tables/zones.ts';
 
 /**
@@ -8,7 +8,7 @@ import { zones } from '../tables/zones.ts';
  */
 export function briefVista(name: string): string | undefined {
   const [, ofClans, place] = /^(1?)_0(\d)$/.exec(name) ?? [];
-  const mapId = journeys[ofClans ? 1 : 0][Number(place)];
+  const mapId = adventureZones[ofClans ? 1 : 0][Number(place)];
   const zone = zones.find(({ id }) => id === mapId);
   return zone && JSON.stringify({ mapId: zone.id, mood: zone.mood, camp: zone.camp ?? 'tents' } satisfies Vista);
 }

@@ -4,7 +4,7 @@ import type { NpcRow } from '../../src/core/tables/rows.ts';
 import { type Awards, type GoalRow, rewardGroup } from '../../src/hud/adventure/goal-table.ts';
 import { patches } from './gatherables.ts';
 import { GearQuality, gearId } from './gear.ts';
-import { kindOf } from './gear-kinds.ts';
+import { gearKindByName } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { type GroundRow, monsterRow } from './monsters.ts';
 import './npcs.ts';
@@ -13,14 +13,14 @@ import { addRows, tables } from './tables.ts';
 const { areaAward, roleAward, listAward } = rewardGroup;
 
 /** Zones of each faction by the levels of their monsters. Harbours are left out, as they have no monsters. */
-export const journeys = [
+export const adventureZones = [
   ['m1001', 'm1002', 'm1005', 'm1003', 'm1006', 'm1007', 'm1008'],
   ['m2001', 'm2002', 'm2003', 'm2004', 'm2005', 'm2006', 'm1008'],
 ] as const;
 
 const { RARE, EPIC } = GearQuality;
 const jewel = (kind: string, lv: number, quality: number): string =>
-  gearId({ set: ItemIndex.bodyEquip1, lv, quality, kind: kindOf(kind) });
+  gearId({ set: ItemIndex.bodyEquip1, lv, quality, kind: gearKindByName(kind) });
 /** Gear for the character in each zone. Every class can wear it. */
 export const zoneGear = [
   jewel('Necklace', 1, RARE),
@@ -98,7 +98,7 @@ function goalsOf(mapId: string, i: number): Goal[] {
 }
 
 /** Goals of the zones, by faction. */
-export const goals: readonly (readonly GoalRow[])[] = journeys.map((journey, faction) =>
+export const goals: readonly (readonly GoalRow[])[] = adventureZones.map((journey, faction) =>
   journey.flatMap((mapId, i) =>
     goalsOf(mapId, i).map((goal, place) => ({
       id: `MX${faction + 1}${mapId.slice(1)}${place + 1}`,

@@ -7,14 +7,14 @@ import { addRows } from './tables.ts';
 /** Id of a video ad by its number. */
 export const advertId = (number: number): string => `GGFL${number}`;
 
-export const Film = { LATE_SIGN: advertId(10017), ALCHEMY: advertId(10020), SUMMON: advertId(10021) } as const;
+export const VideoAd = { LATE_SIGN: advertId(10017), ALCHEMY: advertId(10020), SUMMON: advertId(10021) } as const;
 
 /**
  * Video ads that refresh the orders at the market: the number of the first ad, how many ads there are (one for each
  * order), and the views for each order.
  */
 const marketAds = { first: 10008, count: 9, times: 3 } as const;
-export const isUnlimited = (id: string): boolean =>
+export const hasUnlimitedViews = (id: string): boolean =>
   Array.from({ length: marketAds.count }, (_, i) => advertId(marketAds.first + i)).includes(id);
 
 type Advert = Pick<AdvertRow, 'id' | 'name' | 'times'> & Partial<AdvertRow>;
@@ -36,10 +36,10 @@ const featureAds: readonly Advert[] = [
     roleLv: [28, -1] as const,
     showType: i ? 0 : 1,
   })),
-  { id: Film.LATE_SIGN, name: 'Late Sign', times: 28, showType: 0 },
-  { id: Film.ALCHEMY, name: 'Alchemy', times: 3, pic: 'gold_coin', cmd: ['open', 'DianJinDlg'] },
+  { id: VideoAd.LATE_SIGN, name: 'Late Sign', times: 28, showType: 0 },
+  { id: VideoAd.ALCHEMY, name: 'Alchemy', times: 3, pic: 'gold_coin', cmd: ['open', 'DianJinDlg'] },
   {
-    id: Film.SUMMON,
+    id: VideoAd.SUMMON,
     name: 'Rune Summon',
     times: summonRules.film,
     pic: 'rune_stone',

@@ -105,7 +105,7 @@ export const crossWeekRewards = [...crossServerRewards([2, 4], 0.8), ...crossSer
 addRows(DataFileName.arenaKuaFuWeekRankData, crossWeekRewards);
 
 /** Whispers of simulated players who have lost, by temper. */
-export const grumbles: Readonly<Record<Temper, readonly string[]>> = {
+export const defeatWhispers: Readonly<Record<Temper, readonly string[]>> = {
   helpful: [
     'Well fought, {name}! Your second blow was the good one.',
     'You had me there. Keep your left up, though.',

@@ -1,6 +1,6 @@
 import type { KindRow, PartRow } from '../../src/commerce/auction/auction-tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { kinds } from './gear-kinds.ts';
+import { gearKinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
 // biome-ignore format: a table, one row to a line
@@ -13,11 +13,11 @@ addRows<KindRow>(DataFileName.AuctionFilterData1, [
 
 /** Sub-types between which players can choose. Empty if there is only one. */
 function subTypesOf(mainType: number): number[] {
-  const found = new Set(kinds.filter((kind) => kind.mainType === mainType).map(({ subType }) => subType));
+  const found = new Set(gearKinds.filter((kind) => kind.mainType === mainType).map(({ subType }) => subType));
   return found.size > 1 ? [...found].sort((a, b) => a - b) : [];
 }
 
-const mainTypes = [...new Set(kinds.map(({ mainType }) => mainType))].sort((a, b) => a - b);
+const mainTypes = [...new Set(gearKinds.map(({ mainType }) => mainType))].sort((a, b) => a - b);
 
 addRows<PartRow>(
   DataFileName.AuctionFilterData2,

@@ -1,5 +1,5 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { PlaceRewardRow, ScoreRewardRow, ValleyTaskRow } from '../../src/pvp/battlefront/tables.ts';
+import type { RankRewardRow, ScoreRewardRow, ValleyTaskRow } from '../../src/pvp/battlefront/tables.ts';
 import type { BattlegroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
 import { strongholds as places } from '../../src/world/travel/zone-map/strongholds.ts';
 import type { Landmark } from '../art/maps/valley/layout.ts';
@@ -72,16 +72,16 @@ const valleyBuff = (id: string, name: string, resId: string, buff: string, place
   cell: strongholds[place] as readonly [number, number],
 });
 /** Buffs that appear in the valley from time to time. */
-export const blessings = {
+export const valleyBuffs = {
   rage: valleyBuff('Cj50050120', 'Enrage Buff', 'crystal_ember', 'valley_rage', 'rageBuff'),
   heal: valleyBuff('Cj50050121', 'Restoration Buff', 'crystal_moss', 'valley_mend', 'healBuff'),
   speed: valleyBuff('Cj50050122', 'Speed Buff', 'crystal_frost', 'valley_wind', 'speedBuff'),
 } as const;
-export type BlessingName = keyof typeof blessings;
+export type ValleyBuffName = keyof typeof valleyBuffs;
 
 addRows<GatherableRow>(DataFileName.CollectData, [
   ...flagRows.values(),
-  ...Object.values(blessings).map(({ row }) => row),
+  ...Object.values(valleyBuffs).map(({ row }) => row),
 ]);
 
 const PICKED_UP = { causeType: HELPFUL, lasts: 30 } as const;
@@ -166,7 +166,7 @@ const weekRanks = [
   [51, 200, 2],
 ] as const;
 /** Rewards by rank. The more servers take part, the more a rank is worth. */
-const crossServerRewards = (servers: readonly [from: number, to: number], part: number): PlaceRewardRow[] =>
+const crossServerRewards = (servers: readonly [from: number, to: number], part: number): RankRewardRow[] =>
   weekRanks.map(([from, to, worth], i) => ({
     id: `${servers[0]}_${i + 1}`,
     servers,
@@ -178,7 +178,7 @@ const crossServerRewards = (servers: readonly [from: number, to: number], part: 
     ),
   }));
 export const placeRewards = [...crossServerRewards([1, 4], 0.5), ...crossServerRewards([5, 8], 1)];
-addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
+addRows<RankRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
 
 /** Rewards by points. */
 export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].map((score, i) => ({

@@ -1,9 +1,9 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import {
-  type BandRow,
   type LevelRow,
   type PackRow,
   type QuestRow,
+  type RankRewardRow,
   type SignRow,
   type SignSumRow,
   Track,
@@ -113,7 +113,7 @@ export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels,
 addRows<LevelRow>(DataFileName.TbJuanxianData, levels);
 
 /** Ranks of the players who gave most. Each needs a minimum score; a rank that nobody reaches stays empty. */
-export const bands: readonly BandRow[] = (
+export const rankBands: readonly RankRewardRow[] = (
   [
     [1, 1, 90, 500],
     [2, 3, 60, 300],
@@ -130,7 +130,7 @@ export const bands: readonly BandRow[] = (
     [TOKENS, `${diamonds / 5}`],
   ],
 }));
-addRows<BandRow>(DataFileName.TbRankData, bands);
+addRows<RankRewardRow>(DataFileName.TbRankData, rankBands);
 
 const pack = (id: string, name: string, limit: number, price: string, items: PackRow['items'], formerPrice = '') => ({
   id,

@@ -3,19 +3,19 @@ import {
   BASIC,
   type BonfireLevelRow,
   type BonfireSkillRow,
-  EXPERIENCE,
-  SHIRT,
+  EXPERIENCE_SKILL,
+  SHIRT_SKILL,
   SPECIAL,
-  STRENGTH,
-  TWO_LINES,
+  STRENGTH_SKILL,
+  TWO_TEXTS_SKILL,
 } from '../../src/growth/bonfire/bonfire-tables.ts';
 import { quests } from './quests.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-export const HIGHEST = 10;
+export const MAX_LEVEL = 10;
 /** Maximum level of special skills. */
-export const HIGHEST_SPECIAL = 5;
+export const MAX_SPECIAL_LEVEL = 5;
 
 /** Experience needed to leave each level. */
 const neededExperience = [300, 450, 600, 800, 1000, 1300, 1600, 2000, 2500, 0];
@@ -56,17 +56,17 @@ export const kinds: readonly BonfireSkill[] = [
   { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Haste for all your characters: ', gives: 'jiSuVal', value: 2 },
   { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Versatility for all your characters: ', gives: 'quanNengVal', value: 2 },
 
-  { id: EXPERIENCE, type: SPECIAL, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
+  { id: EXPERIENCE_SKILL, type: SPECIAL, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
     desc: 'Monsters give this character +s% more XP: the higher the level of your best character, the more. Daily quests raise this skill.' },
   { id: '20000', type: SPECIAL, name: 'Night Watch', icon: 'owl', gives: 'shanDuoVal', value: 3, rises: [4, QUEST],
     desc: 'Somebody is always awake. Handing in quests raises this skill. Dodge for all your characters: ' },
   { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
     desc: 'You see enemies before they see you. Daily quests raise this skill. Hit for all your characters: ' },
-  { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
+  { id: SHIRT_SKILL, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
     desc: 'Wool dries fast by the fire. Handing in quests makes shirt upgrades cheaper for all your characters. Percent off: ' },
-  { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
+  { id: TWO_TEXTS_SKILL, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'Raises health for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
-  { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
+  { id: STRENGTH_SKILL, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
     // The skill's page leads to the teacher only from level 2 on.
     begins: 2,
     desc: 'Raises attack power for all your characters. Loud, and mostly in tune.@The quest “Songs for the Fire” raises this skill.' },
@@ -74,7 +74,7 @@ export const kinds: readonly BonfireSkill[] = [
 
 const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar = [] }, i) =>
   Array.from(
-    { length: type === BASIC ? HIGHEST : HIGHEST_SPECIAL },
+    { length: type === BASIC ? MAX_LEVEL : MAX_SPECIAL_LEVEL },
     (_, level): BonfireSkillRow => ({
       key: `${id}_${level + 1}`,
       id,

@@ -1,5 +1,5 @@
 import { MonsterSkillType, RUSH_WIDTH } from '../../src/combat/ground/monster-shapes.ts';
-import { widen } from '../../src/combat/skills/changed-skill.ts';
+import { widenArea } from '../../src/combat/skills/changed-skill.ts';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType } from '../../src/core/constants/codes.ts';
 import { addSkill, addSkillRows, levelId, type SkillEffect, skillRow } from './skill-language.ts';
@@ -11,14 +11,14 @@ const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO } = SkillType;
 type Columns = Partial<SkillDataRow>;
 
 /** Milliseconds between the end of a warning and the hit, as a player's last steps may reach the server late. */
-export const MERCY = 250;
+export const HIT_DELAY_MS = 250;
 /** Milliseconds between two updates of a boss's AI. Together with `HIT_DELAY_MS` a cast ends at an update. */
 const AI_INTERVAL_MS = 200;
 /** Value of `monsterSkillType` for skills without an area, such as summoning. */
 export const NO_SHAPE = 3;
 export const castColumns = (seconds: number): Columns => ({
   skillType: YINGCHANG,
-  castingTime: Math.round((seconds * 1000) / AI_INTERVAL_MS) * AI_INTERVAL_MS - MERCY,
+  castingTime: Math.round((seconds * 1000) / AI_INTERVAL_MS) * AI_INTERVAL_MS - HIT_DELAY_MS,
   action: ['skill', 'skill1', 'skill3'],
   delayHp: 120,
   monsterSkillType: NO_SHAPE,
@@ -149,13 +149,13 @@ function addBossSkillWithId(
   const usual = { needTarget: 1, distance: 60, sound: ['burst.mp3'] };
   addSkill(-1, 1, id, name, { text: '#% of his attack.', icon, deeds: all }, usual, ...columns);
   const row = skillRow(levelId(id, 1))!;
-  const mainAttrScopePars = widen(row.mainAttrScopePars, LARGER_LEVEL.by);
+  const mainAttrScopePars = widenArea(row.mainAttrScopePars, LARGER_LEVEL.by);
   if (mainAttrScopePars.length) addSkillRows([{ ...row, realId: levelId(id, LARGER_LEVEL.lv), mainAttrScopePars }]);
   return row;
 }
 
 /** Returns the same skill with a larger area. */
-export const largerOf = (row: SkillDataRow): SkillDataRow => skillRow(levelId(row.id, LARGER_LEVEL.lv)) ?? row;
+export const withLargerArea = (row: SkillDataRow): SkillDataRow => skillRow(levelId(row.id, LARGER_LEVEL.lv)) ?? row;
 
 export const lightning = addBossSkillWithId(25030, 'Grave Light', 'lightning_shadow', 100, normalAttack);
 

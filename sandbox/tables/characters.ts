@@ -1,10 +1,10 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { FirstNameRow, SecondNameRow } from '../../src/core/tables/rows.ts';
-import type { GiftedPeopleRow } from '../../src/login/roles/tables.ts';
+import type { RaceTraitRow } from '../../src/login/roles/tables.ts';
 import { addRows } from './tables.ts';
 
 /** Races by their numbers, from 1. */
-export const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfolk', 'stonehorn'] as const;
+export const races = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfolk', 'stonehorn'] as const;
 export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const;
 
 export const racialAbilities = {
@@ -15,11 +15,11 @@ export const racialAbilities = {
   ashborn: ['Ember Heart', 'Fire hurts you half as much.'],
   fenfolk: ['Deep Breath', 'Food, herbs and potions heal a third more.'],
   stonehorn: ['Broad Back', 'Your bag has ten more slots.'],
-} as const satisfies Record<(typeof peoples)[number], readonly [title: string, text: string]>;
+} as const satisfies Record<(typeof races)[number], readonly [title: string, text: string]>;
 
-addRows<GiftedPeopleRow>(
+addRows<RaceTraitRow>(
   DataFileName.CreatePlayerData,
-  peoples.map((people, index) => ({
+  races.map((people, index) => ({
     race: String(index + 1),
     zhanshiRes: `${people}_warrior`,
     fashiRes: `${people}_mage`,
@@ -68,9 +68,9 @@ const namesWith = (...ends: readonly string[]): readonly string[] =>
   beginnings.flatMap((beginning) => ends.map((end) => beginning + end));
 
 /** Names of simulated players whom players meet. They have six letters or more, so no player can choose them. */
-export const strangers = namesWith('mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane');
+export const simulatedNames = namesWith('mond', 'dric', 'leth', 'mira', 'wina', 'bert', 'gard', 'lind', 'rosa', 'vane');
 /** Returns one of some thousand other names, for simulated players who only appear in lists. */
-export function farName(index: number): string {
+export function listedName(index: number): string {
   const { length } = beginnings;
   // Consecutive names don't sound alike, and none occurs twice.
   const place = (index * 2377) % (length ** 2 * farEnds.length);

@@ -11,7 +11,7 @@ export const chestKinds = [
 
 const best = ['Uncommon', 'Rare', 'Epic', 'Legend'];
 /** Score that opening a chest adds to its kind. */
-export const SCORE = 2;
+export const SCORE_PER_CHEST = 2;
 
 addRows<ChestRow>(
   DataFileName.baoXiangData,

@@ -21,7 +21,7 @@ const [GEAR, MONSTERS] = [9, 10];
 export const INK = 'I0030100';
 export const CASE = 'I0020041';
 /** Level that unlocks the collection. Players find no cards before. */
-export const OPEN_FROM = functions.find(({ id }) => id === 'so_cangpin')!.openPars[0]!;
+export const UNLOCK_LEVEL = functions.find(({ id }) => id === 'so_cangpin')!.openPars[0]!;
 
 const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
@@ -66,7 +66,7 @@ const monsterKinds = lairs.map(({ ids, source, quality }, i): CardKind => {
     namebuluo: other.name,
     iconId: one.monsteHead,
     iconbuluo: other.monsteHead,
-    playerLv: Math.max(OPEN_FROM, one.lv),
+    playerLv: Math.max(UNLOCK_LEVEL, one.lv),
     ways: ways.length ? ways : [...new Set(ids)].map((id) => [monsterRow(id).name, 'monster', id]),
   };
 });
@@ -118,7 +118,7 @@ const gearKinds = pieces.map(([name, iconId, quality], i): CardKind => {
     namebuluo: '',
     iconId,
     iconbuluo: '',
-    playerLv: i < 20 ? OPEN_FROM : 20,
+    playerLv: i < 20 ? UNLOCK_LEVEL : 20,
     ways: [isFromBarrow ? ['The Silent Barrow', 'mainbottom', '0', '0', 'f1001'] : cases],
   };
 });
@@ -157,7 +157,7 @@ export const cards: readonly CardRow[] = [...monsterKinds, ...gearKinds].map((ki
 addRows<CardRow>(DataFileName.CangPinData, cards);
 
 /** Amount of ink that a player gets for a card he doesn't need. */
-export const inkOf = ({ quality }: Pick<CardRow, 'quality'>): number => 2 * (quality + 1);
+export const inkForCard = ({ quality }: Pick<CardRow, 'quality'>): number => 2 * (quality + 1);
 
 addGoods(
   [...monsterKinds, ...gearKinds].map(({ id, type, quality, name, namebuluo, iconId, iconbuluo, ways }) => [
@@ -174,7 +174,7 @@ addGoods(
       ways,
       namebuluo,
       iconbuluo,
-      basicMP1Par: [`${INK},${inkOf({ quality })}`],
+      basicMP1Par: [`${INK},${inkForCard({ quality })}`],
       desc: 'A card for your collection. More of the same card add stars.',
     },
   ]),
@@ -198,7 +198,7 @@ const levelRows = cards.flatMap(({ id, type, quality }) =>
     return {
       key: stepKey(id, lv),
       mainMagicVal: [worth, Math.round(worth / (type === MONSTERS ? 16 : 4))],
-      playerLv: OPEN_FROM + 4 * lv,
+      playerLv: UNLOCK_LEVEL + 4 * lv,
       costItem: [INK, `${(quality + 1) * (lv + 1)}`],
       costCurrency: [boundGold, `${50 * (quality + 1) * (lv + 1)}`],
     };

@@ -1,4 +1,4 @@
-import { realm } from './dungeons/realm.ts';
+import { realmRules } from './dungeons/realm.ts';
 import { addGoods, itemSources, TICKET } from './items.ts';
 import { addHelpText } from './rules.ts';
 
@@ -62,7 +62,7 @@ addHelpText('createHeroFuben', 'A team of your own', [
 
 addHelpText('createHeroMiJingFuben', 'A team for the Secret Realm', [
   '<color=#F1FF57>Floor</color>',
-  `The first ${realm.rangeFloor1} floors are open to all. After that you can enter up to ${realm.addFloor2} floors above your best one in that dungeon. From floor ${realm.rangeFloor2} on, you can only enter the next one.`,
+  `The first ${realmRules.rangeFloor1} floors are open to all. After that you can enter up to ${realmRules.addFloor2} floors above your best one in that dungeon. From floor ${realmRules.rangeFloor2} on, you can only enter the next one.`,
   '',
   '<color=#F1FF57>Challenge</color>',
   'From floor 8 on you can turn on the season’s challenges. They make the floor harder, and have a ranking of their own.',

@@ -1,13 +1,13 @@
 import { ITEM_ID } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ChainRow, PlaceCostRow, PlaceLevelRow, PlaceRow } from '../../src/core/tables/queries/gear.ts';
+import type { SetBonusRow, SlotCostRow, SlotLevelRow, SlotRow } from '../../src/core/tables/queries/gear.ts';
 import type { EchoRow } from '../../src/items/model/echo.ts';
 import { attributeNames } from './attributes.ts';
 import { addGoods, itemSources, MATERIAL } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-export const HIGHEST = 600;
+export const MAX_LEVEL = 600;
 
 /** Attributes that enhancing raises, by gear slot. */
 // biome-ignore format: a table, one place to a line
@@ -46,17 +46,17 @@ export const costAt = (level: number) => ({
 const places = [...attributes.keys()];
 const forEach = <Part>(part: (place: number) => Part): Record<`part${number}`, Part> =>
   Object.fromEntries(places.map((place) => [`part${place}`, part(place)]));
-const levels = Array.from({ length: HIGHEST + 1 }, (_, level) => level);
+const levels = Array.from({ length: MAX_LEVEL + 1 }, (_, level) => level);
 
-addRows<PlaceRow>(
+addRows<SlotRow>(
   DataFileName.StrenPlaceData,
   places.map((strengPosition) => ({ strengPosition, attributeId: attributes[strengPosition]! })),
 );
-addRows<PlaceLevelRow>(
+addRows<SlotLevelRow>(
   DataFileName.StrenLvData,
   levels.map((Lv) => ({ Lv, ...forEach((place) => gainsAt(Lv, place).map(([, value]) => value)) })),
 );
-addRows<PlaceCostRow>(
+addRows<SlotCostRow>(
   DataFileName.StrenExpendLvData,
   levels.map((Lv) => {
     const { needLv, gold, stones } = costAt(Lv);
@@ -65,16 +65,16 @@ addRows<PlaceCostRow>(
 );
 
 /** Level that all slots must reach for each tier of the chain. */
-const chainLevels = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, HIGHEST];
+const chainLevels = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, MAX_LEVEL];
 
-export const chain: readonly ChainRow[] = chainLevels.map((strengLv, i) => ({
+export const chain: readonly SetBonusRow[] = chainLevels.map((strengLv, i) => ({
   suitLv: i + 1,
   strengLv,
   magics: ['attackStrenVal', 'hpVal'],
   magicsPars: [strengLv / 5, 5 * strengLv],
   strengVal: [(i + 2) / 40],
 }));
-addRows<ChainRow>(DataFileName.StrenTaoZhuangData, chain);
+addRows<SetBonusRow>(DataFileName.StrenTaoZhuangData, chain);
 
 /** Attributes for wearing a number of gear pieces from the abyss together. */
 export const echoes = [

@@ -2,9 +2,9 @@ import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { fitsVocation } from '../../src/items/model/wearing.ts';
 import type { ExpeditionRow } from '../../src/team/gathering/tables.ts';
-import { places } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { GearQuality, gearId, gearLevelAt } from './gear.ts';
-import { kinds } from './gear-kinds.ts';
+import { gearKinds } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -12,13 +12,13 @@ import { addRows } from './tables.ts';
 const { EPIC, LEGEND } = GearQuality;
 const LAST_LEVEL = 60;
 
-const heroic = [...places.values()]
+const heroic = [...allDungeons.values()]
   .filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid)
   .toSorted((a, b) => a.lv - b.lv);
 
 /** Returns a weapon, a chest piece and a ring that a character of a class can get there. */
 function gearFor(vocation: number, lv: number): string[] {
-  const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, vocation));
+  const fitting = gearKinds.filter((kind) => fitsVocation({ row: kind }, vocation));
   const [WEAPON, CHEST, RING] = [0, 5, 13];
   return [WEAPON, CHEST, RING].flatMap((place, i) => {
     const kind = fitting.find((one) => one.place.includes(place));

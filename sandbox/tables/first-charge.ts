@@ -2,7 +2,7 @@ import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type FirstChargeRow, PackList } from '../../src/core/tables/packs.ts';
 import { GearQuality, gearId } from './gear.ts';
-import { kindOf } from './gear-kinds.ts';
+import { gearKindByName } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
@@ -12,7 +12,7 @@ export const FIRST_TIER = '401';
 
 /** Weapons. Each player gets the first one that his class can use. */
 const weaponIds = ['Greatsword', 'Staff', 'Dagger', 'Bow'].map((name) =>
-  gearId({ set: ItemIndex.bodyEquip1, lv: 10, quality: GearQuality.RARE, kind: kindOf(name) }),
+  gearId({ set: ItemIndex.bodyEquip1, lv: 10, quality: GearQuality.RARE, kind: gearKindByName(name) }),
 );
 const SAILOR = 'I0053102';
 const MOON_STAG = 'I0071008';

@@ -1,4 +1,4 @@
-import type { Foretelling } from '../../src/hud/preview/preview-table.ts';
+import type { AnnouncementFields } from '../../src/hud/preview/preview-table.ts';
 import { goods } from './items.ts';
 
 type Entry = readonly [id: string, picture: string, about: string, reward: string, count: number];
@@ -20,14 +20,14 @@ const entries: readonly Entry[] = [
 ];
 
 /** Announcements, by the function that they announce. */
-export const announcements: ReadonlyMap<string, Foretelling> = new Map(
+export const announcements: ReadonlyMap<string, AnnouncementFields> = new Map(
   entries.map(([id, iconForetell, foretellDes1, reward, count], i) => [
     id,
     { isForetell: 1, foretellDes1, iconForetell, foretellReward: [[reward, `${count}`]], foretellSort: i + 1 },
   ]),
 );
 
-export const noAnnouncement: Foretelling = {
+export const noAnnouncement: AnnouncementFields = {
   isForetell: 0,
   foretellDes1: '',
   iconForetell: '',

@@ -1,6 +1,6 @@
 import { COST_MONEY_TYPE, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { MOST_BREAKTHROUGHS, worthAt } from '../../src/items/forging/steps.ts';
+import { baseStrengthAt, MAX_BREAKTHROUGHS } from '../../src/items/forging/steps.ts';
 import type {
   BreakthroughRow,
   PoolRow,
@@ -12,7 +12,7 @@ import type {
 } from '../../src/items/forging/tables.ts';
 import { temperStones } from './forging-materials.ts';
 import { basicAttributes, GearQuality } from './gear.ts';
-import { type Kind, kindOf } from './gear-kinds.ts';
+import { type GearKind, gearKindByName } from './gear-kinds.ts';
 import { stages } from './gear-stages.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
@@ -32,11 +32,14 @@ const makeRows = <Row>(count: number, make: (step: number) => Row): Row[] =>
 const typical = { 1: 'Sword', 2: 'Shield', 3: 'Relic', 4: 'Greatsword' };
 
 /** Amounts that a rank adds to the attributes. Ten ranks add a third of what an Epic piece has. */
-function rankGains(kind: Kind): number[] {
+function rankGains(kind: GearKind): number[] {
   const { main, specific } = basicAttributes({ set: ItemIndex.bodyEquip2, lv: 60, quality: EPIC, kind });
   return [...main, ...specific].map(([, value]) => Math.ceil(value / 30));
 }
-const gains = Object.entries(typical).map(([type, name]) => [`upgradeAttr_type${type}`, rankGains(kindOf(name))]);
+const gains = Object.entries(typical).map(([type, name]) => [
+  `upgradeAttr_type${type}`,
+  rankGains(gearKindByName(name)),
+]);
 
 /** Amount that grows by one every second step. */
 const risingCount = (step: number): number => Math.ceil(step / 2);
@@ -55,7 +58,7 @@ export const tempers: readonly TemperRow[] = makeRows(10, (lv) => ({
   refineAddattr: [8, 8, 8, 8],
 }));
 
-export const breakthroughs: readonly BreakthroughRow[] = makeRows(MOST_BREAKTHROUGHS, (step) => ({
+export const breakthroughs: readonly BreakthroughRow[] = makeRows(MAX_BREAKTHROUGHS, (step) => ({
   id: `${step}`,
   money: 5 * HUNT_GOLD * step,
   item: [goods.breakthroughStone, `${2 * step}`],
@@ -82,7 +85,7 @@ const attributePool = ({ name, place }: typeof arms, attrId: string, rate: numbe
   stages.map(({ stage, itemLevel }) => ({
     id: `${attrId}_${name}_${stage}`,
     attrId,
-    maxValue: Math.ceil(rate * worthAt(itemLevel[0]!)),
+    maxValue: Math.ceil(rate * baseStrengthAt(itemLevel[0]!)),
     place,
     lvs: itemLevel,
     haiwaipingbi: 0,

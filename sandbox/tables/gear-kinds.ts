@@ -5,7 +5,7 @@ const { BOTH_HANDS, ONE_HAND, MAIN_HAND, OFF_HAND, RANGED, FINGER, TRINKET } = E
 const { SWORD, AXE, MACE, POLEARM, BOW, CROSSBOW, GUN, STAFF, DAGGER, FIST, WAND, SHIELD, RELIC } = EquipSubType;
 
 /** Kind of gear. It is the same at every level and in every quality. */
-export interface Kind {
+export interface GearKind {
   name: string;
   /** Word that chooses the icon, and word that chooses the model in a character's hand. */
   icon: string;
@@ -63,7 +63,7 @@ const handsOf: Readonly<Record<number, readonly [place: readonly number[], weigh
   [OFF_HAND]: [[OFF], 1.3, 'Off Hand'],
 };
 
-const weapons = arms.map(([name, icon, model, mainType, subType, vocation, delay]): Kind => {
+const weapons = arms.map(([name, icon, model, mainType, subType, vocation, delay]): GearKind => {
   const [place, weight, hands] = handsOf[mainType]!;
   return { name, icon, model, mainType, subType, place, vocation, weight, delay, hands, type: name };
 });
@@ -112,14 +112,14 @@ const parts = [
 const nowhere = { model: '', delay: 0 };
 
 const armour = cloths.flatMap(([type, subType, vocation, names]) =>
-  parts.map(({ place, icon, ...part }, i): Kind => {
+  parts.map(({ place, icon, ...part }, i): GearKind => {
     const word = type === 'Cloth' && icon === 'armor' ? 'robe' : type === 'Cloth' && icon === 'helm' ? 'hood' : icon;
     return { ...part, ...nowhere, name: names[i]!, icon: word, place: [place], subType, vocation, type };
   }),
 );
 
 // biome-ignore format: a table, one row to a line
-const jewels: readonly Kind[] = [
+const jewels: readonly GearKind[] = [
   { ...nowhere, name: 'Cloak', icon: 'cloak', mainType: 10, subType: EquipSubType.CLOTH, place: [6], vocation: [], weight: 0.8, hands: 'Back', type: 'Cloak' },
   { ...nowhere, name: 'Necklace', icon: 'necklace', mainType: 8, subType: EquipSubType.NECKLACE, place: [4], vocation: [], weight: 0.8, hands: 'Neck', type: 'Necklace' },
   { ...nowhere, name: 'Ring', icon: 'ring', mainType: FINGER, subType: EquipSubType.RING, place: [12, 13], vocation: [], weight: 0.7, hands: 'Ring', type: 'Ring' },
@@ -127,6 +127,6 @@ const jewels: readonly Kind[] = [
 ];
 
 /** All kinds of gear. The ids of gear contain the position in this list, so new kinds come last. */
-export const kinds: readonly Kind[] = [...weapons, ...armour, ...jewels];
+export const gearKinds: readonly GearKind[] = [...weapons, ...armour, ...jewels];
 
-export const kindOf = (name: string): Kind => kinds.find((kind) => kind.name === name)!;
+export const gearKindByName = (name: string): GearKind => gearKinds.find((kind) => kind.name === name)!;

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GEAR_ORDER, ITEM_ORDER, type OrderRow } from '../../src/items/vault/order-tables.ts';
 import { GearQuality, gearId } from './gear.ts';
-import { kindOf } from './gear-kinds.ts';
+import { gearKindByName } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
 const FACTION = 1;
@@ -71,12 +71,12 @@ addRows<OrderRow>(DataFileName.HuozhanData, [
   ),
   ...pieces.map(([name, explain, kind, from, to, quality, count = 1], i) =>
     rowOf({ id: `${1051 + i}`, name, explain, quality }, pay(400 * quality * count, ['I0020005', quality * count]), {
-      icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: kindOf(kind) }),
+      icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: gearKindByName(kind) }),
       type: GEAR_ORDER,
       param: [
         [`${from}`, `${to}`],
         Array.from({ length: GearQuality.MYTHIC + 1 - quality }, (_, j) => `${quality + j}`),
-        [`${kindOf(kind).mainType}`],
+        [`${gearKindByName(kind).mainType}`],
         [`${count}`],
       ],
     }),

@@ -3,7 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GearRow, SuitRow } from '../../src/items/model/rows.ts';
 import { attributeNames } from './attributes.ts';
 import { GearQuality, levels, originOf, ratingFor, rowOf } from './gear.ts';
-import { type Kind, kinds } from './gear-kinds.ts';
+import { type GearKind, gearKinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
 const { bodyEquip1 } = ItemIndex;
@@ -36,8 +36,8 @@ export interface GearSuit {
 }
 
 /** Armour that only some classes can wear: no cloaks and no jewellery. */
-const armourOf = (vocation: number): Kind[] =>
-  kinds.filter(({ delay, place, vocation: wearers }) => !delay && place[0]! > 1 && wearers.includes(vocation));
+const armourOf = (vocation: number): GearKind[] =>
+  gearKinds.filter(({ delay, place, vocation: wearers }) => !delay && place[0]! > 1 && wearers.includes(vocation));
 
 function suitFor(vocation: number, lv: number): GearSuit {
   const id = `S${vocation}${lv}`;
@@ -46,7 +46,7 @@ function suitFor(vocation: number, lv: number): GearSuit {
     rowOf(
       { set: bodyEquip1, lv, quality: LEGEND, kind },
       {
-        tempId: `F${vocation}${lv}${LEGEND}${`${kinds.indexOf(kind)}`.padStart(3, '0')}`,
+        tempId: `F${vocation}${lv}${LEGEND}${`${gearKinds.indexOf(kind)}`.padStart(3, '0')}`,
         name: `${name}'s ${kind.name}`,
         suitID: id,
         vocation: [vocation],

@@ -1,9 +1,9 @@
 import { EquipMainType, EquipSubType, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { worthAt } from '../../src/items/forging/steps.ts';
+import { baseStrengthAt } from '../../src/items/forging/steps.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { vocations } from './characters.ts';
-import { type Kind, kindOf, kinds } from './gear-kinds.ts';
+import { type GearKind, gearKindByName, gearKinds } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -12,11 +12,11 @@ const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 const { CLOTH, LEATHER, MAIL, PLATE, SHIELD } = EquipSubType;
 
 /** Properties that decide everything else about a piece of gear. */
-export interface Make {
+export interface GearMake {
   set: number;
   lv: number;
   quality: number;
-  kind: Kind;
+  kind: GearKind;
 }
 
 /** Factor for the worth of gear, by quality. */
@@ -27,7 +27,7 @@ export const levels = [1, 10, 20, 30, 40, 50, 60] as const;
 /** Returns the highest level of gear that a character can wear. */
 export const gearLevelAt = (lv: number): number => levels.findLast((one) => one <= lv) ?? levels[0];
 /** Level from which there is adventure gear. */
-export const ADVENTURE = 20;
+export const MIN_ADVENTURE_LEVEL = 20;
 export const GearQuality = { NORMAL: 0, UNCOMMON: 1, RARE: 2, EPIC: 3, LEGEND: 4, MYTHIC: 5 } as const;
 
 /** Words for the origin of gear, by set and level. */
@@ -38,7 +38,8 @@ const origins: Readonly<Record<number, readonly string[]>> = {
 const ranks = ['Worn', 'Sturdy', 'Fine', 'Gleaming', 'Storied', 'Starborn'];
 
 /** Worth of a piece of gear, from which all its values follow. */
-const worthOf = ({ lv, quality, kind }: Make): number => worthAt(lv) * QUALITY_FACTORS[quality]! * kind.weight;
+const worthOf = ({ lv, quality, kind }: GearMake): number =>
+  baseStrengthAt(lv) * QUALITY_FACTORS[quality]! * kind.weight;
 
 /** Ids of attributes, and their values. */
 type Attributes = readonly (readonly [id: string, value: number])[];
@@ -67,7 +68,7 @@ export const ratingFor = (score: number): number => Math.max(1, Math.round((RATI
  * Returns the basic attributes of gear. Weapons give attack, armour protects, jewellery gives ratings; gear for the
  * other hand does two of these.
  */
-export function basicAttributes(make: Make) {
+export function basicAttributes(make: GearMake) {
   const worth = worthOf(make);
   const { subType, delay, mainType } = make.kind;
   const attack = Math.max(1, Math.round(worth * ATTACK_RATE));
@@ -94,18 +95,18 @@ const attributeColumns = (name: string, list: Attributes, count: number) =>
     ]),
   );
 
-const iconOf = ({ set, lv, quality, kind }: Make): string => `${kind.icon}${set}${lv + quality}`;
+const iconOf = ({ set, lv, quality, kind }: GearMake): string => `${kind.icon}${set}${lv + quality}`;
 
 /**
  * Type that decides what a rank adds: weapons, armour and jewellery differ, and two-handed weapons get twice as much.
  */
-function rankType({ delay, mainType, subType }: Kind): string {
+function rankType({ delay, mainType, subType }: GearKind): string {
   if (delay) return takesBothHands(mainType) ? '4' : '1';
   return ARMOUR_RATES[subType] ? '2' : '3';
 }
 
 /** Columns for the smith: dungeon gear can be refined, and adventure gear can rise in rank. */
-function forgingColumns({ set, lv, quality, kind }: Make) {
+function forgingColumns({ set, lv, quality, kind }: GearMake) {
   const isForDungeons = set === bodyEquip1;
   const isLast = lv === levels.at(-1);
   const isRolled = quality >= GearQuality.RARE;
@@ -134,7 +135,7 @@ function forgingColumns({ set, lv, quality, kind }: Make) {
 /** Columns in which a piece differs from others of its kind. */
 type Named = Pick<GearRow, 'tempId' | 'name'> & Partial<GearRow>;
 
-export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
+export function rowOf(make: GearMake, { tempId, name, ...own }: Named): GearRow {
   const { set, lv, quality, kind } = make;
   const { main, specific } = basicAttributes(make);
   const vocation = own.vocation ?? kind.vocation;
@@ -184,18 +185,18 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
 const capitalize = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 /** Id of a piece of gear: "E", the set, the level, the quality, and the position of its kind in the list. */
-export const gearId = ({ set, lv, quality, kind }: Make): string =>
-  `E${set}${`${lv}`.padStart(2, '0')}${quality}${`${kinds.indexOf(kind)}`.padStart(3, '0')}`;
+export const gearId = ({ set, lv, quality, kind }: GearMake): string =>
+  `E${set}${`${lv}`.padStart(2, '0')}${quality}${`${gearKinds.indexOf(kind)}`.padStart(3, '0')}`;
 
 export const originOf = (set: number, lv: number): string =>
   origins[set]![levels.indexOf(lv as (typeof levels)[number])]!;
 
-const nameOf = ({ set, lv, quality, kind }: Make): string => `${ranks[quality]} ${originOf(set, lv)} ${kind.name}`;
+const nameOf = ({ set, lv, quality, kind }: GearMake): string => `${ranks[quality]} ${originOf(set, lv)} ${kind.name}`;
 
-const makes: readonly Make[] = [bodyEquip1, bodyEquip2].flatMap((set) =>
+const makes: readonly GearMake[] = [bodyEquip1, bodyEquip2].flatMap((set) =>
   levels
-    .filter((lv) => set === bodyEquip1 || lv >= ADVENTURE)
-    .flatMap((lv) => ranks.flatMap((_, quality) => kinds.map((kind) => ({ set, lv, quality, kind })))),
+    .filter((lv) => set === bodyEquip1 || lv >= MIN_ADVENTURE_LEVEL)
+    .flatMap((lv) => ranks.flatMap((_, quality) => gearKinds.map((kind) => ({ set, lv, quality, kind })))),
 );
 
 type Special = readonly [
@@ -241,7 +242,10 @@ const specials: readonly Special[] = [
 
 const rows: readonly GearRow[] = [
   ...specials.map(([tempId, lv, quality, kind, name, iconId, modelId]) =>
-    rowOf({ set: bodyEquip1, lv, quality, kind: kindOf(kind) }, { tempId, name, iconId, ...(modelId && { modelId }) }),
+    rowOf(
+      { set: bodyEquip1, lv, quality, kind: gearKindByName(kind) },
+      { tempId, name, iconId, ...(modelId && { modelId }) },
+    ),
   ),
   ...makes.map((make) => rowOf(make, { tempId: gearId(make), name: nameOf(make) })),
 ];

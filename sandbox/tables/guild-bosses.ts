@@ -1,15 +1,15 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { GuildEventRow, QuarryRow } from '../../src/social/guild/bosses/tables.ts';
+import type { BossRow, GuildEventRow } from '../../src/social/guild/bosses/tables.ts';
 import { guildLairs, type Lair } from './dungeons/lairs.ts';
 import { addGoods, BOX, goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 /** Box with a piece of gear for the level of its owner. */
-export const SHARE = 'I0020037';
+export const GEAR_BOX = 'I0020037';
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [SHARE, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Rare or Epic gear for your level. Somebody has wrapped it in a flag.' }],
+  [GEAR_BOX, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Rare or Epic gear for your level. Somebody has wrapped it in a flag.' }],
 ]);
 
 /** Damage that all members must deal together, and how many of them get a chest for it. */
@@ -19,11 +19,11 @@ const CHEST_COUNT = 50;
  * Damage for each of a boss's health bars. Players who deal more continue with bars like the last one. The sum of all
  * bars is a multiple of the last.
  */
-export const bars: readonly number[] = [4000, 6000, 9000, 12_000, 15_000, 17_000, 20_000, 23_000, 24_000, 26_000];
+export const healthBars: readonly number[] = [4000, 6000, 9000, 12_000, 15_000, 17_000, 20_000, 23_000, 24_000, 26_000];
 
 const UNLOCK_LEVELS = [1, 3, 5, 7];
 
-const rowOf = ({ id, den, figures }: Lair, i: number): QuarryRow => {
+const rowOf = ({ id, den, figures }: Lair, i: number): BossRow => {
   const [name, model] = figures.get(den.boss)!;
   const level = UNLOCK_LEVELS[i]!;
   return {
@@ -39,18 +39,18 @@ const rowOf = ({ id, den, figures }: Lair, i: number): QuarryRow => {
     awardsCondition: 2 + i,
     awards: [
       [goods.refineStone, `${4 + 2 * i}`],
-      [SHARE, '1'],
+      [GEAR_BOX, '1'],
     ],
-    box: bars.map((harm) => `${harm},1`).join(';'),
-    bossHp: bars.reduce((sum, harm) => sum + harm, 0),
+    box: healthBars.map((harm) => `${harm},1`).join(';'),
+    bossHp: healthBars.reduce((sum, harm) => sum + harm, 0),
   };
 };
 
 /** Bosses of guilds by map id, in the order in which they are unlocked. */
-export const quarries: ReadonlyMap<string, QuarryRow> = new Map(
+export const quarries: ReadonlyMap<string, BossRow> = new Map(
   [...guildLairs.values()].map(rowOf).map((row) => [row.id, row]),
 );
-addRows<QuarryRow>(DataFileName.GuildBossData, [...quarries.values()]);
+addRows<BossRow>(DataFileName.GuildBossData, [...quarries.values()]);
 
 addRows<GuildEventRow>(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 1 }]);
 

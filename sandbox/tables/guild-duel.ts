@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { BracketRow, DuelEndRow, DuelJobRow, Rewards, TierRow, VaultRow } from '../../src/pvp/guildduel/tables.ts';
 import type { GuildConstRow } from '../../src/social/guild/tables.ts';
 import { honourCoin } from './arenas.ts';
-import { SHARE } from './guild-bosses.ts';
+import { GEAR_BOX } from './guild-bosses.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -100,7 +100,7 @@ export const fightRewards = {
 export const vaultRewards: readonly VaultRow[] = [
   { id: 1, type: 1, rewards: rewards([goods.refineStone, 6], [goods.refineStone, 12], [goods.enhancementStone, 10]) },
   { id: 2, type: 1, rewards: rewards([goods.runeTicket, 2], [goods.runeFragment, 30], [goods.runeFragment, 60]) },
-  { id: 3, type: 1, rewards: rewards([SHARE, 1], [SHARE, 2]) },
+  { id: 3, type: 1, rewards: rewards([GEAR_BOX, 1], [GEAR_BOX, 2]) },
   { id: 4, type: 2, rewards: rewards(['I0020035', 1]) },
 ];
 addRows<VaultRow>(DataFileName.GuildPKBaokuData, vaultRewards);

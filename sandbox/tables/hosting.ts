@@ -1,6 +1,6 @@
 import { TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { LongerRow } from '../../src/team/hosting/tables.ts';
+import type { AfkTimeTaskRow } from '../../src/team/hosting/tables.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
@@ -41,7 +41,7 @@ const tasks = [
   ['Defeat 5,000 monsters', 1, 'F_KillMonster', [5000], ['hunt']],
 ] as const;
 
-export const longerTasks: readonly LongerRow[] = tasks.map(
+export const longerTasks: readonly AfkTimeTaskRow[] = tasks.map(
   ([desc, addTimeLimit, finishCondition, finishConditionPars, cmd], i) => ({
     id: `tg0${i + 1}`,
     desc,
@@ -51,7 +51,7 @@ export const longerTasks: readonly LongerRow[] = tasks.map(
     cmd,
   }),
 );
-addRows<LongerRow>(
+addRows<AfkTimeTaskRow>(
   DataFileName.TuoGuanTimeLimitData,
   longerTasks.map((row) => ({ ...row, finishConditionPars: row.finishConditionPars.map(String) })),
 );

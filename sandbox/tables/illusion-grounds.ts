@@ -1,5 +1,5 @@
 import type { Cell } from '../art/maps/grid.ts';
-import type { Place } from './dungeons/places.ts';
+import type { Dungeon } from './dungeons/places.ts';
 
 /** Modes for one, three or five players: the number of a mode is also the number of players. */
 export const MODES = [1, 3, 5] as const;
@@ -8,7 +8,7 @@ export const isMode = (mode: number): mode is Mode => (MODES as readonly number[
 
 const court = { x: 16, y: 15, width: 20, height: 13 };
 /** Cell where the monsters stand, and cell where players arrive. */
-export const STAGE: Cell = { x: 16, y: 14 };
+export const MONSTER_CELL: Cell = { x: 16, y: 14 };
 const entry: Cell = { x: 16, y: 19 };
 
 const looks = {
@@ -18,7 +18,7 @@ const looks = {
 } as const;
 
 /** Map behind each mirror. All floors of a mode are played there. */
-export const realmGrounds: ReadonlyMap<Mode, Place> = new Map(
+export const realmGrounds: ReadonlyMap<Mode, Dungeon> = new Map(
   MODES.map((mode) => {
     const [name, look] = looks[mode];
     const id = `fhj100${mode}`;

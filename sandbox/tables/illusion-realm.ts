@@ -1,10 +1,10 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { Amount, WrittenFloor } from '../../src/team/realm/tables.ts';
+import type { Amount, RawFloorRow } from '../../src/team/realm/tables.ts';
 import { Random } from '../art/draw/random.ts';
-import { wildStrengthOf } from '../game/combat/rules.ts';
+import { monsterStrengthAt } from '../game/combat/rules.ts';
 import { HEROIC } from './dungeons/hardness.ts';
-import { natureOf } from './dungeons/natures.ts';
-import { places } from './dungeons/places.ts';
+import { behaviourOf } from './dungeons/natures.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { MODES, type Mode, realmGrounds } from './illusion-grounds.ts';
 import { goods } from './items.ts';
 import { COMMON, grounds, LORD, monsterRow, type WildRow } from './monsters.ts';
@@ -12,7 +12,7 @@ import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 /** Number of floors in each mode. Floor 1 is made for characters of level 1, the last floor for the last level. */
-export const FLOORS = 60;
+export const FLOOR_COUNT = 60;
 /** Floors from one boss to the next. Bosses are alone. */
 const FLOORS_PER_BOSS = 5;
 /** Factor for the strength of a boss, compared with his own dungeon. */
@@ -46,11 +46,11 @@ export interface Floor {
 
 const wild = [...new Set(grounds.map(({ id }) => id))].map(monsterRow).sort((a, b) => a.lv - b.lv);
 /** Bosses who can appear. Two bosses who fight together are left out: there isn't enough room for them. */
-const bosses = [...places.values()]
+const bosses = [...allDungeons.values()]
   .filter(({ isHeroic, raid, feastCoins }) => !isHeroic && !raid && !feastCoins)
   .sort((a, b) => a.lv - b.lv)
   .flatMap(({ rooms }) => rooms.flatMap(({ boss }) => (boss ? monsterRow(boss) : [])))
-  .filter((row) => !natureOf(row).twin);
+  .filter((row) => !behaviourOf(row).twin);
 
 /** Returns two kinds of monsters of about a level. */
 function kindsFor(number: number, random: Random): readonly [WildRow, WildRow] {
@@ -62,10 +62,10 @@ function kindsFor(number: number, random: Random): readonly [WildRow, WildRow] {
 function makeFloor(mode: Mode, number: number): Floor {
   const random = new Random(`realm ${mode} ${number}`);
   if (number % FLOORS_PER_BOSS === 0) {
-    const turn = (number / FLOORS_PER_BOSS - 1) / (FLOORS / FLOORS_PER_BOSS - 1);
+    const turn = (number / FLOORS_PER_BOSS - 1) / (FLOOR_COUNT / FLOORS_PER_BOSS - 1);
     const next = bosses[Math.round(turn * (bosses.length - 1))]!;
     // A boss who is protected by guards is too hard for a single player: another boss of his dungeon takes his place.
-    const isWarded = natureOf(next).moves.some(({ calls }) => calls?.wards);
+    const isWarded = behaviourOf(next).moves.some(({ calls }) => calls?.wards);
     const lord = mode === 1 && isWarded ? bosses.find(({ lv }) => lv === next.lv)! : next;
     // A single player has to deal with all moves of the boss.
     const hardness = BOSS_STRENGTH * growthOn(number) ** (mode > 1 ? 1.4 : 0.5);
@@ -113,7 +113,7 @@ export const speedOn = (mode: Mode, number: number): Amount[] =>
 
 export const floors: ReadonlyMap<string, Floor> = new Map(
   MODES.flatMap((mode) =>
-    Array.from({ length: FLOORS }, (_, i) => [`${mode}_${i + 1}`, makeFloor(mode, i + 1)] as const),
+    Array.from({ length: FLOOR_COUNT }, (_, i) => [`${mode}_${i + 1}`, makeFloor(mode, i + 1)] as const),
   ),
 );
 
@@ -125,8 +125,8 @@ const BOSS_FACTOR = 15;
  * percent.
  */
 function attributesOf({ share, hasBoss, mode, hardness }: Floor, row: WildRow): number[] {
-  const { maxHp, minAttack, maxAttack } = wildStrengthOf(row.lv, hasBoss ? BOSS_FACTOR : 1);
-  const { health = 1, heroicHealth = 1, body = {} } = natureOf(row);
+  const { maxHp, minAttack, maxAttack } = monsterStrengthAt(row.lv, hasBoss ? BOSS_FACTOR : 1);
+  const { health = 1, heroicHealth = 1, body = {} } = behaviourOf(row);
   const isHeroic = hasBoss && mode > 1;
   const ofParty = isHeroic ? { health: HEROIC.health * mode * heroicHealth, harm: HEROIC.harm } : { health, harm: 1 };
   const times = hasBoss ? ofParty : share;
@@ -138,7 +138,7 @@ function attributesOf({ share, hasBoss, mode, hardness }: Floor, row: WildRow): 
 /** Turns amounts into texts, as lists in tables hold either texts or numbers. */
 const toTexts = (list: readonly Amount[]) => list.map(([item, amount]) => [item, `${amount}`] as const);
 
-addRows<WrittenFloor>(
+addRows<RawFloorRow>(
   DataFileName.HuanjingPassRewardData,
   Array.from(floors, ([id, floor]) => {
     const { mode, number, monsters } = floor;

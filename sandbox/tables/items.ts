@@ -32,9 +32,9 @@ export const goods = {
 } as const;
 
 /** Times from which items are worth nothing, in milliseconds of the server's clock. */
-export const endings = new Map<string, () => number>();
+export const expiryTimes = new Map<string, () => number>();
 /** Bound gold that players still get for each such item after that time. */
-export const remains = new Map<string, number>();
+export const refunds = new Map<string, number>();
 
 export const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
 export const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;

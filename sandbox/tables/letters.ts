@@ -2,7 +2,7 @@
 type MailText = readonly [title: string, text: string, ...things: (readonly [tempId: string, count: number])[]];
 
 /** Two mails for new characters, by faction: from the gatekeeper, and from the healer. */
-export const welcomes: Readonly<Record<1 | 2, readonly (readonly [sender: string, ...MailText])[]>> = {
+export const welcomeMails: Readonly<Record<1 | 2, readonly (readonly [sender: string, ...MailText])[]>> = {
   1: [
     [
       'Captain Hale',
@@ -37,7 +37,7 @@ export const welcomes: Readonly<Record<1 | 2, readonly (readonly [sender: string
 
 /** Mails for characters who have played for long, by mailbox. */
 // biome-ignore format: a table, one row to a line
-export const everyday: readonly (readonly MailText[])[] = [
+export const everydayMails: readonly (readonly MailText[])[] = [
   [
     ['About that boot', 'I found the other boot. It was on my foot.<br/><br/>Do you still want to sell yours?'],
     ['Thanks for the crypt!', 'Without you I would still be down in that crypt, and so would my hat.<br/><br/>The potions are for you. The hat stays with me.', ['I0010011', 2]],

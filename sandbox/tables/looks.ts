@@ -11,7 +11,7 @@ import {
 } from '../../src/growth/looks/look-rules.ts';
 import type { DialogName } from '../../src/ui/dialogs/dialog-name.ts';
 import type { QualityId } from '../../src/ui/kit/theme.ts';
-import { peoples, vocations } from './characters.ts';
+import { races, vocations } from './characters.ts';
 import { feastThings } from './feasts/things.ts';
 import { addGoods, itemSources, MATERIAL } from './items.ts';
 import { skinOf } from './skins.ts';
@@ -20,7 +20,7 @@ import { addRows } from './tables.ts';
 const { TouXiang, ChengHao, Skin } = WaiGuanType;
 
 /** Appearance that a player can own. It doesn't change his race: a dwarf in a sailor's clothes stays a dwarf. */
-export interface Wardrobe {
+export interface Appearance {
   type: WaiGuanType;
   row: Readonly<LookRow>;
   /** Key that is the same for all rows of one appearance. */
@@ -31,7 +31,7 @@ export interface Wardrobe {
   lasts: number;
 }
 /** All appearances, by type and id. */
-export const wardrobe = new Map<string, Wardrobe>();
+export const appearances = new Map<string, Appearance>();
 export const lookId = (type: number, id: string): string => `${type}/${id}`;
 
 const HOUR = 3_600_000;
@@ -43,13 +43,13 @@ const limits: readonly (readonly [lasts: number, limit: string])[] = [
 
 const addAppearance = (type: WaiGuanType, row: Readonly<AvatarRow | OutfitRow>, kind = row.id, lasts = 0): void => {
   const most = 'maxStar' in row ? row.maxStar : row.maxLv;
-  wardrobe.set(lookId(type, row.id), { type, row, kind, most, lasts });
+  appearances.set(lookId(type, row.id), { type, row, kind, most, lasts });
 };
 
 const common = { itemid: [], unlock: 1, ignore: 0, race: 0, job: 0, limit: limits[0]![1] };
 const own = { ...common, unlock: 0, quality: 1 as const, sort: 0 };
 
-const allFigures = peoples.flatMap((people, race) =>
+const allFigures = races.flatMap((people, race) =>
   vocations.map((vocation, job) => ({ model: `${people}_${vocation}`, race: race + 1, job: job + 1 })),
 );
 const capitalize = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
@@ -82,7 +82,7 @@ function addUnlockItems(type: WaiGuanType, what: string, iconId: string, rows: r
           mainTypeName: what,
           canUse: 1,
           desc: `Unlocks this ${what.toLowerCase()}.`,
-          basicMP1Par: [sparesOf(type, quality).join()],
+          basicMP1Par: [materialForDuplicate(type, quality).join()],
           ways: [feast && hub ? [feast, 'open', hub] : itemSources.vault],
         },
       ];
@@ -93,10 +93,10 @@ function addUnlockItems(type: WaiGuanType, what: string, iconId: string, rows: r
 /** Materials for levels and stars, by type of appearance. */
 export const [INK, WAX, THREAD] = ['I0051000', 'I0052000', 'I0053000'] as const;
 /** Material that a player gets for an unlock item whose appearance he owns already. */
-export const sparesOf = (type: WaiGuanType, quality: number): readonly [material: string, count: number] => [
-  [INK, WAX, THREAD][type]!,
-  5 * quality,
-];
+export const materialForDuplicate = (
+  type: WaiGuanType,
+  quality: number,
+): readonly [material: string, count: number] => [[INK, WAX, THREAD][type]!, 5 * quality];
 const material = { ...MATERIAL, ways: [itemSources.vault] };
 addGoods([
   [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Raises the level of avatars, stroke by stroke.' }],
@@ -241,7 +241,7 @@ interface Costume {
 
 /** Rows of a costume that everybody can wear, one for each race. */
 const costumeRows = ({ id, name, quality, look }: Costume): OutfitRow[] =>
-  peoples.map((people, race) => ({
+  races.map((people, race) => ({
     id: `3${id}${race + 1}`,
     name,
     ...common,
@@ -306,6 +306,6 @@ export const steps: Readonly<Record<number, ReadonlyMap<string, LookStepRow>>> =
 };
 
 /** Items that unlock an appearance and are available all year. */
-export const lookKeys = [...new Set([...wardrobe.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))].filter(
+export const unlockItems = [...new Set([...appearances.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))].filter(
   (id) => !eventAppearances.has(id),
 );

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import type { YongbingRow } from '../../src/team/mercenaries/tables.ts';
-import { places } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -72,10 +72,10 @@ const powers = [30_000, 40_000, 50_000, 70_000];
 const feeAt = (lv: number): number => lv * 10;
 
 /** Hires a week for each player. */
-export const HIRES = 5;
+export const HIRES_PER_WEEK = 5;
 
 /** Raids with mercenaries. There are none in the abyss. */
-const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
+const raids = [...allDungeons.values()].filter(({ raid }) => raid && !raid.isAbyss);
 
 addRows<YongbingRow>(
   DataFileName.YongbingData,
@@ -88,7 +88,7 @@ addRows<YongbingRow>(
     requireGold: [[goods.boundGold]],
   })),
 );
-addRows<ConstantRow>(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', value: `${HIRES}` }]);
+addRows<ConstantRow>(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', value: `${HIRES_PER_WEEK}` }]);
 
 addHelpText('yongbing', 'Mercenaries', [
   '<color=#F1FF57>Your company</color>',
@@ -98,7 +98,7 @@ addHelpText('yongbing', 'Mercenaries', [
   'Each time your company is hired, you get 10% of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
   '',
   '<color=#F1FF57>Hiring others</color>',
-  `When you lead a raid, you can hire the companies of other players, ${HIRES} a week. Each company is a whole team, and follows one of yours.`,
+  `When you lead a raid, you can hire the companies of other players, ${HIRES_PER_WEEK} a week. Each company is a whole team, and follows one of yours.`,
 ]);
 addHelpText('yongbingPrice', 'Price Description', [
   'The price of a company depends on its power. Companies far stronger than the raid needs are expensive.',

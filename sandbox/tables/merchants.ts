@@ -1,4 +1,4 @@
-import { CLEARED, SM_TAB_MAINTYPE, shenMiTab } from '../../src/commerce/merchants/merchant-shops.ts';
+import { RAID_CLEARED_CONDITION, SM_TAB_MAINTYPE, shenMiTab } from '../../src/commerce/merchants/merchant-shops.ts';
 import type { MerchantRow, MerchantShopRow, PassArticleRow } from '../../src/commerce/merchants/merchant-tables.ts';
 import { FAKE_ITEM } from '../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../src/core/record/net-att.ts';
@@ -13,7 +13,7 @@ const { TUANBEN_TYPE, MIJING_TYPE } = SM_TAB_MAINTYPE;
 const { EPIC } = GearQuality;
 
 /** Purchases a week in each shop for raiders. */
-export const WEEKLY = 5;
+export const PURCHASES_PER_WEEK = 5;
 
 const shops: readonly (readonly [mainType: number, subtype: number, name: string])[] = [
   [TUANBEN_TYPE, 1, 'Fort and Palace'],
@@ -33,7 +33,7 @@ const perDay = (count: number): Terms => ({ personLimitMaxCount: count });
 const perWeek = (count: number): Terms => ({ WeekLimitMaxCount: count });
 const once: Terms = { lifeMaxCount: 1 };
 /** The article unlocks when the player has cleared a raid. */
-const unlockedBy = (mapId: string): Terms => ({ jiesuo: [CLEARED], jiesuoPar: [mapId] });
+const unlockedBy = (mapId: string): Terms => ({ jiesuo: [RAID_CLEARED_CONDITION], jiesuoPar: [mapId] });
 
 /** Articles by shop, and the currency of the shop. */
 // biome-ignore format: a table, one row to a line

@@ -5,8 +5,8 @@ import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import { dummies, emptyDummyColumns } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
-import { companions, natureOf } from './dungeons/natures.ts';
-import { places } from './dungeons/places.ts';
+import { behaviourOf, companions } from './dungeons/natures.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { gearLevelAt } from './gear.ts';
 import { goods } from './items.ts';
 import { addRows, tables } from './tables.ts';
@@ -138,10 +138,10 @@ const lairs = zones.flatMap((zone) => {
 });
 
 /** Monsters of the dungeons. */
-const dungeonMonsters = [...places.values()].flatMap(({ lv, figures, rooms, feastCoins }) =>
+const dungeonMonsters = [...allDungeons.values()].flatMap(({ lv, figures, rooms, feastCoins }) =>
   Array.from(figures, ([id, figure]) => {
     const isLord = rooms.some(({ boss }) => boss === id);
-    const rush = natureOf({ name: figure[0] }).moves.find(({ rushes }) => rushes);
+    const rush = behaviourOf({ name: figure[0] }).moves.find(({ rushes }) => rushes);
     const rushTip = rush?.skill.name ?? '';
     const row = rowOf(id, lv, ...figure);
     const rewards = isLord && feastCoins ? [feastCoins, ...row.rewards] : row.rewards;

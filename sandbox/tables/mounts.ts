@@ -2,13 +2,13 @@ import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { PackList } from '../../src/core/tables/packs.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
-import { places } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-const { dungeon, store, legend, feast } = MountSource;
+const { dungeon, store, legend, event: feast } = MountSource;
 
 /** Bones on which the layers hang. The rider sits behind the mount's neck, so part of the mount is drawn over him. */
 const saddle = [
@@ -60,7 +60,7 @@ const LEGENDARY_MOUNT = {
 } as const;
 
 /** Returns the heroic dungeon of that name, as mounts only drop in heroic dungeons. */
-const heroicDungeon = (from: string) => [...places.values()].find(({ name }) => name === `Heroic ${from}`);
+const heroicDungeon = (from: string) => [...allDungeons.values()].find(({ name }) => name === `Heroic ${from}`);
 
 const rows = kinds.map(
   ([number, resId, quality, zuoQiName, source, from, zuoQiDescribe]): MountSystemRow => ({

@@ -31,7 +31,7 @@ import { addRows } from './tables.ts';
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
 /** Talent points that unlock the skill of a page, and the character level with that many points. */
-export const POINTS = 4;
+export const POINTS_FOR_SKILL = 4;
 const SKILL_LEVEL = 16;
 
 export const pageSkillId = (vocation: number, page: number): number => vocation * 10_000 + 100 + page;
@@ -43,7 +43,7 @@ function addPageSkill(vocation: number, page: number, name: string, draft: Parts
   const id = pageSkillId(vocation, page);
   addSkill(vocation, SKILL_LEVEL, id, name, draft, ...columns, { ascription: page });
   addRows<PageSkillRow>(DataFileName.VocationTalentSkillData, [
-    { key: `${vocation}_${page}`, id, vocation, ascription: page, needPoint: POINTS },
+    { key: `${vocation}_${page}`, id, vocation, ascription: page, needPoint: POINTS_FOR_SKILL },
   ]);
 }
 

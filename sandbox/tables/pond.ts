@@ -7,7 +7,7 @@ import { addRows } from './tables.ts';
 
 const rates = [35, 25, 18, 12, 7, 3];
 /** Rare fish that lives in every pool. */
-export const GREAT = 'The One That Got Away';
+export const RARE_FISH = 'The One That Got Away';
 
 // biome-ignore format: a table, one row to a line
 export const pools: readonly PoolRow[] = ([
@@ -16,7 +16,7 @@ export const pools: readonly PoolRow[] = ([
   ['Reed Pool', 500, 3, 4, 'reed', 'Half a Rumour', 'Reed Whisperer', 'Carp on Leave', 'Boot with a Tenant', 'Eel of Two Minds'],
   ['Moonlit Pool', 2000, 5, 7, 'moon', 'Dropped Star', 'Moon Nibbler', 'Carp in Evening Dress', 'Dancing Shoe', 'Eel with a Past'],
 ] as const).map(([name, need, bait, times, look, ...fish], i) => ({
-  id: `${i + 1}`, name, need, price: [BAIT, `${bait}`], times, look, fish: [...fish, GREAT], rates,
+  id: `${i + 1}`, name, need, price: [BAIT, `${bait}`], times, look, fish: [...fish, RARE_FISH], rates,
 }));
 addRows<PoolRow>(DataFileName.LbFishData, pools);
 

@@ -1,11 +1,11 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { LanguageConst } from '../../src/core/texts/language-const.ts';
 import type { RaceSkillRow } from '../../src/growth/skills/race-skill-table.ts';
-import { peoples, racialAbilities } from './characters.ts';
+import { races, racialAbilities } from './characters.ts';
 import { addSkill, levelId } from './skill-language.ts';
 import { addRows } from './tables.ts';
 
-type RaceName = (typeof peoples)[number];
+type RaceName = (typeof races)[number];
 
 /** Racial ability of each race: its icon, the end of its description, and the attribute that it raises. */
 const details = {
@@ -33,11 +33,11 @@ export const raceSkillOf = (race: number): number => FIRST + race - 1;
 
 /** Returns the attribute that a racial ability raises. */
 export const raceGainOf = (race: number): readonly [id: string, value: number] | undefined =>
-  details[peoples[race - 1]!]?.gain;
+  details[races[race - 1]!]?.gain;
 
-export const isOf = (people: RaceName, { race }: { race: number }): boolean => peoples[race - 1] === people;
+export const isOfRace = (people: RaceName, { race }: { race: number }): boolean => races[race - 1] === people;
 
-for (const [i, people] of peoples.entries()) {
+for (const [i, people] of races.entries()) {
   const race = i + 1;
   const [name, text] = racialAbilities[people];
   const { icon, more, gain } = details[people];

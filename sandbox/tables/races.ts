@@ -1,21 +1,21 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../src/core/time/time-display.ts';
 import type { RaceRow } from '../../src/team/races/tables.ts';
-import { OPENED } from '../game/server/clock.ts';
-import { places } from './dungeons/places.ts';
+import { SERVER_OPENED_AT } from '../game/server/clock.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { rareBosses } from './rare-bosses.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 /** Minimum level for the contests, and the time when they end. They are held in the first weeks of a server. */
-export const raceTime = { lv: 40, end: OPENED + 27 * DAY } as const;
+export const contestRules = { lv: 40, end: SERVER_OPENED_AT + 27 * DAY } as const;
 
 /** Level of rare bosses from which there is a contest for the first victory. */
 const MIN_BOSS_LEVEL = 40;
 
 /** A contest for each heroic dungeon and each raid, the easiest first. */
-const dungeonContests: readonly RaceRow[] = [...places.values()]
+const dungeonContests: readonly RaceRow[] = [...allDungeons.values()]
   .filter(({ isHeroic, isRealm }) => isHeroic && !isRealm)
   .toSorted((a, b) => a.lv - b.lv)
   .map(({ id: mapId, lv, raid }, i) => ({
@@ -46,11 +46,11 @@ const bossContests: readonly RaceRow[] = rareBosses
     all: [[goods.boundDiamonds, `${Math.ceil(row.lv / 10) * 5}`]],
   }));
 
-export const races: readonly RaceRow[] = [...dungeonContests, ...bossContests];
+export const contests: readonly RaceRow[] = [...dungeonContests, ...bossContests];
 
 addRows<RaceRow>(
   DataFileName.ShouTongJingZhu,
-  races.map((race) => ({ ...race, boss: race.boss ?? '' })),
+  contests.map((race) => ({ ...race, boss: race.boss ?? '' })),
 );
 
 addHelpText('shoutongjingzhu', 'Races', [

@@ -1,6 +1,6 @@
 import { factionOf } from '../../src/core/record/identity.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { HauntRow, RevivalRow } from '../../src/team/rare/tables.ts';
+import type { SpawnRow, WakePriceRow } from '../../src/team/rare/tables.ts';
 import type { Cell } from '../art/maps/grid.ts';
 import { patches } from './gatherables.ts';
 import { goods } from './items.ts';
@@ -11,7 +11,7 @@ import { gates, type Zone, zones } from './zones.ts';
 /** Levels by which a rare boss is above the weakest monsters of his map. He is three levels above the strongest. */
 const LEVELS_ABOVE = 5;
 /** Prices in bound diamonds for waking a rare boss: for the first, the second and the third time on a day. */
-export const PRICES = [20, 50, 100] as const;
+export const WAKE_PRICES = [20, 50, 100] as const;
 
 /** Rare boss of each map: his name, his model, and his cell if the most remote one is too narrow for a fight. */
 const names: Readonly<Record<string, readonly [name: string, model: string, lair?: Cell]>> = {
@@ -64,7 +64,7 @@ const stones = (lv: number): string => `${2 + Math.floor(lv / 10)}`;
 
 export interface RareBoss {
   row: WildRow;
-  haunt: HauntRow & GroundRow;
+  haunt: SpawnRow & GroundRow;
   /** Faction in whose half of the world the boss lives. 0: both. */
   faction: number;
 }
@@ -105,11 +105,11 @@ addRows<WildRow>(
   rareBosses.map(({ row }) => row),
 );
 for (const [i, name] of [DataFileName.MonsterPointData, DataFileName.MonsterPointDataBuLuo].entries())
-  addRows<HauntRow & GroundRow>(
+  addRows<SpawnRow & GroundRow>(
     name,
     rareBosses.filter(({ faction }) => !faction || faction === i + 1).map(({ haunt }) => haunt),
   );
-addRows<RevivalRow>(
+addRows<WakePriceRow>(
   DataFileName.xiyoushuaxinData,
-  rareBosses.map(({ row: { id } }) => ({ id, cost: [[Number(goods.boundDiamonds)], PRICES] })),
+  rareBosses.map(({ row: { id } }) => ({ id, cost: [[Number(goods.boundDiamonds)], WAKE_PRICES] })),
 );

@@ -2,7 +2,7 @@ import type { ReputationArticleRow } from '../../src/commerce/merchants/reputati
 import { SHANGCHENG_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GearQuality } from './gear.ts';
-import { kindOf } from './gear-kinds.ts';
+import { gearKindByName } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { addGearOfMaker } from './makers.ts';
 import { reputations } from './reputation.ts';
@@ -29,7 +29,7 @@ function gearArticle(
   price: number,
   standing: number,
 ): Article {
-  const { vocation } = kindOf(name);
+  const { vocation } = gearKindByName(name);
   const showClasss = vocation.length ? vocation.map(String) : ['0'];
   return [
     addGearOfMaker(maker, name, lv, quality),

@@ -64,7 +64,7 @@ addRows<FeastDayRow>(DataFileName.HuiGuiActQDData, returnDays);
 // Tasks
 
 /** Returns the stage of a server's progress by the server's number. On older servers tasks ask for more. */
-export const progressOf = (server: number): number => (server <= 20 ? 3 : server <= 40 ? 2 : 1);
+export const serverProgress = (server: number): number => (server <= 20 ? 3 : server <= 40 ? 2 : 1);
 
 /** Task of a returning player. The parameters of its condition are the number, and what else it is about. */
 export interface HomecomingTaskRow extends ReturnTaskRow {

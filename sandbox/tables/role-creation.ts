@@ -2,7 +2,7 @@ import { VOCATION } from '../../src/core/constants/codes.ts';
 import { qualities, textColor } from '../../src/core/constants/colours.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { RoleLookRow, RoleSlotRow } from '../../src/login/roles/tables.ts';
-import { peoples, vocations } from './characters.ts';
+import { races, vocations } from './characters.ts';
 import { skinKeyOf } from './skins.ts';
 import { addRows } from './tables.ts';
 
@@ -89,11 +89,11 @@ const sayings = {
     'Stonehorns follow the same herd all year round.',
     'The mesa is very old. Stonehorns mean to outlast it.',
   ],
-} as const satisfies Record<(typeof peoples)[number], readonly string[]>;
+} as const satisfies Record<(typeof races)[number], readonly string[]>;
 
 addRows<RoleLookRow>(
   DataFileName.CreateRoleConfigData,
-  peoples.flatMap((people, race) =>
+  races.flatMap((people, race) =>
     Object.entries(classDetails).map(([vocation, { does, type, wuqiId }], place) => ({
       id: `${race + 1}${vocation}`,
       jobDesc: `${does} ${sayings[people][place]}`,

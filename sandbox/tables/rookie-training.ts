@@ -1,4 +1,4 @@
-import type { DeedRow, SumRow, TrainingPackRow } from '../../src/commerce/training/tables.ts';
+import type { ServerSumRow, TaskRewardRow, TrainingPackRow } from '../../src/commerce/training/tables.ts';
 import { TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { PackList } from '../../src/core/tables/packs.ts';
@@ -6,7 +6,7 @@ import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRows } from './tables.ts';
 
-export const DAYS = 5;
+export const TRAINING_DAYS = 5;
 
 type Prize = readonly [id: string, count: string];
 type Deed = readonly [desc: string, condition: string, pars: readonly (string | number)[], ...cmd: string[]];
@@ -27,7 +27,7 @@ const rowOf = (
   day: number,
   [desc, finishCondition, pars, ...cmd]: Deed,
   awards: readonly Prize[],
-): DeedRow => ({ id, day, desc, finishCondition, finishConditionPars: pars.map(String), cmd, awards });
+): TaskRewardRow => ({ id, day, desc, finishCondition, finishConditionPars: pars.map(String), cmd, awards });
 
 // biome-ignore format: a table, one row to a line
 const days: readonly (readonly (readonly [Deed, Prize, Prize])[])[] = [
@@ -68,7 +68,7 @@ const days: readonly (readonly (readonly [Deed, Prize, Prize])[])[] = [
   ],
 ];
 
-export const goals: readonly DeedRow[] = days.flatMap((list, i) =>
+export const goals: readonly TaskRewardRow[] = days.flatMap((list, i) =>
   list.map(([deed, ...awards], at) => rowOf(`xg${i + 1}${at + 1}`, i + 1, deed, awards)),
 );
 
@@ -81,7 +81,7 @@ const trails: readonly (readonly [times: readonly number[], desc: (n: number) =>
   [[1, 3, 5, 8], (n) => `Fight in the arena: ${n}`, 'F_ArenaFight', 'open', 'ArenaDlg'],
   [[30, 80, 150, 250], (n) => `Defeat ${n} monsters`, 'F_KillMonster', HUNT],
 ];
-export const trail: readonly DeedRow[] = trails.flatMap(([times, desc, condition, ...cmd], i) =>
+export const trail: readonly TaskRewardRow[] = trails.flatMap(([times, desc, condition, ...cmd], i) =>
   times.map((n, at) =>
     rowOf(
       `xt${i + 1}${at + 1}`,
@@ -96,18 +96,18 @@ export const trail: readonly DeedRow[] = trails.flatMap(([times, desc, condition
 export const daily = { cost: 200_000, topUp: 5000 } as const;
 const STEPS = 5;
 /** Rows for sums that all players reach together, so that those of a day are reached in the course of it. */
-const sumsOf = (prefix: string, aDay: number, awardOf: (step: number, day: number) => Prize): SumRow[] =>
-  Array.from({ length: DAYS * STEPS }, (_, i) => {
+const sumsOf = (prefix: string, aDay: number, awardOf: (step: number, day: number) => Prize): ServerSumRow[] =>
+  Array.from({ length: TRAINING_DAYS * STEPS }, (_, i) => {
     const [day, step] = [Math.floor(i / STEPS) + 1, (i % STEPS) + 1];
     return { id: `${prefix}${day}${step}`, day, need: (aDay / STEPS) * (i + 1), awards: [awardOf(step, day)] };
   });
 export const costs = sumsOf('xc', daily.cost, (step, day) => [enhancementStone, `${2 * step + 2 * day}`]);
 export const topUps = sumsOf('xp', daily.topUp, (step, day) => [boundDiamonds, `${2 * (step + day)}`]);
 
-addRows<DeedRow>(DataFileName.xinBingTargetData, goals);
-addRows<DeedRow>(DataFileName.xinBingSupplyData, trail);
-addRows<SumRow>(DataFileName.xinBingCostData, costs);
-addRows<SumRow>(DataFileName.xinBingSponsorData, topUps);
+addRows<TaskRewardRow>(DataFileName.xinBingTargetData, goals);
+addRows<TaskRewardRow>(DataFileName.xinBingSupplyData, trail);
+addRows<ServerSumRow>(DataFileName.xinBingCostData, costs);
+addRows<ServerSumRow>(DataFileName.xinBingSponsorData, topUps);
 
 // biome-ignore format: a table, one row to a line
 const packs: readonly (readonly [name: string, price: number, oldPrice: number, ...Prize[]])[] = [

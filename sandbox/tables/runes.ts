@@ -194,7 +194,7 @@ addRows<RuleRow>(
 const diamonds = `${COST_MONEY_TYPE.GOLD}`;
 export const prices: readonly PriceRow[] = [
   { way: PayWay.free, one: [], ten: [] },
-  { way: PayWay.film, one: [], ten: [] },
+  { way: PayWay.videoAd, one: [], ten: [] },
   { way: PayWay.ticket, one: [goods.runeTicket, '1'], ten: [goods.runeTicket, '10'] },
   { way: PayWay.diamonds, one: [diamonds, '60'], ten: [diamonds, '540'] },
 ];

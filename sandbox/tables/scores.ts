@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ScoreRow } from '../../src/growth/attributes/score-table.ts';
-import { worthAt } from '../../src/items/forging/steps.ts';
+import { baseStrengthAt } from '../../src/items/forging/steps.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearLevelAt } from './gear.ts';
 import { addRows, tables } from './tables.ts';
@@ -18,7 +18,7 @@ const gear = tables.get(DataFileName.Equip) as readonly GearRow[];
 /** Average worth of the random attributes on gear when players find it, as a part of what its level is worth. */
 const RANDOM_ATTRIBUTES_SHARE = 0.5;
 const scoreOf = ({ zhanli, jingZao, itemLv }: GearRow): number =>
-  zhanli + (jingZao === 1 ? Math.round(RANDOM_ATTRIBUTES_SHARE * worthAt(itemLv)) : 0);
+  zhanli + (jingZao === 1 ? Math.round(RANDOM_ATTRIBUTES_SHARE * baseStrengthAt(itemLv)) : 0);
 
 /** Score of Rare gear for a level in all slots together. 0: there is no such gear yet. */
 function scoreOfRareGear(set: number, lv: number): number {

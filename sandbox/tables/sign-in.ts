@@ -5,8 +5,8 @@ import { addRows } from './tables.ts';
 
 type Pair = readonly [tempId: string, count: string];
 
-export const ROUNDS = 2;
-export const DAYS = 28;
+export const ROUND_COUNT = 2;
+export const DAYS_PER_ROUND = 28;
 
 /** Rewards of a week, for each of the two rounds. The last day has the best one. */
 const weeks: readonly (readonly Pair[])[] = [
@@ -37,7 +37,7 @@ const best: Readonly<Record<number, Pair>> = {
 };
 
 export const signRows: readonly SignRow[] = weeks.flatMap((week, round) =>
-  Array.from({ length: DAYS }, (_, i) => ({
+  Array.from({ length: DAYS_PER_ROUND }, (_, i) => ({
     id: `${(round + 1) * 100 + i + 1}`,
     qi: round + 1,
     day: i + 1,

@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType, VOCATION, VocationTalentType } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { cooldownFactorAt, growthAt, LEVELS, noStep, stepAt } from './skill-levels.ts';
+import { cooldownFactorAt, growthAt, MAX_SKILL_LEVEL, noStep, stepAt } from './skill-levels.ts';
 import { addRows } from './tables.ts';
 
 /**
@@ -200,7 +200,7 @@ export function addSkill(
   skills.set(id, { id, vocation, from, deeds, isAutomatic, page: looks.ascription ?? VocationTalentType.Common });
   const isRaised = vocation > 0 && looks.skillType !== NORMAL_ATK;
   const isStronger = deeds.some(growsWithLevel);
-  const rows = Array.from({ length: (isRaised ? LEVELS : 1) + 1 }, (_, lv): SkillDataRow => {
+  const rows = Array.from({ length: (isRaised ? MAX_SKILL_LEVEL : 1) + 1 }, (_, lv): SkillDataRow => {
     const [[deed, amount] = ['', 0]] = deeds;
     const numbers: Readonly<Record<string, readonly string[]>> = {
       '#': deed === 'power' ? [`${amount}`, ''] : [`${Math.round(amount * growthAt(lv))}`, 'damage'],

@@ -2,7 +2,7 @@ import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { addGoods, goods, itemSources, MATERIAL } from './items.ts';
 
 /** Maximum level of the skills that players learn. */
-export const LEVELS = 20;
+export const MAX_SKILL_LEVEL = 20;
 /** Last character level, which also unlocks the last skill level. */
 const MAX_CHARACTER_LEVEL = 60;
 
@@ -28,9 +28,9 @@ export const noStep: Step = { roleLv: null, upMoney: 0, upItem: [] };
 
 /** Requirements for the next level of a skill. `from`: character level that brings the skill. */
 export function stepAt(from: number, lv: number): Step {
-  if (lv === LEVELS) return noStep;
+  if (lv === MAX_SKILL_LEVEL) return noStep;
   return {
-    roleLv: from + Math.round(((MAX_CHARACTER_LEVEL - from) * lv) / LEVELS),
+    roleLv: from + Math.round(((MAX_CHARACTER_LEVEL - from) * lv) / MAX_SKILL_LEVEL),
     upMoney: 10 * lv * (lv + 4),
     upItem: lv < ITEM_FROM_LEVEL ? [] : [goods.lesson, `${Math.ceil((lv - ITEM_FROM_LEVEL + 1) / 3)}`],
   };

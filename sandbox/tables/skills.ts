@@ -29,7 +29,7 @@ import {
 } from './skill-language.ts';
 
 /** Exported from here, so that importing them also adds the skills of all classes. */
-export { growthAt, levelId, type Skill, type SkillEffect as Deed, skillRow, skills } from './skill-language.ts';
+export { growthAt, levelId, type Skill, type SkillEffect, skillRow, skills } from './skill-language.ts';
 
 const { NORMAL_ATK, YINDAO2 } = SkillType;
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
@@ -55,8 +55,8 @@ attack(50000, HUNTER, 'Shot', 'pocket_bow', onEnemy(FAR_DISTANCE), arrow);
 attack(60000, PALADIN, 'Hammer Blow', 'warhammer');
 
 /** Id of the attack of monsters. */
-export const BITE = 23001;
-attack(BITE, -1, 'Attack', 'claw_slashes', { action: ['attack'], hitEffect: hitEffect('slash_rose') });
+export const MONSTER_ATTACK = 23001;
+attack(MONSTER_ATTACK, -1, 'Attack', 'claw_slashes', { action: ['attack'], hitEffect: hitEffect('slash_rose') });
 
 // Warrior
 

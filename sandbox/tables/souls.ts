@@ -10,7 +10,7 @@ import { addRows } from './tables.ts';
 export const EMBER = 'I0030110';
 export const SPARK = 'I0030111';
 /** Level from which players can raise souls. */
-export const BEGIN = 20;
+export const UNLOCK_LEVEL = 20;
 const MAX_STEPS = { level: 50, star: 5 };
 
 const forSouls = {
@@ -63,7 +63,7 @@ const levels: readonly SoulStepRow[] = rows.flatMap(([, , magic, worth], i) =>
     key: stepKey(`${i + 1}`, lv),
     magics: [magic],
     magicsPars: [Math.ceil(worth * lv)],
-    playerLv: Math.max(BEGIN, lv + 10),
+    playerLv: Math.max(UNLOCK_LEVEL, lv + 10),
     costItem: [EMBER, `${1 + Math.floor(lv / 3)}`],
     costCurrency: gold(60 * lv),
   })),
@@ -73,7 +73,7 @@ const stars: readonly SoulStepRow[] = rows.flatMap(([, , , , magic], i) =>
     key: stepKey(`${i + 1}`, star),
     magics: [magic],
     magicsPars: [6 * star],
-    playerLv: BEGIN,
+    playerLv: UNLOCK_LEVEL,
     costItem: [SPARK, `${star}`],
     costCurrency: gold(500 * star),
   })),
@@ -88,7 +88,7 @@ export const badgeLevels: readonly BadgeRow[] = steps(MAX_STEPS.level).map((lv) 
   average: lv,
   magics: ['hpVal', 'defenseVal'],
   magicsPars: [50 * lv, 8 * lv],
-  playerLv: BEGIN,
+  playerLv: UNLOCK_LEVEL,
   costItem: [EMBER, `${4 + lv}`],
   costCurrency: gold(200 * lv),
 }));

@@ -6,7 +6,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goodsTable } from '../../src/items/model/rows.ts';
 import { randomName } from '../../src/login/roles/random-name.ts';
 import { findConfiguration } from '../content/configuration.ts';
-import { veterans } from '../game/characters/veterans.ts';
+import { testAccounts } from '../game/characters/veterans.ts';
 import { loadFolder } from '../load-folder.ts';
 import { monsters } from './monsters.ts';
 import { tables, toText } from './tables.ts';
@@ -50,7 +50,7 @@ it('items lead players to monsters that drop them', () => {
 });
 
 it('no proposed name belongs to a character', () => {
-  const taken = Object.values(veterans).flatMap((make) => make('s1').map(({ record }) => record.name));
+  const taken = Object.values(testAccounts).flatMap((make) => make('s1').map(({ record }) => record.name));
   const proposed = Array.from({ length: 3000 }, () => `s1.${randomName()}`);
   expect(proposed.filter((name) => taken.includes(name))).toEqual([]);
 });

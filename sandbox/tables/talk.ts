@@ -1,10 +1,10 @@
 export const tempers = ['helpful', 'dry', 'loud', 'shy'] as const;
 export type Temper = (typeof tempers)[number];
 /** Speaker of a line: a simulated player with that temper, or the player who has found an item. */
-export type Part = Temper | 'finder';
+export type Speaker = Temper | 'finder';
 
 export interface Line {
-  readonly part: Part;
+  readonly part: Speaker;
   readonly text: string;
   /** The line comes after a pause. */
   readonly isLate: boolean;
@@ -21,7 +21,7 @@ const parseScenes = (text: string): readonly Scene[] =>
       const lines = scene.split('\n').map((line) => line.trim());
       return lines.flatMap((line, i) => {
         const [, part, words] = /^(\w+): (.*)$/.exec(line) ?? [];
-        return part && words ? { part: part as Part, text: words, isLate: lines[i - 1] === '...' } : [];
+        return part && words ? { part: part as Speaker, text: words, isLate: lines[i - 1] === '...' } : [];
       });
     });
 
@@ -395,7 +395,7 @@ export const asides = parseScenes(`
 `);
 
 /** Scenes after a player has found an Epic item and shown it to everybody. */
-export const finds = parseScenes(`
+export const findTalk = parseScenes(`
   loud: {thing}? I have farmed that moth for a week!
   finder: It likes me.
   loud: It has never MET you!
@@ -419,7 +419,7 @@ export const finds = parseScenes(`
 `);
 
 /** Scenes after a player has reached level 10, 20 and so on. */
-export const milestones = parseScenes(`
+export const levelTalk = parseScenes(`
   helpful: {name} is level {lv}!
   loud: Already? I sold {name} the very first boots!
   dry: Both of them?

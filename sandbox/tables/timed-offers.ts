@@ -5,7 +5,7 @@ import {
   type TimedPackRow,
 } from '../../src/commerce/offers/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { places } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { HEIRLOOM_OFFER } from './heirloom-gifts.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
@@ -61,7 +61,7 @@ const bundleParts: readonly (readonly [price: number, Goods])[] = [
 ];
 const ALL = 10;
 
-const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
+const raids = [...allDungeons.values()].filter(({ raid }) => raid && !raid.isAbyss);
 export const bundles: readonly TimedBundleRow[] = raids.map(({ name }, i) => {
   const first = 62_001 + 10 * i;
   const gifts = bundleParts.map((_, part) => `${first + part}`);

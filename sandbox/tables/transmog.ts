@@ -4,7 +4,7 @@ import { HuanIdx2Parts } from '../../src/growth/transmog/look-rules.ts';
 import type { BoxRow, CostRow, LookRow, PlanRow } from '../../src/growth/transmog/tables.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearId, levels, rowOf } from './gear.ts';
-import { type Kind, kindOf, kinds } from './gear-kinds.ts';
+import { type GearKind, gearKindByName, gearKinds } from './gear-kinds.ts';
 import { addGoods, goods, itemSources } from './items.ts';
 import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
@@ -44,7 +44,7 @@ const clothed = HuanIdx2Parts.slice(0, iconWords.length);
 
 /** Ids of all dungeon armour of a quality for a slot. */
 const gearFor = (place: number, quality: number): string[] =>
-  kinds
+  gearKinds
     .filter((kind) => kind.place[0] === place)
     .flatMap((kind) => levels.map((lv) => gearId({ set: bodyEquip1, lv, quality, kind })));
 
@@ -52,7 +52,7 @@ const clothes = courts.flatMap(({ name: court, quality, colour, gear, pieces }, 
   pieces.map(([name, modelId], i) => {
     const place = clothed[i]!;
     const number = row * pieces.length + i + 1;
-    const kind = kinds.find((one) => one.place[0] === place)!;
+    const kind = gearKinds.find((one) => one.place[0] === place)!;
     const iconId = `${colour}_${i || modelId !== 'crown' ? iconWords[i] : 'crown'}${row + 2}`;
     const gearRow = rowOf(
       { set: bodyEquip1, lv: 1, quality, kind },
@@ -96,10 +96,10 @@ addGoods(
 
 // Weapons. Each kind has a splendid look, and most also a fine one. Players who find such a weapon get its look
 
-const arms = kinds.filter(({ model }) => model);
-const fineOnes = 'Greatsword Sword Axe Mace Polearm Bow Staff Dagger Wand Shield'.split(' ').map(kindOf);
+const arms = gearKinds.filter(({ model }) => model);
+const fineOnes = 'Greatsword Sword Axe Mace Polearm Bow Staff Dagger Wand Shield'.split(' ').map(gearKindByName);
 
-function lookOfArm(kind: Kind, qualities: readonly number[], huanHuaId: number): LookRow {
+function lookOfArm(kind: GearKind, qualities: readonly number[], huanHuaId: number): LookRow {
   const all = levels.flatMap((lv) => qualities.map((quality) => gearId({ set: bodyEquip1, lv, quality, kind })));
   return {
     huanHuaId: `${huanHuaId}`,

@@ -1,16 +1,16 @@
 import { TASK_STATUS, TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { Foretelling } from '../../src/hud/preview/preview-table.ts';
+import type { AnnouncementFields } from '../../src/hud/preview/preview-table.ts';
 import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
 import { plans } from './feasts/feasts.ts';
-import { beginOf, closingOf, type FeastPlan } from './feasts/plan.ts';
+import { beginOf, closingOf, type EventPlan } from './feasts/plan.ts';
 import { announcements, noAnnouncement } from './foretelling.ts';
 import { quests } from './quests.ts';
-import { raceTime } from './races.ts';
+import { contestRules } from './races.ts';
 import { addRows } from './tables.ts';
 
-interface FunctionRow extends UnlockRow, Foretelling, EventRow {
+interface FunctionRow extends UnlockRow, AnnouncementFields, EventRow {
   /** Quest that unlocks the function for the Clans. */
   openTask1: readonly string[];
 }
@@ -20,7 +20,7 @@ interface FunctionRow extends UnlockRow, Foretelling, EventRow {
  * until which it is open.
  */
 type UnlockCondition =
-  number | { after: number } | { with: number } | { lv: number; plan: FeastPlan } | { lv: number; end: number };
+  number | { after: number } | { with: number } | { lv: number; plan: EventPlan } | { lv: number; end: number };
 type Entry = readonly [id: string, name: string, opening: UnlockCondition, cmd?: readonly string[]];
 
 /** Buttons of the town. */
@@ -111,7 +111,7 @@ const feastButtons = plans.flatMap((plan): [string, Entry][] => {
   if (!button || !feast.system) return [];
   return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
-feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', raceTime, ['open', 'JingzhuDlg']]]);
+feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', contestRules, ['open', 'JingzhuDlg']]]);
 /** Event shops that are functions of their own. */
 const stalls = plans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;

@@ -1,5 +1,5 @@
 import { DAY } from '../../src/core/time/time-display.ts';
-import { beginOf } from '../game/server/days.ts';
+import { startOfDate } from '../game/server/days.ts';
 
 /**
  * A game year has 38 days, and the next one follows at once. There is always one large seasonal event:
@@ -10,13 +10,13 @@ import { beginOf } from '../game/server/days.ts';
  *     all together           the bell
  */
 const YEAR = 38 * DAY;
-const FIRST_YEAR_BEGIN = beginOf(2027, 1, 1);
+const FIRST_YEAR_BEGIN = startOfDate(2027, 1, 1);
 
 /**
  * Returns the begin of an event that lasts some days of each game year. If the one of this year is over, the next one
  * counts.
  */
-export function nextTime(begins: number, days: number, ms: number): number {
+export function nextBegin(begins: number, days: number, ms: number): number {
   const first = FIRST_YEAR_BEGIN + begins * DAY;
   const past = Math.floor((ms - first - days * DAY) / YEAR) + 1;
   return first + past * YEAR;

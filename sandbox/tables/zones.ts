@@ -1,6 +1,6 @@
 import { isDungeon } from '../../src/core/constants/maps.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { gardens } from '../../src/team/realm/garden.ts';
+import { gardenMapIds } from '../../src/team/realm/garden.ts';
 import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { CampName } from '../art/maps/camps.ts';
@@ -12,7 +12,7 @@ import type { Landmark } from '../art/maps/valley/layout.ts';
 import { landmarks } from './battlegrounds.ts';
 import { YARD } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
-import { places } from './dungeons/places.ts';
+import { allDungeons } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
 import { village } from './feasts/village.ts';
 import { realmGrounds } from './illusion-grounds.ts';
@@ -96,8 +96,8 @@ export const zones: readonly Zone[] = [
   buildZone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
   buildZone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
   buildZone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
-  ...gardens.map((id) => buildZone(id, 'The Garden', 18, 'meadow', garden)),
-  ...Array.from(places.values(), (place) => {
+  ...gardenMapIds.map((id) => buildZone(id, 'The Garden', 18, 'meadow', garden)),
+  ...Array.from(allDungeons.values(), (place) => {
     const { id, name, lv, mood, decor, isHeroic, isRealm, resId, cols, rows, entry, floors } = place;
     const special = isRealm ? REALM : isHeroic ? HEROIC : 0;
     return buildZone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });

@@ -1,6 +1,6 @@
 import type { OutputBundle, OutputChunk } from 'rolldown';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
-import { letters } from '../../src/ui/kit/art/letters.ts';
+import { gameNamePath } from '../../src/ui/kit/art/letters.ts';
 
 /** Fonts of the first page. */
 const FONT = /(signika-latin-[567]00|grenze-latin-700)-normal\b.*\.woff2$/;
@@ -9,7 +9,7 @@ const FONT = /(signika-latin-[567]00|grenze-latin-700)-normal\b.*\.woff2$/;
  * The game's name as SVG paths, which the page shows before anything else is loaded. Rounded numbers keep the page
  * small.
  */
-const GAME_NAME = letters.replace(/\d+\.\d+/g, (number) => String(Math.round(Number(number))));
+const GAME_NAME = gameNamePath.replace(/\d+\.\d+/g, (number) => String(Math.round(Number(number))));
 
 /**
  * Preloads the files of the first page in this order: the code of the title, its fonts, and the large chunk `later`.

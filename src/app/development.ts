@@ -1,4 +1,4 @@
-import { prepareScene } from '../engine/scenes';
+import { setSceneLoader } from '../engine/scenes';
 import { installSpy } from '../engine/spy';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { imitateHost } from '../login/hosts/imitations';
@@ -12,7 +12,7 @@ import { enterGameDirectly } from './walk-in';
 export async function prepareDevelopment(): Promise<void> {
   const address = new URLSearchParams(location.search);
   installSpy();
-  prepareScene('main', async () => {
+  setSceneLoader('main', async () => {
     await import('./features');
     // Benchmarks measure the start as players see it, without the tools.
     if (import.meta.env.MODE === 'bench') return;

@@ -6,14 +6,14 @@ import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { GlobalData } from '../core/record/global-data';
 import { services } from '../core/services';
-import { counts } from '../core/start/counts';
+import { countObjects } from '../core/start/counts';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { stage } from '../engine/game';
 import { guard } from '../engine/report';
 import { richPictures } from '../engine/rich-text/pictures';
 import { loadScene } from '../engine/scenes';
-import { arrivals, serve } from '../engine/testing/files';
-import { wait } from '../engine/testing/finger';
+import { serveFiles, waitForFiles } from '../engine/testing/files';
+import { runSeconds } from '../engine/testing/finger';
 import { PlatformManager } from '../login/platform/platform-manager';
 import { inquiries } from '../net/inquiries';
 import { MsgId } from '../net/message-proto';
@@ -75,16 +75,16 @@ async function openOnBadLine(name: DialogName, params: unknown): Promise<number[
   forgetRequests();
   const end = show(name, params);
   await null;
-  wait(0.5, FRAME_SECONDS);
+  runSeconds(0.5, FRAME_SECONDS);
   const [questions, ownQuestions] = [[...requests], [...ownRequests]];
   forgetRequests();
   for (const lose of losses.splice(0)) lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  wait(0.1, FRAME_SECONDS);
+  runSeconds(0.1, FRAME_SECONDS);
   const isClosed = !views.has(name) && !LayerManager.instance!.openDialogs.includes(name);
   end();
   // Waits until short messages have disappeared.
-  wait(6, 1);
+  runSeconds(6, 1);
   // A dialog that closes after the reconnect can't show old data.
   if (isClosed) return [];
   return [
@@ -100,15 +100,15 @@ async function openAndClose(name: DialogName, row: number): Promise<void> {
   const params = paramsOf(name)[row];
   const end = show(name, params);
   await null;
-  wait(0.5, FRAME_SECONDS);
+  runSeconds(0.5, FRAME_SECONDS);
   end();
-  wait(1, FRAME_SECONDS);
+  runSeconds(1, FRAME_SECONDS);
 }
 
 beforeAll(async () => {
   // A time in the middle of the day: the tests take hours of game time, and the day mustn't end.
   SvrTimeUtils.setServerTime(Date.UTC(2026, 0, 5, 17));
-  serve({});
+  serveFiles({});
   vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(MyLog, 'warn').mockReturnValue();
@@ -129,7 +129,7 @@ beforeAll(async () => {
   PlatformManager.init();
   PlatformManager.ip = '/game/1';
   await loadScene('main');
-  await arrivals();
+  await waitForFiles();
   stage.find('LoadingUI')!.destroy();
   GlobalData.playerData.gm = 1;
   // Closing the dialog for choosing a character would leave the game.
@@ -149,11 +149,11 @@ test.each(names)('%s leaves no nodes, listeners, timers or animations behind whe
   for (const row of paramsOf(name).keys()) {
     // Opened once before counting: managers and pooled nodes that are created then stay.
     await openAndClose(name, row);
-    await arrivals();
-    const before = counts();
+    await waitForFiles();
+    const before = countObjects();
     await openAndClose(name, row);
-    await arrivals();
-    expect(counts()).toEqual(before);
+    await waitForFiles();
+    expect(countObjects()).toEqual(before);
   }
   expect(errors.splice(0)).toEqual([]);
 });
@@ -176,10 +176,10 @@ function closeAll(): void {
   // Closing a confirm dialog opens the next one in the queue.
   for (let left = names.length; left && layers.openDialogs.length > 1; left--) {
     for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
-    wait(1, FRAME_SECONDS);
+    runSeconds(1, FRAME_SECONDS);
   }
   // Waits until short messages have disappeared.
-  wait(6, 1);
+  runSeconds(6, 1);
 }
 
 function openAndCloseAll(): void {
@@ -187,7 +187,7 @@ function openAndCloseAll(): void {
   const steps = names.flatMap((name) => (views.has(name) ? [] : [name, name])).sort(() => random() - 0.5);
   for (const name of steps) {
     layers.showOrHideDlg(name, paramsOf(name).at(-1));
-    wait(random() * 0.2, FRAME_SECONDS);
+    runSeconds(random() * 0.2, FRAME_SECONDS);
   }
   closeAll();
 }
@@ -195,16 +195,16 @@ function openAndCloseAll(): void {
 test('dialogs can be opened and closed at any time, also one over the other', async () => {
   // All dialogs at once, so that the pools never need more nodes later.
   for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, paramsOf(name).at(-1));
-  wait(1, FRAME_SECONDS);
-  await arrivals();
+  runSeconds(1, FRAME_SECONDS);
+  await waitForFiles();
   closeAll();
   // Errors about missing maps
   errors.length = 0;
   openAndCloseAll();
-  await arrivals();
-  const before = counts();
+  await waitForFiles();
+  const before = countObjects();
   for (let round = 0; round < ROUNDS; round++) openAndCloseAll();
-  await arrivals();
-  expect(counts()).toEqual(before);
+  await waitForFiles();
+  expect(countObjects()).toEqual(before);
   expect(errors).toEqual([]);
 });

@@ -2,9 +2,9 @@ import { LoaderManager } from '../core/content/loader-manager';
 import { prefetchArchive } from '../core/tables/loading';
 import { drawing } from '../engine/drawing';
 import { startGame } from '../engine/game';
-import { tryWorker } from '../engine/pictures/decode';
+import { testWorker } from '../engine/pictures/decode';
 import { report } from '../engine/report';
-import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
+import { loadScene, preloadScene, setSceneLoader } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { PlatformManager } from '../login/platform/platform-manager';
 import { openKit } from '../ui/kit/start';
@@ -26,7 +26,7 @@ const CONTAINER_STYLE = 'position:relative;height:100%;max-width:75vh;margin:aut
 import.meta.glob('../{core,ui,net,login}/feature.ts', { eager: true });
 // The code for animated models is loaded with the other modules, because after an update the server no longer has files
 // of this version.
-prepareScene('main', () => Promise.all([import('./features'), import('../engine/skeleton/runtime')]));
+setSceneLoader('main', () => Promise.all([import('./features'), import('../engine/skeleton/runtime')]));
 
 async function main(): Promise<void> {
   if (import.meta.env.MODE !== 'production') await (await import('./development')).prepareDevelopment();
@@ -50,7 +50,7 @@ async function main(): Promise<void> {
   requestAnimationFrame(() =>
     setTimeout(() => {
       preloadScene('main');
-      void tryWorker();
+      void testWorker();
     }, PRELOAD_DELAY_MS),
   );
 }

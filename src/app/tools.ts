@@ -1,19 +1,19 @@
 import './samples';
 import { GlobalData } from '../core/record/global-data';
-import { honestly } from '../net/pretend';
+import { withoutPretending } from '../net/pretend';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { samples } from '../ui/dialogs/samples';
-import { giveOrder } from '../ui/gm/orders';
+import { runGmCommand } from '../ui/gm/orders';
 
 /** Commands for developers, in the browser's console and in scripts: `game.open('SetDlg')`. */
 export const tools = {
   /**
    * Opens a dialog by its name. Without parameters, those of its first sample are used, but with the game's real data.
    */
-  open(name: string, params: unknown = honestly(() => samples.get(name as DialogName)?.()[0])): void {
+  open(name: string, params: unknown = withoutPretending(() => samples.get(name as DialogName)?.()[0])): void {
     if (!dialogs.get(name as DialogName)) throw new Error(`There is no dialog "${name}".`);
     LayerManager.showDlgById(name as DialogName, params);
   },
@@ -21,7 +21,7 @@ export const tools = {
   /** Runs a GM command, as the GM dialog does: `game.order('addmoney,250')`. */
   order(text: string): void {
     if (GlobalData.playerData.gm <= 0) throw new Error("This character can't use GM commands. Ava can: /?account=ava");
-    giveOrder(text);
+    runGmCommand(text);
   },
 
   /** Lists all dialogs, with an entry for each of their samples. */

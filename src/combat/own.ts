@@ -2,10 +2,10 @@ import { PK_RELATION, ThingType, VOCATION } from '../core/constants/codes';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { worldServices } from '../world/services';
-import { Room } from '../world/things/head';
-import { isLord } from '../world/things/look';
+import { PlateDetail } from '../world/things/head';
+import { hasBossPanel } from '../world/things/look';
 import type { Thing } from '../world/things/thing';
-import { PLAYERS, ThingManager } from '../world/things/thing-manager';
+import { PLAYER_KINDS, ThingManager } from '../world/things/thing-manager';
 
 const CASTER_CLASSES: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
@@ -34,21 +34,22 @@ export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_A
  * players would never let it stand still.
  */
 export const reactsToHitsOf = (thing: Thing, attacker: Thing): boolean =>
-  attacker.isOwn || !worldServices.ownRaidTeam() || !isLord(thing.getData());
+  attacker.isOwn || !worldServices.ownRaidTeam() || !hasBossPanel(thing.getData());
 
 /**
  * Whether an entity belongs to another team of the same raid. Texts and numbers of thirty players would hide the fight.
  */
 export function isInOtherRaidTeam({ id, type, isArena }: Thing): boolean {
-  const team = !isArena && PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
+  const team = !isArena && PLAYER_KINDS.includes(type) ? worldServices.ownRaidTeam() : undefined;
   return !!team && !team.has(id);
 }
 
 /** Whether there is no room for the name of an entity. Other texts about it aren't shown either then. */
-export const hasNoRoomForName = ({ mHead, isArena }: Thing): boolean => !isArena && !!mHead && mHead.room < Room.name;
+export const hasNoRoomForName = ({ mHead, isArena }: Thing): boolean =>
+  !isArena && !!mHead && mHead.detail < PlateDetail.name;
 
 /** Whether the player's target is a living monster. */
-export function hasPrey(): boolean {
+export function hasMonsterTarget(): boolean {
   const target = ownTarget();
   return !!target?.isValid && !target.isDead() && target.type === ThingType.THING_MONSTER;
 }

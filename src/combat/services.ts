@@ -1,11 +1,11 @@
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import type { Component } from '../engine/component';
 
 /**
  * Functions that fights need from higher modules, with defaults until a feature provides them. Skills are given by
  * their ids.
  */
-export const combatServices = questions({
+export const combatServices = declareServices({
   /** Bonus of talents, or of runes, for a property of a skill, such as "attackSpeed". */
   talentChange: (_skillId: number, _key: string): number => 0,
   runeChange: (_skillId: number, _key: string): number => 0,

@@ -1,4 +1,4 @@
-import { design, screen } from '../engine/screen';
+import { designSize, screen } from '../engine/screen';
 import { MyLog } from './my-log';
 
 interface Size {
@@ -24,7 +24,7 @@ export class GlobalConfig {
   static readonly res_delay_destroy = 60_000;
   /** Zoom of the world in raids, and while a boss appears. 1 is normal. */
   static readonly zoomScene = 0.8;
-  static readonly designInitSize: Size = design;
+  static readonly designInitSize: Size = designSize;
 
   static isInBackground = false;
 

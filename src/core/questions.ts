@@ -5,13 +5,16 @@ const providedServices = new WeakMap<object, Map<string, unknown>>();
  * Declares functions that a module needs from modules above it, which it can't import. Each has a harmless default
  * until a feature provides the real one with `provideServices`.
  */
-export const questions = <Questions extends object>(harmless: Questions): Readonly<Questions> => harmless;
+export const declareServices = <Questions extends object>(harmless: Questions): Readonly<Questions> => harmless;
 
 /**
  * Provides functions that a module below has declared in its `services.ts`. Throws an error if a function was provided
  * before.
  */
-export function answer<Questions extends object>(services: Readonly<Questions>, answers: Partial<Questions>): void {
+export function provideServices<Questions extends object>(
+  services: Readonly<Questions>,
+  answers: Partial<Questions>,
+): void {
   const known = providedServices.get(services) ?? new Map<string, unknown>();
   providedServices.set(services, known);
   for (const [question, given] of Object.entries(answers)) {

@@ -1,6 +1,6 @@
 import type { Entity } from './entity';
 import { MyLog } from './my-log';
-import { questions } from './questions';
+import { declareServices } from './questions';
 import type { HostScreen } from './safe-area';
 
 const logUnprovided = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);
@@ -9,7 +9,7 @@ const logUnprovided = (what: string) => () => MyLog.log(`${what}: nobody answers
  * Functions and facts that this module needs from modules above it. Each has a harmless default until a feature
  * provides the real one.
  */
-export const services = questions({
+export const services = declareServices({
   /** The platform on which the game runs. */
   platform: {
     cdnUrl: '/cdn/',

@@ -1,6 +1,6 @@
-import { setNames } from '../combat/skill-sets/set-names';
+import { skillSetNames } from '../combat/skill-sets/set-names';
 import type { Component } from '../engine/component';
-import { anybody, ask } from '../net/ask';
+import { sendRequest, unboundSender } from '../net/ask';
 import type { Body } from '../net/bodies';
 import type { MsgId } from '../net/message-proto';
 import { memberOf, type TeamMember } from './team-member';
@@ -31,14 +31,14 @@ export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partne
   return players.flatMap((player, i) => {
     const member = memberOf(player);
     if (!member) return [];
-    return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets: setNames(skillPrograms[i]?.list) };
+    return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets: skillSetNames(skillPrograms[i]?.list) };
   });
 }
 
 /** Makes the function that requests partners with the given message. */
-export const askWho =
+export const partnerRequest =
   (id: (typeof MsgId)['C2S_327' | 'C2S_1072' | 'C2S_717']): PartnerSource['ask'] =>
   (hear) => {
     const hearNobody = () => hear([]);
-    ask(anybody, id, {}, (partners) => hear(partnersOf(partners)), hearNobody);
+    sendRequest(unboundSender, id, {}, (partners) => hear(partnersOf(partners)), hearNobody);
   };

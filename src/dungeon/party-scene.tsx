@@ -1,9 +1,9 @@
 import type { Child } from '../engine/component';
 import { make } from '../engine/make';
-import { move, stopMotions } from '../engine/motion';
+import { animate, stopMotions } from '../engine/motion';
 import type { Node } from '../engine/node';
 import { motion } from '../ui/kit/appear';
-import { Box, Column, Row, whole } from '../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../ui/kit/box';
 import { Label } from '../ui/kit/label';
 import { Scene } from '../ui/kit/scene';
 import { textColor } from '../ui/kit/theme';
@@ -89,20 +89,20 @@ class SceneFigure extends Box {
     stopMotions(this.node);
     this.node.alpha = 1;
     this.node.position.set(before.x - place.x, place.y - before.y);
-    move(this.node).to(STEP_SECONDS, { x: 0, y: 0 }, 'cubicOut').start();
+    animate(this.node).to(STEP_SECONDS, { x: 0, y: 0 }, 'cubicOut').start();
   }
 
   fadeIn(steps: boolean): void {
     this.node.alpha = 0;
     if (steps && !motion.isReduced) this.node.y = -STEP_DISTANCE;
-    move(this.node)
+    animate(this.node)
       .to(steps ? STEP_SECONDS : FADE_SECONDS, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
       .start();
   }
 
   fadeOut(): void {
     stopMotions(this.node);
-    move(this.node)
+    animate(this.node)
       .to(FADE_SECONDS, { alpha: 0 })
       .call(() => this.destroy())
       .start();
@@ -129,7 +129,7 @@ export class PartyScene extends Box {
   /** Distance of the name plates from the lower edge. Larger where something covers that edge. */
   low = PLATE_MARGIN;
   private readonly painting = new Scene();
-  private readonly ground = make(Box, { style: whole });
+  private readonly ground = make(Box, { style: fillParent });
   private figures: readonly SceneFigure[] = [];
   private place = '';
 

@@ -1,9 +1,9 @@
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import type { Component } from '../engine/component';
 import type { RoomShare } from './rooms/room-share';
 
 /** Functions that dungeons need from higher modules. Each has a harmless default until a module provides it. */
-export const dungeonServices = questions({
+export const dungeonServices = declareServices({
   /** Returns the dungeon that an event has opened: the map's id, and the event's end and start in seconds. */
   eventDungeon: (): readonly [mapId: string, end: number, start: number] | undefined => undefined,
   /** Returns the points that the player has earned as a mentor this week, and the weekly limit. */

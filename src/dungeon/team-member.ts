@@ -55,7 +55,7 @@ export function memberOf(member: Member): TeamMember | undefined {
 type RoomMembers = Pick<Room, 'playerInfo' | 'leaderId'> & Partial<Pick<Room, 'ready' | 'daoshi'>>;
 
 /** Returns the members for a ready check. Partners are always ready. */
-export const askedIn = (party: RoomMembers): TeamMember[] =>
+export const readyCheckMembers = (party: RoomMembers): TeamMember[] =>
   membersOf(party, false).map((one) => ({ ...one, isReady: one.isReady || !!one.master }));
 
 /**

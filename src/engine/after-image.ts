@@ -11,7 +11,7 @@ const MAX_RESOLUTION = 2;
  * Puts a picture of a node in front of it. The picture stays when the node is gone, so that it can be animated. Returns
  * undefined if the node isn't shown, or there is no screen.
  */
-export function leaveImage(node: Node): Node | undefined {
+export function addSnapshot(node: Node): Node | undefined {
   const renderer = getRenderer();
   const { parentNode } = node;
   if (!renderer || renderer.context.isLost || !parentNode || !node.isShown || !node.width) return undefined;

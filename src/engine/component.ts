@@ -81,7 +81,7 @@ export class Component implements NodeComponent {
   }
 
   /** Destroys all children, and adds others. */
-  refill(children: Child): void {
+  replaceChildren(children: Child): void {
     for (const node of this.node.nodes) node.destroy();
     this.append(children);
   }

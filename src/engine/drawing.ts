@@ -19,7 +19,7 @@ export const drawing = new EventEmitter<DrawEvents>();
  * Updates positions, colours and visibility from `root` down. PixiJS walks the lists of children for that, so this has
  * to be called before `swapChildren` changes one.
  */
-export function settleViews(root: Container): void {
+export function updateViews(root: Container): void {
   root.enableRenderGroup();
   markStructureChanged(root.renderGroup);
   updateRenderGroupTransforms(root.renderGroup, true);

@@ -131,7 +131,7 @@ export interface FlexOwner {
 export type Measure = (width: number) => { width: number; height: number };
 
 /** Number of layouts and of placed boxes so far. Neither grows while nothing changes on the screen. */
-export const flexCount = { passes: 0, boxes: 0 };
+export const layoutCounts = { passes: 0, boxes: 0 };
 
 /**
  * Maximum number of layouts in one frame. A box that learns its size may change others; whatever is left over waits for
@@ -275,7 +275,7 @@ export class Flex {
    * Lays out a root at once, for callers that need its size right now. It fills the given width and height where its
    * own style leaves the size open.
    */
-  layOutIn(width?: number, height?: number): void {
+  layOutRoot(width?: number, height?: number): void {
     if (!isLayoutDue && width === this.roomWidth && height === this.roomHeight) return;
     this.roomWidth = width;
     this.roomHeight = height;
@@ -321,7 +321,7 @@ export class Flex {
   private applyLayout(): void {
     if (this.hidden || !this.made?.hasNewLayout()) return;
     this.made.markLayoutSeen();
-    flexCount.boxes++;
+    layoutCounts.boxes++;
     this.tellOwner();
     this.onLaidOut?.();
     for (const flex of this.inner) flex.applyLayout();
@@ -336,7 +336,7 @@ export class Flex {
   static layOut(): void {
     for (let round = 0; isLayoutDue && round < MAX_LAYOUTS; round++) {
       isLayoutDue = false;
-      flexCount.passes++;
+      layoutCounts.passes++;
       for (const root of roots) {
         // While other roots were placed, more boxes may have been added to this one.
         if (changedParents.size) {

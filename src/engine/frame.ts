@@ -31,7 +31,7 @@ const CHUNK_MS = 20;
 /**
  * Takes entries from the start of a list, as many as one frame has time for. The others are left for the next frames.
  */
-export function* takeInTime<T>(list: T[]): Generator<T> {
+export function* takeWithinFrame<T>(list: T[]): Generator<T> {
   const end = performance.now() + CHUNK_MS;
   while (list.length && performance.now() < end) yield list.shift()!;
 }

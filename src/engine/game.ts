@@ -6,7 +6,7 @@ import { Node } from './node';
 import { beginFrame, pause } from './pause';
 import { guard, report } from './report';
 import { schedule } from './schedule';
-import { design, fitView, screen } from './screen';
+import { designSize, fitView, screen } from './screen';
 import './texts/glyph-text';
 import { cacheTexts } from './texts/kept-letters';
 import { Touches } from './touch/touch';
@@ -34,7 +34,7 @@ let lastUrgentAt = 0;
  * Starts an urgent task, such as loading what the player waits for, and returns a function that ends it. Until then
  * frames leave time for it: on a slow phone they would take it all.
  */
-export function hurry(): () => void {
+export function startUrgentTask(): () => void {
   const errand = {};
   urgentTasks.add(errand);
   lastUrgentAt = performance.now();
@@ -42,12 +42,12 @@ export function hurry(): () => void {
 }
 
 /** Whether an urgent task runs, and hasn't taken too long already. Work that nobody misses yet can wait for it. */
-export const isHurried = (): boolean => urgentTasks.size > 0 && performance.now() - lastUrgentAt < MAX_URGENT_MS;
+export const hasUrgentTask = (): boolean => urgentTasks.size > 0 && performance.now() - lastUrgentAt < MAX_URGENT_MS;
 
 /** Calls a function in the first frame without urgent tasks, if `owner` is still valid. */
-export function whenCalm(owner: { readonly isValid: boolean }, run: () => void): void {
+export function runAfterUrgentTasks(owner: { readonly isValid: boolean }, run: () => void): void {
   const look = () => {
-    if (isHurried()) return;
+    if (hasUrgentTask()) return;
     end();
     run();
   };
@@ -70,7 +70,7 @@ const HIDDEN_STEPS_PER_DRAW = 60;
 
 /** The root of everything that is shown. */
 export const stage = new Node('stage');
-stage.style = { ...design };
+stage.style = { ...designSize };
 stage.enterGame();
 stage.updateShown();
 

@@ -1,5 +1,5 @@
 import { Component } from './component';
-import { make, type Settings } from './make';
+import { make, type PropsOf } from './make';
 
 type ComponentFunction = (props: never) => Component;
 type Tag = (new () => Component) | ComponentFunction;
@@ -22,5 +22,5 @@ export declare namespace JSX {
   interface ElementChildrenAttribute {
     children: unknown;
   }
-  type LibraryManagedAttributes<C, P> = C extends new () => infer I ? Settings<I> : P & { name?: string };
+  type LibraryManagedAttributes<C, P> = C extends new () => infer I ? PropsOf<I> : P & { name?: string };
 }

@@ -14,12 +14,12 @@ interface CommonProps {
 }
 
 /** Properties that can be set on a component in TSX. */
-export type Settings<C> = CommonProps & {
+export type PropsOf<C> = CommonProps & {
   [K in Exclude<keyof C, keyof CommonProps> as NonNullable<C[K]> extends (...args: never[]) => unknown
     ? CallbackName<K>
     : Writable<C, K>]?: C[K];
 };
 
 /** Creates a component like its tag in TSX, but with the component's own type. For parts that are kept in fields. */
-export const make = <C extends Component>(type: new () => C, settings: Settings<C>): C =>
+export const make = <C extends Component>(type: new () => C, settings: PropsOf<C>): C =>
   Object.assign(new type(), settings);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { step } from './frame';
-import { move, stopMotions } from './motion';
+import { animate, stopMotions } from './motion';
 import { Node } from './node';
 
 const frames = (count: number, seconds = 0.1) => {
@@ -10,7 +10,7 @@ const frames = (count: number, seconds = 0.1) => {
 test('steps follow each other without losing time between them', () => {
   const node = new Node();
   const called = vi.fn();
-  move(node)
+  animate(node)
     .to(0.25, { x: 100 })
     .delay(0.1)
     .by(0.25, { x: 50, scale: 1 })
@@ -27,7 +27,7 @@ test('steps follow each other without losing time between them', () => {
 
 test('a motion without duration still reports its end', async () => {
   const node = new Node();
-  const { finished } = move(node).to(0, { x: 5 }).start();
+  const { finished } = animate(node).to(0, { x: 5 }).start();
   step(0);
   expect(await finished).toBe(true);
   expect(node.x).toBe(5);
@@ -36,8 +36,8 @@ test('a motion without duration still reports its end', async () => {
 test('motions that run together end with the longest one', () => {
   const [a, b] = [new Node(), new Node()];
   const end = vi.fn();
-  move(a)
-    .together(move(a).to(0.1, { x: 1 }), move(b).to(0.3, { x: 1 }))
+  animate(a)
+    .together(animate(a).to(0.1, { x: 1 }), animate(b).to(0.3, { x: 1 }))
     .call(end)
     .start();
   frames(2);
@@ -48,7 +48,7 @@ test('motions that run together end with the longest one', () => {
 
 test('a loop without duration does not block the frame', () => {
   const call = vi.fn();
-  const motion = move({}).call(call).repeat().start();
+  const motion = animate({}).call(call).repeat().start();
   frames(3);
   expect(call).toHaveBeenCalledTimes(3);
   motion.stop();
@@ -61,7 +61,7 @@ test.each<[string, (node: Node) => void]>([
 ])('stops with %s', async (_, stop) => {
   const node = new Node();
   const end = vi.fn();
-  const { finished } = move(node, 'tag').to(0.2, { x: 9 }).call(end).start();
+  const { finished } = animate(node, 'tag').to(0.2, { x: 9 }).call(end).start();
   frames(1);
   stop(node);
   frames(5);

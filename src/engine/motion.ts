@@ -1,4 +1,4 @@
-import { countFor, type Lasting } from './beginning';
+import { countedSeconds, type Timed } from './beginning';
 import { type Easing, easings } from './easing';
 import { guard } from './report';
 
@@ -98,7 +98,7 @@ class ParallelStep implements Step {
 const running = new Set<Motion<object>>();
 
 /** Animates the numbers of an object in steps, one after the other. `start` runs it. */
-export class Motion<T extends object> implements Step, Lasting {
+export class Motion<T extends object> implements Step, Timed {
   frames = 0;
   private readonly steps: Step[] = [];
   private at = 0;
@@ -208,7 +208,7 @@ export class Motion<T extends object> implements Step, Lasting {
  * Creates a motion of any object's numbers. It ends when its target becomes invalid, or its tag if that is a node or a
  * component.
  */
-export const move = <T extends object>(target: T, tag?: unknown): Motion<T> => new Motion(target, tag);
+export const animate = <T extends object>(target: T, tag?: unknown): Motion<T> => new Motion(target, tag);
 
 /** Stops all motions of a target, or with a tag. */
 export function stopMotions(of: unknown): void {
@@ -220,6 +220,6 @@ export const motionCount = (): number => running.size;
 export function advanceMotions(seconds: number): void {
   for (const motion of running) {
     if (!motion.isAlive) motion.stop();
-    else if (motion.advance(countFor(motion, seconds)) >= 0) motion.finish();
+    else if (motion.advance(countedSeconds(motion, seconds)) >= 0) motion.finish();
   }
 }

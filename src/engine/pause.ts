@@ -26,12 +26,12 @@ export function pause(time: number, next: () => void): void {
 }
 
 /** Lets the next frame wait for a picture or the like that arrives soon, but only for so many milliseconds. */
-export function waitForMore(time: number): void {
+export function delayNextFrame(time: number): void {
   notBefore = performance.now() + time;
 }
 
 /** Ends the wait of `delayNextFrame`: the next frame shows what has arrived. */
-export function showNow(): void {
+export function endFrameDelay(): void {
   notBefore = 0;
   isOver = true;
   end();

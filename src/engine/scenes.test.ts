@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Component } from './component';
-import { addScene, currentScene, loadScene, preloadScene, prepareScene } from './scenes';
+import { addScene, currentScene, loadScene, preloadScene, setSceneLoader } from './scenes';
 
 test('of several requested scenes the last one is shown, however long each takes to load', async () => {
   let finish = () => {};
@@ -11,7 +11,7 @@ test('of several requested scenes the last one is shown, however long each takes
     return new Component();
   };
   addScene('main', { make: scene('main') });
-  prepareScene('main', slow);
+  setSceneLoader('main', slow);
   addScene('relogin', { make: scene('relogin') });
 
   preloadScene('main');
@@ -29,7 +29,7 @@ test('of several requested scenes the last one is shown, however long each takes
 test('a scene whose loading has failed can be loaded again', async () => {
   const prepare = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error('offline')).mockResolvedValue();
   addScene('hot-update', { make: () => new Component() });
-  prepareScene('hot-update', prepare);
+  setSceneLoader('hot-update', prepare);
   await expect(loadScene('hot-update')).rejects.toThrow('offline');
   expect(currentScene()).toBe('main');
   await loadScene('hot-update');

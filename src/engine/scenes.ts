@@ -18,7 +18,7 @@ let changes = 0;
 export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
 
 /** Sets a function that loads what a scene needs before it can be shown, even the code that adds the scene. */
-export const prepareScene = (name: SceneName, bring: () => Promise<unknown>): unknown => loaders.set(name, bring);
+export const setSceneLoader = (name: SceneName, bring: () => Promise<unknown>): unknown => loaders.set(name, bring);
 
 export const currentScene = (): SceneName | undefined => current?.name;
 gameState.set('scene', () => currentScene() ?? null);

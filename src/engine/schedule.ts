@@ -1,7 +1,7 @@
-import { countFor, type Lasting } from './beginning';
+import { countedSeconds, type Timed } from './beginning';
 import { guard } from './report';
 
-interface Timer extends Lasting {
+interface Timer extends Timed {
   owner: { readonly isValid: boolean };
   run: () => void;
   every: number;
@@ -26,13 +26,13 @@ export function schedule(
   return () => timers.delete(timer);
 }
 
-export const scheduledCount = (): number => timers.size;
+export const timerCount = (): number => timers.size;
 
 export function advanceTimers(seconds: number): void {
   for (const timer of [...timers]) {
     if (!timer.owner.isValid) timers.delete(timer);
     if (!timers.has(timer)) continue;
-    timer.left -= countFor(timer, seconds);
+    timer.left -= countedSeconds(timer, seconds);
     if (timer.left > 0) continue;
     // After a long pause the function is called once, not once for every interval that was missed.
     timer.left = Math.max(0, timer.left + timer.every);

@@ -1,7 +1,7 @@
 import { EventEmitter } from 'pixi.js';
 
 /** Size of the stage for which everything is designed. */
-export const design = { width: 750, height: 1334 } as const;
+export const designSize = { width: 750, height: 1334 } as const;
 
 const MAX_PIXEL_RATIO = 3;
 
@@ -17,7 +17,7 @@ export interface View {
 
 /** Returns a view in which everything that is designed can be seen, whatever the window's shape. */
 export function fitView(pageWidth: number, pageHeight: number, pixelRatio: number): View {
-  const scale = Math.min(pageWidth / design.width, pageHeight / design.height);
+  const scale = Math.min(pageWidth / designSize.width, pageHeight / designSize.height);
   return {
     width: pageWidth / scale,
     height: pageHeight / scale,
@@ -32,8 +32,8 @@ interface ScreenEvents {
 
 /** The part of the stage that the player sees. Emits `resize` when its size changes. */
 class Screen extends EventEmitter<ScreenEvents> implements View {
-  width: number = design.width;
-  height: number = design.height;
+  width: number = designSize.width;
+  height: number = designSize.height;
   scale = 1;
   resolution = 1;
   /** Widths that notches and round corners cover on each side, in design pixels. */

@@ -17,7 +17,7 @@ export function shownNodes(node: Node = stage, found: Node[] = []): Node[] {
 }
 
 /** The rectangle of a node on the stage, without the parts that are clipped. */
-export function areaOf(node: Node): Rectangle {
+export function visibleArea(node: Node): Rectangle {
   const a = node.toGlobal({ x: 0, y: 0 });
   const b = node.toGlobal({ x: node.width, y: node.height });
   const area = {
@@ -28,7 +28,7 @@ export function areaOf(node: Node): Rectangle {
   };
   for (let above = node.parentNode; above; above = above.parentNode) {
     if (!above.clipsTouch && above !== stage) continue;
-    const clip = areaOf(above);
+    const clip = visibleArea(above);
     area.left = Math.max(area.left, clip.left);
     area.top = Math.max(area.top, clip.top);
     area.right = Math.min(area.right, clip.right);

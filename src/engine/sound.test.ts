@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Sound } from './sound';
-import { arrivals, serve } from './testing/files';
+import { serveFiles, waitForFiles } from './testing/files';
 
 /** The sounds that play, by the texts in their files. */
 let playing: string[];
@@ -38,7 +38,7 @@ beforeEach(() => {
   vi.stubGlobal('GainNode', FakeNode);
   vi.stubGlobal('AudioBufferSourceNode', FakeNode);
   vi.stubGlobal('AudioContext', FakeContext);
-  serve({ 'town.mp3': 'town', 'cave.mp3': 'cave', 'click.mp3': 'click' });
+  serveFiles({ 'town.mp3': 'town', 'cave.mp3': 'cave', 'click.mp3': 'click' });
 });
 
 test('the first touch starts the music that was requested last', async () => {
@@ -47,10 +47,10 @@ test('the first touch starts the music that was requested last', async () => {
   sound.play('click.mp3');
   sound.playMusic('town.mp3');
   sound.playMusic('cave.mp3');
-  await arrivals();
+  await waitForFiles();
   expect([playing, state]).toEqual([[], 'none']);
   touch(host);
-  await arrivals();
+  await waitForFiles();
   expect(playing).toEqual(['cave']);
 });
 
@@ -61,11 +61,11 @@ test('a track that comes too late is not played', async () => {
   sound.playMusic('town.mp3');
   sound.playMusic('cave.mp3');
   sound.play('click.mp3');
-  await arrivals();
+  await waitForFiles();
   expect(playing.sort()).toEqual(['cave', 'click']);
   sound.playMusic('town.mp3');
   sound.stopMusic();
-  await arrivals();
+  await waitForFiles();
   expect(playing).toEqual(['click']);
 });
 
@@ -93,6 +93,6 @@ test.each([
   sound.playMusic('town.mp3');
   sound.play('click.mp3');
   sound.stopMusic();
-  await arrivals();
+  await waitForFiles();
   expect(playing).toEqual([]);
 });

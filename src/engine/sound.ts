@@ -1,6 +1,6 @@
-import { AssetCache, fetchFile, type Hold } from './pictures/assets';
-import { Rank } from './pictures/line';
-import { turnOf } from './skeleton/turns';
+import { AssetCache, type AssetHold, fetchFile } from './pictures/assets';
+import { DownloadRank } from './pictures/line';
+import { waitForTurn } from './skeleton/turns';
 
 interface AudioPlayer {
   readonly context: AudioContext;
@@ -21,14 +21,14 @@ export class Sound {
   readonly clips = new AssetCache(async (address, signal) => {
     // A track is larger than all map pictures in view, so it is downloaded after everything else.
     const isTrack = address === this.wanted;
-    const turn = isTrack && turnOf(address);
+    const turn = isTrack && waitForTurn(address);
     if (turn) await turn;
-    const file = await fetchFile(address, signal, { rank: isTrack ? Rank.idle : Rank.world });
+    const file = await fetchFile(address, signal, { rank: isTrack ? DownloadRank.idle : DownloadRank.world });
     return this.player!.context.decodeAudioData(file);
   });
   private player?: AudioPlayer;
   private wanted = '';
-  private clip?: Hold;
+  private clip?: AssetHold;
   private track?: AudioBufferSourceNode;
   private musicGain = 1;
   private effectsGain = 1;

@@ -5,7 +5,7 @@ import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
 import { screen } from './screen';
 import { Scroller } from './scroll/scroller';
-import { areaOf, hasArea, middleOf, shownNodes } from './shown';
+import { hasArea, middleOf, shownNodes, visibleArea } from './shown';
 import { Pressable } from './touch/pressable';
 import { isWithin, nodeAt, takesTouches } from './touch/touch';
 
@@ -37,7 +37,7 @@ export const textOf = (node: Node): string => ownText(node) || node.nodes.map(te
 
 function findNode(what: string): Node | null {
   const shown = shownNodes();
-  const last = (test: (node: Node) => boolean) => shown.findLast((node) => test(node) && hasArea(areaOf(node)));
+  const last = (test: (node: Node) => boolean) => shown.findLast((node) => test(node) && hasArea(visibleArea(node)));
   if (what.includes('/')) {
     const path = stage.find(what);
     if (path && last((node) => node === path)) return path;
@@ -54,7 +54,7 @@ export function isEnabled(node: Node): boolean {
 }
 
 function describeNode(node: Node): ShownNode {
-  const { left, top, right, bottom } = areaOf(node);
+  const { left, top, right, bottom } = visibleArea(node);
   const { scale } = screen;
   const canvas = getRenderer()?.canvas.getBoundingClientRect() ?? { x: 0, y: 0 };
   return {
@@ -91,7 +91,7 @@ export const spy = {
   covered(what: string): string | null {
     const node = findNode(what);
     if (!node) return null;
-    const middle = middleOf(areaOf(node));
+    const middle = middleOf(visibleArea(node));
     if (touches.isHasty(middle)) return 'what has just changed there';
     for (let at: Node | null = node; at; at = at.parentNode)
       if (at.getComponent(Scroller)?.isMovingFast) return 'a list that still moves';
@@ -105,7 +105,7 @@ export const spy = {
   texts: (): string[] =>
     shownNodes().flatMap((node) => {
       const text = ownText(node);
-      return text && hasArea(areaOf(node)) ? text : [];
+      return text && hasArea(visibleArea(node)) ? text : [];
     }),
 
   state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),

@@ -10,7 +10,7 @@ function tryStorage<T>(run: (store: Storage) => T): T | undefined {
 }
 
 /** Names of the entries that `clear` keeps. Without them nobody would know who plays here. */
-export const lasting = new Set<string>();
+export const lastingKeys = new Set<string>();
 
 /** Texts that outlive the page if the host app allows it: its storage may be full, forbidden or missing. */
 export const storage = {
@@ -35,6 +35,6 @@ export const storage = {
   /** Removes everything but the entries in `lastingKeys`. */
   clear(): void {
     const keys = tryStorage((store) => Array.from({ length: store.length }, (_, i) => store.key(i)!)) ?? [];
-    for (const key of [...unsavedTexts.keys(), ...keys]) if (!lasting.has(key)) storage.remove(key);
+    for (const key of [...unsavedTexts.keys(), ...keys]) if (!lastingKeys.has(key)) storage.remove(key);
   },
 };

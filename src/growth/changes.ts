@@ -26,10 +26,10 @@ export const changeKeys = [
 export type ChangeKey = (typeof changeKeys)[number];
 
 /** Skill id ("0" for all skills), the property that changes, and by how much. */
-export type Change = readonly [skillId: string, key: ChangeKey, value: string];
+export type SkillChange = readonly [skillId: string, key: ChangeKey, value: string];
 
 /** Row of a talent or rune that changes skills. Tables write all parts of a change as texts. */
-export interface Changing {
+export interface SkillChangingRow {
   change: readonly (readonly string[])[];
 }
 
@@ -38,8 +38,8 @@ export interface Changing {
  * the enabled runes. The server passes those that it has stored, so that no player gets more than he has learned.
  * `rate`: strength of a row.
  */
-export const changeOf = (
-  rows: Iterable<{ row: Readonly<Changing>; rate?: number }>,
+export const sumOfChanges = (
+  rows: Iterable<{ row: Readonly<SkillChangingRow>; rate?: number }>,
   skillId: number | string,
   key: ChangeKey,
 ): number => {

@@ -1,8 +1,8 @@
-import { hasPrey } from '../combat/own';
+import { hasMonsterTarget } from '../combat/own';
 import { ThingType } from '../core/constants/codes';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
-import { answer } from '../core/questions';
+import { provideServices } from '../core/questions';
 import { NET_ATT } from '../core/record/net-att';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { uiServices } from '../ui/services';
@@ -33,11 +33,11 @@ const isWounded = (monster: Thing): boolean => {
   return !monster.isDead() && bag.getNumber(NET_ATT.net_currHp) < bag.getNumber(NET_ATT.net_maxHp);
 };
 
-answer(uiServices, {
+provideServices(uiServices, {
   isWorldSeen: () => !!MainUI.instance && !MainUI.instance.isBehindPage,
   isPageOpen: () => !!MainUI.instance?.isBehindPage,
   isFighting,
   isFightNear: () => isFighting() || ThingManager.instance.getThingByType(ThingType.THING_MONSTER).some(isWounded),
-  hasEnemy: hasPrey,
+  hasEnemy: hasMonsterTarget,
   isBossThere: () => !!TargetHeadView.instance?.hasLord,
 });

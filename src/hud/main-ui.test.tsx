@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
-import { answer } from '../core/questions';
+import { provideServices } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { services } from '../core/services';
@@ -12,8 +12,8 @@ import { setTable } from '../core/tables/testing';
 import { TimeManager } from '../core/time/time-manager';
 import { Component } from '../engine/component';
 import { step } from '../engine/frame';
-import { hurry, stage } from '../engine/game';
-import { wait } from '../engine/testing/finger';
+import { stage, startUrgentTask } from '../engine/game';
+import { runSeconds } from '../engine/testing/finger';
 import { NetClient } from '../net/net-client';
 import { BaseView } from '../ui/dialogs/base-view';
 import { DialogName } from '../ui/dialogs/dialog-name';
@@ -55,7 +55,7 @@ mainButtons.add('first', {
   isShown: async () => open.has('first'),
   asks: [EventType.MAOXIANINFO_UP],
 });
-answer(services, { isOpenById: (id) => open.has(id) });
+provideServices(services, { isOpenById: (id) => open.has(id) });
 
 beforeEach(() => {
   open.clear();
@@ -88,7 +88,7 @@ test('a button is visible while it leads somewhere', async () => {
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_friend' });
   expect(await buttons()).toEqual(['mail']);
   // The button appears once the player has been told.
-  wait(4);
+  runSeconds(4);
   events.emit(EventType.MAOXIANINFO_UP);
   expect(await buttons()).toEqual(['first', 'mail', 'locked']);
   open.delete('first');
@@ -97,18 +97,18 @@ test('a button is visible while it leads somewhere', async () => {
 });
 
 test('in a fight, cards of new functions wait until the new level has been celebrated', () => {
-  answer(uiServices, { isFighting: () => true });
+  provideServices(uiServices, { isFighting: () => true });
   setTable(DataFileName.SystemOpenData, [{ id: 'so_fuben', name: 'Dungeons' }]);
   for (const part of [new NowOpen(), new LevelUp()]) stage.addChild(part.node);
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_fuben' });
   events.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_lv]: { newValue: 10, oldValue: 9 } });
   const seen = () => {
-    wait(0.1);
+    runSeconds(0.1);
     TimeManager.getInstance().onFrame(1);
     return [LevelUp.isOn, NowOpen.isOn];
   };
   expect(seen()).toEqual([true, false]);
-  wait(8);
+  runSeconds(8);
   expect(seen()).toEqual([false, true]);
 });
 
@@ -136,7 +136,7 @@ test('after a reconnect in a dungeon, its panel gets the answers to its requests
   screen.destroy();
   hears = [];
   GlobalData.playerData.curMapId = 'f1001';
-  const end = hurry();
+  const end = startUrgentTask();
   screen = new MainUI();
   stage.addChild(screen.node);
   expect(await seen('FubenView')).toEqual([]);

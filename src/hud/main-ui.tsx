@@ -6,14 +6,14 @@ import { GlobalData } from '../core/record/global-data';
 import { SafeAreaAdapterComp } from '../core/safe-area';
 import { SetManager } from '../core/set-manager';
 import type { Component } from '../engine/component';
-import { isHurried } from '../engine/game';
+import { hasUrgentTask } from '../engine/game';
 import { make } from '../engine/make';
 import { screen } from '../engine/screen';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
-import { Box, Column, whole } from '../ui/kit/box';
+import { Box, Column, fillParent } from '../ui/kit/box';
 import { type Area, areas, questionArea } from '../ui/main-screen/areas';
 import { EdgeButtons } from '../ui/main-screen/edge-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
@@ -42,7 +42,7 @@ export class MainUI extends BaseDialog {
   override kind = 'plain' as const;
   override level: DialogLayer = 'Bottom';
   readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
-  private readonly viewNode1 = make(Column, { name: 'viewNode1', style: whole });
+  private readonly viewNode1 = make(Column, { name: 'viewNode1', style: fillParent });
   /**
    * Space of the quests in dungeons: the panel with the next boss stands there, and found items are listed below it.
    */
@@ -55,14 +55,14 @@ export class MainUI extends BaseDialog {
   private readonly pendingAreas = [...this.hideNodes];
   private waitSeconds = MAX_WAIT_SECONDS;
 
-  private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
+  private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: fillParent, children: this.hideNodes });
 
   view = () => this.room;
 
   override onLoad(): void {
     super.onLoad();
     MainUI.instance = this;
-    if (isHurried()) for (const node of this.pendingAreas) node.visible = false;
+    if (hasUrgentTask()) for (const node of this.pendingAreas) node.visible = false;
     else for (const node of this.pendingAreas.splice(0)) this.createParts(node);
     for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG])
       this.on.addEvent(event, this.updateLowerAreas, this);
@@ -82,7 +82,7 @@ export class MainUI extends BaseDialog {
 
   override update(seconds: number): void {
     this.waitSeconds -= seconds;
-    if (!this.pendingAreas.length || (isHurried() && this.waitSeconds > 0)) return;
+    if (!this.pendingAreas.length || (hasUrgentTask() && this.waitSeconds > 0)) return;
     for (const area of this.pendingAreas.splice(0)) {
       this.createParts(area);
       area.visible = isShown();
@@ -153,7 +153,7 @@ export class MainUI extends BaseDialog {
 const wrapPart = (name: string, area: string, part: Component): Box =>
   make(Box, {
     name: `${name}Node`,
-    style: wholeAreas.includes(area) ? whole : { flexDirection: 'column' },
+    style: wholeAreas.includes(area) ? fillParent : { flexDirection: 'column' },
     children: part,
   });
 

@@ -13,7 +13,7 @@ import { DialogName } from '../ui/dialogs/dialog-name';
 import { functionDots } from '../ui/dialogs/functions';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { ProgressBar, SlimBar } from '../ui/kit/bar';
-import { Column, Row, whole } from '../ui/kit/box';
+import { Column, fillParent, Row } from '../ui/kit/box';
 import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { Portrait } from '../ui/kit/portrait';
@@ -41,7 +41,7 @@ export class PlayerPlate extends MyComponent {
 
   override view = () => (
     <Row style={{ width: 344, height: 112 }}>
-      <Row skin="plate" style={{ ...whole, left: 46 }} />
+      <Row skin="plate" style={{ ...fillParent, left: 46 }} />
       <Column>
         {this.head}
         <RedPointComp redPointIdList={functionDots.of('so_waiguan')} />

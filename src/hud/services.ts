@@ -1,4 +1,4 @@
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import type { Body } from '../net/bodies';
 
 /** Kinds of scores: gear for adventures, gear for dungeons, enhancement of the gear slots, and training. */
@@ -9,7 +9,7 @@ export type PingfenType = (typeof PingfenType)[keyof typeof PingfenType];
  * Functions that the main screen needs from higher modules, which it can't import. Each has a default until a feature
  * provides it.
  */
-export const hudServices = questions({
+export const hudServices = declareServices({
   /** Picture of the avatar that the character has chosen. Empty: the portrait of the character's figure is shown. */
   wornAvatar: (): string => '',
   /** Current score of the character, and the one that is recommended for the character's level. */

@@ -1,10 +1,10 @@
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import type { Component } from '../engine/component';
 
 /** Functions that items need from features in higher layers. Each returns a default until a feature provides it. */
-export const itemServices = questions({
+export const itemServices = declareServices({
   /** Whether a piece has an appearance that isn't unlocked yet. */
   lockHuanItemId: (_tempId: string): boolean => false,
   /** Whether the appearance of a piece can be unlocked now. */

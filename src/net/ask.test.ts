@@ -4,15 +4,16 @@ import { EventType } from '../core/events/event-type';
 import { BaseView } from '../ui/dialogs/base-view';
 import { Button } from '../ui/kit/button';
 import { MsgManager } from '../ui/messages/msg-manager';
-import { anybody, ask } from './ask';
+import { sendRequest, unboundSender } from './ask';
 import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
-import { asked, server } from './testing';
+import { sentRequests, server } from './testing';
 
 const button = () => ({ busy: false, isValid: true });
 const done = vi.fn();
 const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
-const buy = (one: { busy: boolean; isValid: boolean }, str = 'u1') => ask(one, MsgId.C2S_541, { str }, done, done);
+const buy = (one: { busy: boolean; isValid: boolean }, str = 'u1') =>
+  sendRequest(one, MsgId.C2S_541, { str }, done, done);
 
 beforeEach(async () => {
   vi.useFakeTimers();
@@ -27,11 +28,11 @@ afterEach(() => {
 test('a busy button sends nothing, and its callback gets the body of the request', () => {
   const one = button();
   for (const _ of 'two') buy(one);
-  expect([one.busy, asked.length]).toEqual([true, 1]);
-  asked[0]!.answer();
+  expect([one.busy, sentRequests.length]).toEqual([true, 1]);
+  sentRequests[0]!.answer();
   expect([one.busy, done.mock.calls]).toEqual([false, [[expect.objectContaining({ strValue: '' }), { str: 'u1' }]]]);
   buy(one);
-  asked[1]!.refuse(7);
+  sentRequests[1]!.refuse(7);
   expect([one.busy, done.mock.lastCall]).toEqual([false, [7, { str: 'u1' }]]);
 });
 
@@ -42,10 +43,10 @@ test('a row that shows another item can send its request too, and no item is req
   buy(one, 'u2');
   // Meanwhile the first item has moved to the row of the other button.
   buy(other);
-  expect(asked).toHaveLength(2);
-  asked[0]!.answer();
+  expect(sentRequests).toHaveLength(2);
+  sentRequests[0]!.answer();
   expect([one.busy, other.busy, done.mock.calls.length]).toEqual([true, false, 1]);
-  asked[1]!.answer();
+  sentRequests[1]!.answer();
   expect([one.busy, done.mock.lastCall![1]]).toEqual([false, { str: 'u2' }]);
 });
 
@@ -53,39 +54,39 @@ test('a button whose view is gone gets no answers and sends no requests', () => 
   const one = button();
   buy(one);
   one.isValid = false;
-  asked[0]!.answer();
+  sentRequests[0]!.answer();
   buy(one);
-  expect([done.mock.calls.length, asked.length]).toEqual([0, 1]);
+  expect([done.mock.calls.length, sentRequests.length]).toEqual([0, 1]);
 });
 
 test('a button that its view has replaced still gets its answer, and can send another request', () => {
   const view = new BaseView();
   const drawn = () => {
     const one = new Button();
-    view.refill(one);
+    view.replaceChildren(one);
     return one;
   };
   const one = drawn();
-  const buyTwo = () => ask(one, MsgId.C2S_541, { str: 'u1' }, () => buy(one, 'u2'));
+  const buyTwo = () => sendRequest(one, MsgId.C2S_541, { str: 'u1' }, () => buy(one, 'u2'));
   buyTwo();
   drawn();
-  for (const { answer } of asked) answer();
-  expect(asked.map(({ body }) => body)).toEqual([{ str: 'u1' }, { str: 'u2' }]);
+  for (const { answer } of sentRequests) answer();
+  expect(sentRequests.map(({ body }) => body)).toEqual([{ str: 'u1' }, { str: 'u2' }]);
   expect(done).toHaveBeenCalledOnce();
 
   buy(drawn());
   view.destroy();
-  asked[2]!.answer();
+  sentRequests[2]!.answer();
   expect(done).toHaveBeenCalledOnce();
 });
 
 test('with an unbound sender the callback runs although the button is gone, but a busy button sends nothing', () => {
   const one = button();
-  const sell = () => ask([one, anybody], MsgId.C2S_541, { str: 'u1' }, done);
+  const sell = () => sendRequest([one, unboundSender], MsgId.C2S_541, { str: 'u1' }, done);
   for (const _ of 'two') sell();
-  expect([one.busy, asked.length]).toEqual([true, 1]);
+  expect([one.busy, sentRequests.length]).toEqual([true, 1]);
   one.isValid = false;
-  asked[0]!.answer();
+  sentRequests[0]!.answer();
   expect(done).toHaveBeenCalledOnce();
 });
 
@@ -97,7 +98,7 @@ test('a lost connection frees the button, sends nothing again, and is explained 
   buy(one);
   expect(one.busy).toBe(false);
   await NetClient.connect();
-  expect([asked.length, done.mock.calls, say.mock.calls.length]).toEqual([1, [], 0]);
+  expect([sentRequests.length, done.mock.calls, say.mock.calls.length]).toEqual([1, [], 0]);
   for (const _ of 'two') EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   expect(say).toHaveBeenCalledOnce();
 });

@@ -2,10 +2,10 @@ import { Component } from '../engine/component';
 import { BaseView } from '../ui/dialogs/base-view';
 import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
-import { tellLossLater } from './refusals';
+import { showAnswerLostLater } from './refusals';
 
 /** Whoever sends a request: mostly the tapped button, which looks busy until the answer comes. A view has no `busy`. */
-export interface Asker {
+export interface RequestSender {
   busy?: boolean;
   readonly isValid: boolean;
   /**
@@ -16,20 +16,20 @@ export interface Asker {
 }
 
 /** Sender for requests that don't depend on a view: their callbacks always run. */
-export const anybody: Asker = { isValid: true };
+export const unboundSender: RequestSender = { isValid: true };
 
 /** Callbacks of one sender: for the answer, and for the case that it is lost with the connection. */
 interface AnswerCallbacks {
   hear: (answer: object | undefined, code: number) => void;
   lose?: () => void;
 }
-type PendingSenders = Map<Asker, AnswerCallbacks>;
+type PendingSenders = Map<RequestSender, AnswerCallbacks>;
 
 /** The view in which each button stands. A view may replace its buttons before their answers come. */
-const viewOfSender = new WeakMap<Asker, BaseView>();
-const canReceiveAnswer = (asker: Asker): boolean => asker.isValid || !!viewOfSender.get(asker)?.isValid;
+const viewOfSender = new WeakMap<RequestSender, BaseView>();
+const canReceiveAnswer = (asker: RequestSender): boolean => asker.isValid || !!viewOfSender.get(asker)?.isValid;
 
-function rememberView(asker: Asker): void {
+function rememberView(asker: RequestSender): void {
   for (let node = asker instanceof Component ? asker.node : null; node; node = node.parentNode) {
     const view = node.getComponent(BaseView);
     if (view) return void viewOfSender.set(asker, view);
@@ -49,8 +49,8 @@ const pendingRequests = new Map<string, PendingSenders>();
  * which it leaves out. `lost` is called when the answer is lost, to find out whether the request succeeded. Without it,
  * the player is told of the loss after the reconnect.
  */
-export function ask<N extends RequestId>(
-  asker: Asker | readonly Asker[],
+export function sendRequest<N extends RequestId>(
+  asker: RequestSender | readonly RequestSender[],
   id: N,
   body: RequestBody<N>,
   done?: (answer: AnswerBody<N>, asked: RequestBody<N>) => void,
@@ -87,7 +87,7 @@ export function ask<N extends RequestId>(
     for (const one of waiting.keys()) if (one.isValid) one.onLost?.();
     const lose = last()?.lose;
     if (lose) lose();
-    else if (!NetClient.isOpen) tellLossLater();
+    else if (!NetClient.isOpen) showAnswerLostLater();
   };
   NetClient.sendMsgCallBack(id, body, Object.assign(answer, { onLost }));
 }
@@ -96,4 +96,5 @@ export function ask<N extends RequestId>(
  * Whether a button waits for any answer. The button of a list row may have sent one request for each item that it has
  * shown.
  */
-const isWaiting = (asker: Asker): boolean => [...pendingRequests.values()].some((waiting) => waiting.has(asker));
+const isWaiting = (asker: RequestSender): boolean =>
+  [...pendingRequests.values()].some((waiting) => waiting.has(asker));

@@ -24,14 +24,14 @@ type PlainBody<T> = T extends bigint
         : T;
 
 /** A body as it is written. Fields that are left out arrive as 0, "" or an empty list. */
-export type Given<T> = T extends Uint8Array
+export type PartialBody<T> = T extends Uint8Array
   ? Uint8Array
   : T extends readonly (infer Entry)[]
-    ? readonly Given<Entry>[]
+    ? readonly PartialBody<Entry>[]
     : T extends object
       ? keyof T extends never
         ? EmptyBody
-        : { readonly [Field in keyof T]?: Given<T[Field]> }
+        : { readonly [Field in keyof T]?: PartialBody<T[Field]> }
       : T;
 
 /** A body without fields. Passing any is a type error, because fields that the schema lacks would be lost. */

@@ -3,10 +3,10 @@ import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { guard } from '../engine/report';
 import type { AnswerFrame } from './frames';
-import { MsgId, titleOf } from './message-proto';
+import { MsgId, messageTitle } from './message-proto';
 import { messages } from './messages';
 import { ProtoUtil } from './proto-util';
-import { ownTexts, tellLoss, tellRefusal } from './refusals';
+import { messagesWithOwnTexts, showAnswerLost, showRefusal } from './refusals';
 import { SocketManager } from './socket-manager';
 import { Traffic } from './traffic';
 
@@ -102,7 +102,7 @@ export class Connection {
 
   send(number: number, body?: object | null, callback?: Callback, onLost?: () => void): void {
     if (!this.isOpen) {
-      MyLog.log(`${titleOf('C2S', number)} isn't sent: there is no connection`);
+      MyLog.log(`${messageTitle('C2S', number)} isn't sent: there is no connection`);
       onLost?.();
       return;
     }
@@ -132,14 +132,14 @@ export class Connection {
     try {
       body = ProtoUtil.decode(number, code, bytes);
     } catch (error) {
-      MyLog.error(`${titleOf('S2C', number)} can't be read:`, error);
+      MyLog.error(`${messageTitle('S2C', number)} can't be read:`, error);
       result = UNREADABLE_CODE;
     }
     this.traffic.addMessage('S2C', number, result);
     if (result === 0) messages.deliver(number, body);
     this.callBack(number, sequence, body, result);
     events.emit(number, result, body);
-    if (result !== 0 && !ownTexts.has(number)) tellRefusal(result);
+    if (result !== 0 && !messagesWithOwnTexts.has(number)) showRefusal(result);
     events.emit(EventType.RECEIVE_MSG, number);
   }
 
@@ -148,7 +148,7 @@ export class Connection {
     const question = this.pendingRequests.get(asked);
     if (!question) return;
     this.pendingRequests.delete(asked);
-    guard(`callback of ${titleOf('C2S', number)}`, () => question.callback(body, code));
+    guard(`callback of ${messageTitle('C2S', number)}`, () => question.callback(body, code));
   }
 
   private findOldestRequest(number: number): number {
@@ -167,7 +167,7 @@ export class Connection {
       this.pendingRequests.delete(sequence);
       if (!onLost) continue;
       guard('lost answer', onLost);
-      tellLoss();
+      showAnswerLost();
     }
   }
 

@@ -1,4 +1,4 @@
-import { answer } from '../core/questions';
+import { provideServices } from '../core/questions';
 import { mainScene } from '../core/start/main';
 import { startup } from '../core/start/main-manager';
 import { gameState } from '../engine/game-state';
@@ -8,7 +8,7 @@ import { MsgId } from './message-proto';
 import { messages } from './messages';
 import { NetClient } from './net-client';
 import { ReLoginManager } from './re-login-manager';
-import { tellRefusal } from './refusals';
+import { showRefusal } from './refusals';
 import { Silence } from './silence';
 
 import.meta.glob('./**/register.ts', { eager: true });
@@ -17,7 +17,7 @@ startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLog
 // Starts after the managers that store the answers.
 startup.add('Inquirer', { on: 'MAINUI_INIT_FINISH', step: 50, start: () => Inquirer.getInstance() });
 mainScene.add('Silence', { layer: 'ToastLayer', create: () => new Silence() });
-messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
+messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => showRefusal(code, pars));
 // `ui` can't import this module, and knows messages only by their numbers.
-answer(uiServices, { sendMsg: NetClient.sendMsg as typeof uiServices.sendMsg });
+provideServices(uiServices, { sendMsg: NetClient.sendMsg as typeof uiServices.sendMsg });
 gameState.set('net', () => ({ open: NetClient.isOpen, kuaFu: NetClient.isKuaFu(), last: NetClient.lastMessages }));

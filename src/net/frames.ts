@@ -15,7 +15,7 @@ export interface AnswerFrame extends RequestFrame {
 }
 
 /** Number of the message that keeps a connection alive. The client sends it empty, the server answers with its time. */
-export const HEARTBEAT = 0;
+export const HEARTBEAT_NUMBER = 0;
 
 const REQUEST_HEADER_BYTES = 6;
 const ANSWER_HEADER_BYTES = 10;

@@ -1,11 +1,11 @@
 import { EventType } from '../core/events/event-type';
-import { type Causes, isCause } from '../core/record/causes';
+import { isTriggeredBy, type UpdateTriggers } from '../core/record/causes';
 import { Registry } from '../core/registry';
 import { services } from '../core/services';
 import { Singleton } from '../core/start/singleton';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { TimeManager } from '../core/time/time-manager';
-import { isHurried } from '../engine/game';
+import { hasUrgentTask } from '../engine/game';
 import { guard } from '../engine/report';
 import type { DialogName } from '../ui/dialogs/dialog-name';
 import { LayerManager } from '../ui/dialogs/layer-manager';
@@ -15,7 +15,7 @@ import { NetClient } from './net-client';
  * A request for data that a feature always needs. It is sent when the player enters the world and after a reconnect,
  * and again when the data is outdated: after one of its causes, such as `DAY_UPDATE`, or at the time of `until`.
  */
-export interface Inquiry extends Causes {
+export interface Inquiry extends UpdateTriggers {
   ask: () => void;
   /** Id of the game function that has to be unlocked before the request is sent. */
   gate?: string;
@@ -50,7 +50,7 @@ export class Inquirer extends Singleton {
   override _init(): void {
     for (const [name, { on = [] }] of inquiries.entries())
       for (const key of on) this.on.addEvent(key, () => this.due.add(name));
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.markDue((inquiry) => isCause(inquiry, changes)));
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.markDue((inquiry) => isTriggeredBy(inquiry, changes)));
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.markDue(({ gate }) => gate === id));
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.markDue(() => true));
     this.on.addEvent(EventType.DAY_UPDATE, () => {
@@ -72,7 +72,7 @@ export class Inquirer extends Singleton {
     if (!this.due.size) return;
     const waiting = [...this.due].map((name) => ({ name, ...inquiries.get(name)! }));
     const seen = waiting.filter(({ shownIn = [] }) => shownIn.some((view) => LayerManager.instance?.isOpened(view)));
-    const others = this.delay > 0 || isHurried() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
+    const others = this.delay > 0 || hasUrgentTask() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
     for (const { name, gate, ask } of [...seen, ...others].slice(0, MAX_PER_FRAME)) {
       this.due.delete(name);
       if (!gate || services.isOpenById(gate)) guard(name, ask);

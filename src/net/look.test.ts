@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
-import { look } from './look';
+import { queryServer } from './look';
 import { MsgId } from './message-proto';
-import { asked, askedFor, server } from './testing';
+import { sentRequests, sentRequestsOf, server } from './testing';
 
 const shown = vi.fn();
-const search = (viewer: object, strValue: string) => look(viewer, MsgId.C2S_253, { strValue }, () => shown(strValue));
+const search = (viewer: object, strValue: string) =>
+  queryServer(viewer, MsgId.C2S_253, { strValue }, () => shown(strValue));
 
 beforeEach(async () => {
   shown.mockReset();
@@ -20,27 +21,27 @@ test('a view gets the answer to its last query, in whatever order the answers ar
   search(view, 'a');
   search(view, 'ab');
   search(other, 'b');
-  look(view, MsgId.C2S_274, {}, () => shown('bosses'));
-  for (const one of asked.toReversed()) one.answer();
+  queryServer(view, MsgId.C2S_274, {}, () => shown('bosses'));
+  for (const one of sentRequests.toReversed()) one.answer();
   expect(shown.mock.calls.flat()).toEqual(['bosses', 'b', 'ab']);
 });
 
 test('a view that repeats the same query gets each answer', () => {
   const view = { isValid: true };
   for (const _ of 'two') search(view, 'a');
-  asked[0]!.answer();
+  sentRequests[0]!.answer();
   expect(shown).toHaveBeenCalledOnce();
 });
 
 test('refusals and closed views show nothing, managers always get their answers', () => {
   const [view, manager] = [{ isValid: true }, {}];
   search(view, 'a');
-  asked[0]!.refuse();
+  sentRequests[0]!.refuse();
   search(view, 'gone');
   view.isValid = false;
-  asked[1]!.answer();
+  sentRequests[1]!.answer();
   search(manager, 'manager');
-  asked[2]!.answer();
+  sentRequests[2]!.answer();
   expect(shown.mock.calls.flat()).toEqual(['manager']);
 });
 
@@ -49,13 +50,13 @@ test('lost queries are sent again after a reconnect, unless their view is closed
   search(view, 'a');
   search(view, 'ab');
   search(closed, 'closed');
-  look(view, MsgId.C2S_274, {}, () => shown('bosses'));
-  askedFor(MsgId.C2S_274)[0]!.answer();
+  queryServer(view, MsgId.C2S_274, {}, () => shown('bosses'));
+  sentRequestsOf(MsgId.C2S_274)[0]!.answer();
   closed.isValid = false;
-  await server.lose();
-  asked.length = 0;
+  await server.loseAndReconnect();
+  sentRequests.length = 0;
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  expect(asked.map(({ body }) => body)).toMatchObject([{ strValue: 'ab' }]);
-  asked[0]!.answer();
+  expect(sentRequests.map(({ body }) => body)).toMatchObject([{ strValue: 'ab' }]);
+  sentRequests[0]!.answer();
   expect(shown.mock.calls.flat()).toEqual(['bosses', 'ab']);
 });

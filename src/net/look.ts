@@ -20,7 +20,7 @@ EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
  * `show` is called on success, unless the viewer is a view that is gone, or has sent another query with the same
  * message since. Without `show` the answer is left to those who listen to the message.
  */
-export function look<N extends RequestId>(
+export function queryServer<N extends RequestId>(
   viewer: { readonly isValid?: boolean } | object,
   id: N,
   body?: RequestBody<N>,

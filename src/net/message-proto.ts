@@ -1,6 +1,6 @@
 import type { DescMessage } from '@bufbuild/protobuf';
 import type { MessageIds } from '../../proto/generated/message-ids';
-import type { Body, BodyName, EmptyBody, Given } from './bodies';
+import type { Body, BodyName, EmptyBody, PartialBody } from './bodies';
 import { catalogue } from './catalogue';
 
 type Catalogue = typeof catalogue;
@@ -15,12 +15,12 @@ export type RequestId = keyof Requests;
 export type AnswerId = keyof Answers;
 
 /** The body with which a request is sent. */
-export type RequestBody<N extends RequestId> = Requests[N] extends undefined ? EmptyBody : Given<Requests[N]>;
+export type RequestBody<N extends RequestId> = Requests[N] extends undefined ? EmptyBody : PartialBody<Requests[N]>;
 /** The body of the answer to a request. `undefined` if the answer has only a code. */
 export type AnswerBody<N extends RequestId> = N extends AnswerId ? Answers[N] : undefined;
 
 /** The body of an answer as a server writes it: the sandbox, or a test. */
-export type AnswerGiven<N extends AnswerId> = Answers[N] extends undefined ? EmptyBody : Given<Answers[N]>;
+export type PartialAnswerBody<N extends AnswerId> = Answers[N] extends undefined ? EmptyBody : PartialBody<Answers[N]>;
 
 declare module '../core/events/event-center' {
   interface EventArgs extends AnswerEvents {
@@ -48,14 +48,14 @@ export const MsgId = Object.fromEntries(
 const descriptions = new Map(catalogueRows.map(([number, [, , does]]) => [number, does]));
 
 /** Description of a message in the catalogue. Empty in builds for players, which don't contain the descriptions. */
-export const deedOf = (number: number): string => descriptions.get(number) ?? '';
+export const messageDescription = (number: number): string => descriptions.get(number) ?? '';
 
 /**
  * Title of a message for logs, such as "C2S_27 (deletes a character: …)", or "S2C_27: 0 (…)" with the code of the
  * answer.
  */
-export function titleOf(side: 'C2S' | 'S2C', number: number, code?: number): string {
-  const does = deedOf(number);
+export function messageTitle(side: 'C2S' | 'S2C', number: number, code?: number): string {
+  const does = messageDescription(number);
   return `${side}_${number}${code === undefined ? '' : `: ${code}`}${does && ` (${does})`}`;
 }
 

@@ -6,7 +6,7 @@ import { NetDataManager } from '../core/record/net-data-manager';
 import { PlayerAttrChangeManager } from '../core/record/player-attr-change-manager';
 import { PlayerData } from '../core/record/player-data';
 import { ConfigManager } from '../core/tables/config-manager';
-import { type AnswerId, type Answers, MsgId, titleOf } from './message-proto';
+import { type AnswerId, type Answers, MsgId, messageTitle } from './message-proto';
 import { netServices } from './services';
 
 interface MessageHandler {
@@ -35,7 +35,7 @@ class Messages {
       try {
         take(body as never);
       } catch (error) {
-        MyLog.error(`${titleOf('S2C', id)} at ${name}:`, error);
+        MyLog.error(`${messageTitle('S2C', id)} at ${name}:`, error);
       }
     }
   }

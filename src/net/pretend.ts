@@ -11,7 +11,7 @@ const PUSH_DELAY_SECONDS = 0.3;
 let isDisabled = false;
 
 /** Runs a function in which samples don't pretend anything, for somebody who plays and wants to see the real data. */
-export function honestly<Answer>(ask: () => Answer): Answer {
+export function withoutPretending<Answer>(ask: () => Answer): Answer {
   isDisabled = true;
   try {
     return ask();
@@ -21,7 +21,7 @@ export function honestly<Answer>(ask: () => Answer): Answer {
 }
 
 /** For samples: emits a message as if the server had sent it to the open dialog. Managers don't store it. */
-export function pretend<N extends AnswerId>(id: N, body: Answers[N]): void {
+export function pretendPush<N extends AnswerId>(id: N, body: Answers[N]): void {
   if (!isDisabled) TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), PUSH_DELAY_SECONDS);
 }
 
@@ -32,9 +32,9 @@ export function pretendAnswer<N extends RequestId>(id: N, body: AnswerBody<N>): 
     if (asked === id) hear(...extra, body, 0);
     else sendMsgCallBack(asked, question, hear, ...extra);
   };
-  pretendThat(NetClient, {
+  pretendState(NetClient, {
     sendMsg: (asked, question) =>
-      asked === (id as RequestId) ? pretend(id as never, body as never) : sendMsg(asked, question),
+      asked === (id as RequestId) ? pretendPush(id as never, body as never) : sendMsg(asked, question),
     sendMsgCallBack: answer as typeof sendMsgCallBack,
   });
 }
@@ -42,7 +42,7 @@ export function pretendAnswer<N extends RequestId>(id: N, body: AnswerBody<N>): 
 const restoreFunctions: (() => void)[] = [];
 
 /** For samples: changes fields of an object while the dialog opens, and restores them afterwards. */
-export function pretendThat<Thing extends object>(thing: Thing, change: Partial<Thing>): void {
+export function pretendState<Thing extends object>(thing: Thing, change: Partial<Thing>): void {
   if (isDisabled) return;
   const keys = Object.keys(change) as (keyof Thing)[];
   const before = keys.map((key) => thing[key]);

@@ -10,13 +10,13 @@ import { services } from '../core/services';
 import { RunInBackground } from '../core/start/run-in-background';
 import { stage } from '../engine/game';
 import { loadScene } from '../engine/scenes';
-import { wait } from '../engine/testing/finger';
-import { words } from '../engine/testing/look';
+import { runSeconds } from '../engine/testing/finger';
+import { shownTexts } from '../engine/testing/look';
 import { Pressable } from '../engine/touch/pressable';
 import { nodeAt } from '../engine/touch/touch';
 import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
-import { askedFor, server } from './testing';
+import { sentRequestsOf, server } from './testing';
 
 /** WebSocket of a server that is offline: every connection fails. */
 class OfflineSocket {
@@ -31,7 +31,7 @@ class OfflineSocket {
 
 async function passTime(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second += 0.25) {
-    wait(0.25);
+    runSeconds(0.25);
     await new Promise(setImmediate);
   }
 }
@@ -52,7 +52,7 @@ test('when the server stays offline the game says so, gives up after five attemp
   // During the login, `ReLoginManager` doesn't reconnect.
   EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
   GlobalConfig.IS_IN_GAME = true;
-  wait(3);
+  runSeconds(3);
   expect(OfflineSocket.attempts).toBe(0);
 
   EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
@@ -80,18 +80,18 @@ test.each([
   const beThrownOut = async (time: number) => {
     server.close(true);
     await passTime(1.5);
-    askedFor(MsgId.C2S_35)[time]?.answer();
+    sentRequestsOf(MsgId.C2S_35)[time]?.answer();
   };
   for (let time = 0; time < 5; time++) await beThrownOut(time);
-  expect(askedFor(MsgId.C2S_35)).toHaveLength(3);
+  expect(sentRequestsOf(MsgId.C2S_35)).toHaveLength(3);
   if (isInBackground) {
-    expect(words()).not.toContain('somebody else');
+    expect(shownTexts()).not.toContain('somebody else');
     look(false);
     await passTime(1.5);
-    askedFor(MsgId.C2S_35)[3]!.answer();
+    sentRequestsOf(MsgId.C2S_35)[3]!.answer();
     await beThrownOut(4);
   }
-  expect(words()).toContain('somebody else');
+  expect(shownTexts()).toContain('somebody else');
 });
 
 test.each<[what: string, comeBack: (page: EventTarget) => void]>([

@@ -21,7 +21,7 @@ export interface RefusalRow {
 const refusalTexts = table<RefusalRow>(DataFileName.ErrorData);
 
 /** Messages whose refusals aren't shown here: their screens have texts of their own, or ignore them on purpose. */
-export const ownTexts = new Set<number>([
+export const messagesWithOwnTexts = new Set<number>([
   MsgId.S2C_1,
   MsgId.S2C_2,
   MsgId.S2C_3,
@@ -34,23 +34,23 @@ export const ownTexts = new Set<number>([
 ]);
 
 /** Whether there is a text for this code. */
-export const isExplained = (code: number): boolean => !!refusalTexts.get(code);
+export const hasRefusalText = (code: number): boolean => !!refusalTexts.get(code);
 
-export function tellRefusal(code: number, about: readonly string[] = []): void {
+export function showRefusal(code: number, about: readonly string[] = []): void {
   const row = refusalTexts.get(code);
   if (row) MsgManager.showErrorText(StringUtils.formatStr(row.desc, ...about.map(escapeRich)));
   else MyLog.log(`refused with code ${code}`);
 }
 
 /** Tells the player that no answer came, so that nobody knows whether his request succeeded. */
-export const tellLoss = (text = 'No answer came. Please look whether it was done.'): void =>
+export const showAnswerLost = (text = 'No answer came. Please look whether it was done.'): void =>
   MsgManager.showErrorText(text);
 
 /** Texts to show after the reconnect. `undefined` stands for the default text of `showAnswerLost`. */
 const lossTexts = new Set<string | undefined>();
 /** Shows the text after the reconnect: until then the player sees that the connection is lost. */
-export const tellLossLater = (text?: string): unknown => lossTexts.add(text);
+export const showAnswerLostLater = (text?: string): unknown => lossTexts.add(text);
 EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  for (const text of lossTexts) tellLoss(text);
+  for (const text of lossTexts) showAnswerLost(text);
   lossTexts.clear();
 });

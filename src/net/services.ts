@@ -1,5 +1,5 @@
 import { MyLog } from '../core/my-log';
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import type { NetData } from '../core/record/net-data';
 import type { PlayerInView } from '../core/record/net-data-manager';
 import type { RequestBody } from './message-proto';
@@ -8,7 +8,7 @@ import type { RequestBody } from './message-proto';
  * Functions that this module needs from modules which it can't import. Each has a harmless default until a feature
  * replaces it with `answer`.
  */
-export const netServices = questions({
+export const netServices = declareServices({
   /** Returns the login data of the account, with which the client logs in again after a lost connection. */
   account: (): RequestBody<35> => ({}),
   /** Starts the whole login again. Called when the server doesn't know the character in play any more. */

@@ -3,7 +3,7 @@ import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
-import { type AnswerFrame, HEARTBEAT, writeAnswer, writeTime } from './frames';
+import { type AnswerFrame, HEARTBEAT_NUMBER, writeAnswer, writeTime } from './frames';
 import { MsgId } from './message-proto';
 import { socketAddress } from './my-socket';
 import { NetClient } from './net-client';
@@ -22,7 +22,7 @@ class SilentSocket {
 }
 
 const frame = (answer: Partial<AnswerFrame>): ArrayBuffer =>
-  writeAnswer({ number: HEARTBEAT, sequence: 0, code: 0, body: new Uint8Array(), ...answer }).buffer;
+  writeAnswer({ number: HEARTBEAT_NUMBER, sequence: 0, code: 0, body: new Uint8Array(), ...answer }).buffer;
 
 const receiveMessage = (number: number) => SilentSocket.last.onmessage!({ data: frame({ number }) });
 

@@ -2,7 +2,7 @@ import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
-import { type AnswerFrame, HEARTBEAT, readAnswer, readTime, writeRequest } from './frames';
+import { type AnswerFrame, HEARTBEAT_NUMBER, readAnswer, readTime, writeRequest } from './frames';
 import { MySocket, socketAddress } from './my-socket';
 
 /** Milliseconds until an attempt to connect fails, and between two heartbeats. */
@@ -125,7 +125,7 @@ export class SocketManager {
       return;
     }
     if (this.answersHeartbeats && this.unansweredBeats++ >= BEATS_UNTIL_SILENT) this.isSilent = true;
-    this.beats.set(this.send(HEARTBEAT, new Uint8Array()), SvrTimeUtils.clientTime);
+    this.beats.set(this.send(HEARTBEAT_NUMBER, new Uint8Array()), SvrTimeUtils.clientTime);
   }
 
   private readonly onOffline = (): void => {
@@ -138,7 +138,7 @@ export class SocketManager {
 
   private handleFrame(bytes: unknown): void {
     const frame = readAnswer(bytes);
-    const time = frame?.number === HEARTBEAT && frame.code === 0 ? readTime(frame.body) : 0;
+    const time = frame?.number === HEARTBEAT_NUMBER && frame.code === 0 ? readTime(frame.body) : 0;
     if (!frame || time === undefined) {
       MyLog.error(`unreadable frame: ${bytes instanceof ArrayBuffer ? `${bytes.byteLength} bytes` : 'text'}`);
       return;
@@ -146,7 +146,7 @@ export class SocketManager {
     this.unansweredBeats = 0;
     this.isSilent = false;
     this.echoes ||= frame.sequence > 0;
-    if (frame.number !== HEARTBEAT) this.reports.data(frame);
+    if (frame.number !== HEARTBEAT_NUMBER) this.reports.data(frame);
     else if (frame.code === 0) this.handleHeartbeat(frame.sequence, time);
   }
 

@@ -1,13 +1,13 @@
 import { create, fromBinary, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
 import { afterEach, vi } from 'vitest';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
-import type { Given } from './bodies';
-import { HEARTBEAT, readRequest, writeAnswer, writeTime } from './frames';
+import type { PartialBody } from './bodies';
+import { HEARTBEAT_NUMBER, readRequest, writeAnswer, writeTime } from './frames';
 import {
   type AnswerBody,
-  type AnswerGiven,
   type AnswerId,
   MessageProto,
+  type PartialAnswerBody,
   type RequestId,
   type Requests,
 } from './message-proto';
@@ -19,15 +19,15 @@ interface SentRequest<N extends RequestId = RequestId> {
   id: N;
   body: Requests[N];
   /** Answers the request, whether the client waits for it or not. */
-  answer: (body?: Given<AnswerBody<N>>) => void;
+  answer: (body?: PartialBody<AnswerBody<N>>) => void;
   refuse: (code?: number) => void;
 }
 
 /** All requests that the client has sent, the newest last. */
-export const asked: SentRequest[] = [];
+export const sentRequests: SentRequest[] = [];
 
-export const askedFor = <N extends RequestId>(id: N) =>
-  asked.filter((one) => one.id === id) as unknown as SentRequest<N>[];
+export const sentRequestsOf = <N extends RequestId>(id: N) =>
+  sentRequests.filter((one) => one.id === id) as unknown as SentRequest<N>[];
 
 /** WebSocket whose other end is the test. */
 class FakeSocket {
@@ -43,11 +43,12 @@ class FakeSocket {
 
   send(frame: Uint8Array): void {
     const { number: id, sequence, body } = readRequest(frame)!;
-    if (id === HEARTBEAT) queueMicrotask(() => this.deliver(id, sequence, 0, writeTime(SvrTimeUtils.svrCurTime)));
+    if (id === HEARTBEAT_NUMBER)
+      queueMicrotask(() => this.deliver(id, sequence, 0, writeTime(SvrTimeUtils.svrCurTime)));
     else {
       const answer = (answer?: object) => this.deliver(id, sequence, 0, encodeAnswer(id, answer));
       const refuse = (code = 1) => this.deliver(id, sequence, code);
-      asked.push({ id, body: decodeRequest(id, body), answer, refuse } as SentRequest);
+      sentRequests.push({ id, body: decodeRequest(id, body), answer, refuse } as SentRequest);
     }
   }
 
@@ -69,7 +70,7 @@ export const server = {
   },
 
   /** Sends a message that no request has asked for. */
-  push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body?: PartialAnswerBody<N>): void {
     FakeSocket.last!.deliver(id, 0, 0, encodeAnswer(id, body));
   },
 
@@ -79,7 +80,7 @@ export const server = {
   },
 
   /** Loses the connection with all messages that were on their way, and opens it again. */
-  async lose(): Promise<void> {
+  async loseAndReconnect(): Promise<void> {
     server.close();
     await server.open();
   },
@@ -87,7 +88,7 @@ export const server = {
 
 afterEach(() => {
   NetClient.destroyInstance();
-  asked.length = 0;
+  sentRequests.length = 0;
 });
 
 function decodeRequest(id: number, bytes: Uint8Array): unknown {

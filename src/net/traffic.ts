@@ -1,4 +1,4 @@
-import { titleOf } from './message-proto';
+import { messageTitle } from './message-proto';
 
 const MAX_MESSAGES = 20;
 
@@ -23,6 +23,6 @@ export class Traffic {
   get messageTitles(): string[] {
     const oldest = this.count % MAX_MESSAGES;
     const inOrder = [...this.entries.slice(oldest), ...this.entries.slice(0, oldest)].filter(({ number }) => number);
-    return inOrder.map(({ side, number, code }) => titleOf(side, number, side === 'S2C' ? code : undefined));
+    return inOrder.map(({ side, number, code }) => messageTitle(side, number, side === 'S2C' ? code : undefined));
   }
 }

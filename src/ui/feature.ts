@@ -6,4 +6,4 @@ import { LayerManager } from './dialogs/layer-manager';
 import.meta.glob('./**/register.ts', { eager: true });
 
 mainScene.add('LayerManager', { layer: 'BottomLayer', create: () => new LayerManager() });
-commands.add('open', ([name, params]: [DialogName, unknown?]) => LayerManager.instance?.leadTo(name, params));
+commands.add('open', ([name, params]: [DialogName, unknown?]) => LayerManager.instance?.showDlgUncovered(name, params));

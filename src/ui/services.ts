@@ -1,5 +1,5 @@
 import { MyLog } from '../core/my-log';
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import { Component } from '../engine/component';
 import type { Node } from '../engine/node';
 import type { TipsBtnType } from './tips/tips-const';
@@ -88,7 +88,7 @@ export interface MenuOptions {
  * Functions that the interface needs from higher modules, which it can't import. Each has a harmless default until a
  * module provides it.
  */
-export const uiServices = questions({
+export const uiServices = declareServices({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
   /** Opens a menu with what can be done with another player. */

@@ -1,5 +1,5 @@
 import type { Command } from '../core/cmd-utils';
-import { questions } from '../core/questions';
+import { declareServices } from '../core/questions';
 import type { Node } from '../engine/node';
 import type { Point } from './geometry/thing-utils';
 import type { SkillRow } from './things/skill-row';
@@ -16,7 +16,7 @@ interface Effect {
  * Functions that the world needs from modules above it. Each has a harmless default until a feature provides the real
  * one.
  */
-export const worldServices = questions({
+export const worldServices = declareServices({
   /** Row of a skill at a level. The id contains both: "10000001". */
   skillRow: (_levelId: string): SkillRow | undefined => undefined,
   /** Milliseconds after a skill in which no other one can be cast. */
@@ -35,7 +35,7 @@ export const worldServices = questions({
   checkNpcTask: (_npcId: string, _command: Command | null): void => {},
   startAutoFight: (): void => {},
   /** Whether the ground shows where an attack is about to hit. */
-  isBlowAwaited: (): boolean => false,
+  isAttackAnnounced: (): boolean => false,
   /** Id of the monster that the player should hunt at the moment. Empty: none. */
   recommendedMonster: (): string => '',
 

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
-import { boundsOf, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
+import { pictureBounds, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
 import { channels } from '../draw/colour.ts';
 import { Random } from '../draw/random.ts';
 import { Field } from '../maps/field.ts';
@@ -12,7 +12,7 @@ const GRAIN_STRENGTH = 0.03;
  * stands for one unit of the world map.
  */
 export function paintGround(shape: ZoneShape, mood: MoodName): Canvas {
-  const { width, height } = boundsOf(shape);
+  const { width, height } = pictureBounds(shape);
   const picture = createCanvas(width, height);
   const g = picture.getContext('2d');
   const image = g.createImageData(width, height);

@@ -1,5 +1,5 @@
 import { createCanvas, type Path2D, type SKRSContext2D } from '@napi-rs/canvas';
-import { boundsOf, middleOf, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
+import { namePosition, pictureBounds, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
 import { withAlpha } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fill } from '../draw/paint.ts';
@@ -43,8 +43,8 @@ interface Site {
 /** Draws the scenery of a zone on the world map: its landmarks, and woods between them. */
 export function drawScenery(g: SKRSContext2D, shape: ZoneShape, moodName: MoodName, land: Path2D): void {
   const random = new Random(`${shape.mapId} scenery`);
-  const { width, height } = boundsOf(shape);
-  const middle = middleOf(shape);
+  const { width, height } = pictureBounds(shape);
+  const middle = namePosition(shape);
   const scale = Math.sqrt(width * height) / USUAL_ZONE_SIZE;
   const at = (dx: number, dy: number) => ({ x: middle.x + dx * scale, y: middle.y + dy * scale });
   const { ponds = [], things = [] } = sights[shape.mapId] ?? {};
@@ -67,7 +67,7 @@ export function drawScenery(g: SKRSContext2D, shape: ZoneShape, moodName: MoodNa
 
 function plantWoods(site: Site, items: SceneryItem[]): void {
   const { shape, random } = site;
-  const { x, y, width, height } = boundsOf(shape);
+  const { x, y, width, height } = pictureBounds(shape);
   const groves = Field.noise(Math.ceil(width / FIELD_STEP), Math.ceil(height / FIELD_STEP), `${shape.mapId} groves`, [
     [70, 1],
   ]);
@@ -89,7 +89,7 @@ function isInland({ land, scale }: Site, x: number, y: number): boolean {
 }
 
 function isFreeSpot({ shape, scale, lakes }: Site, items: readonly SceneryItem[], x: number, y: number): boolean {
-  const middle = middleOf(shape);
+  const middle = namePosition(shape);
   const reachOf = ({ kind, size }: SceneryItem) => (kind === 'tree' ? 16 : 27 * size) * scale;
   return (
     (Math.abs(x - middle.x) > NAME_AREA.width || Math.abs(y - middle.y - NAME_AREA.below) > NAME_AREA.height) &&

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
-import { SHEET, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
+import { CONTINENT_SIZE, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
 import { type Hex, withAlpha } from '../draw/colour.ts';
 import { fill, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
@@ -18,7 +18,7 @@ const BLANK_LAND: Hex = '#e9dbbb';
 
 /** Draws the coast of a continent and the sea round it. The client shows the sea's own colour behind the picture. */
 export function drawSea(side: keyof typeof offshore, shapes: readonly ZoneShape[]): Canvas {
-  const picture = createCanvas(SHEET.width * PIXELS_PER_UNIT, SHEET.height * PIXELS_PER_UNIT);
+  const picture = createCanvas(CONTINENT_SIZE.width * PIXELS_PER_UNIT, CONTINENT_SIZE.height * PIXELS_PER_UNIT);
   const g = picture.getContext('2d');
   g.scale(PIXELS_PER_UNIT, PIXELS_PER_UNIT);
   const coast = shapes.map(({ outline }) => ringPath(outline)).join('');
@@ -40,8 +40,8 @@ function drawWaves(g: SKRSContext2D, land: Path2D): void {
   const random = new Random('waves');
   for (let i = 0; i < WAVE_COUNT; i++) {
     const [x, y, length] = [
-      random.between(16, SHEET.width - 16),
-      random.between(8, SHEET.height - 8),
+      random.between(16, CONTINENT_SIZE.width - 16),
+      random.between(8, CONTINENT_SIZE.height - 8),
       random.between(7, 13),
     ];
     if (g.isPointInPath(land, x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT)) continue;

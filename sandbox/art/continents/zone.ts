@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, Path2D } from '@napi-rs/canvas';
-import { boundsOf, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
+import { pictureBounds, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
 import { darker, withAlpha } from '../draw/colour.ts';
 import { drawClipped, fill, line } from '../draw/paint.ts';
 import { type MoodName, moodOf } from '../maps/moods.ts';
@@ -14,7 +14,7 @@ const CLIFF_HEIGHT = 7;
 
 /** Draws a zone of the world map, with room for its name in the middle. */
 export function drawZone(shape: ZoneShape, moodName: MoodName): Canvas {
-  const { x, y, width, height } = boundsOf(shape);
+  const { x, y, width, height } = pictureBounds(shape);
   const picture = createCanvas(width * PIXELS_PER_UNIT, height * PIXELS_PER_UNIT);
   const g = picture.getContext('2d');
   g.scale(PIXELS_PER_UNIT, PIXELS_PER_UNIT);

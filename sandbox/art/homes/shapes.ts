@@ -1,16 +1,16 @@
 import {
   circle,
   type Drawing,
-  type Fade,
-  fade,
-  type Group,
   rect,
   type Shape,
+  type ShapeGroup,
+  type VerticalGradient,
+  verticalGradient,
 } from '../../../src/ui/kit/art/drawing.ts';
 import { darker, type Hex, lighter } from '../draw/colour.ts';
 import type { Random } from '../draw/random.ts';
 
-export { circle, type Drawing, fade, rect, type Shape };
+export { circle, type Drawing, rect, type Shape, verticalGradient as fade };
 
 /** Picture of a race's home. `far`: the background. */
 export interface Home {
@@ -24,8 +24,8 @@ export const SIZE = { width: 1000, height: 1500 };
 /** Point in the picture at which the character stands. */
 export const FEET = { x: 500, y: 960 };
 
-export const placeAt = (x: number, y: number, parts: Drawing, scale = 1): Group => ({ x, y, scale, parts });
-export const filledShape = (d: string, fill: string | Fade, alpha?: number): Shape => ({ d, fill, alpha });
+export const placeAt = (x: number, y: number, parts: Drawing, scale = 1): ShapeGroup => ({ x, y, scale, parts });
+export const filledShape = (d: string, fill: string | VerticalGradient, alpha?: number): Shape => ({ d, fill, alpha });
 export const strokedShape = (d: string, line: string, width: number, alpha?: number): Shape => ({
   d,
   line,
@@ -33,7 +33,8 @@ export const strokedShape = (d: string, line: string, width: number, alpha?: num
   alpha,
 });
 
-export const sky = (...colours: Hex[]): Shape => filledShape(rect(0, 0, SIZE.width, 1000), fade(0, 1000, ...colours));
+export const sky = (...colours: Hex[]): Shape =>
+  filledShape(rect(0, 0, SIZE.width, 1000), verticalGradient(0, 1000, ...colours));
 
 /** Height of the land at each x: waves laid over each other. */
 export type HeightLine = (x: number) => number;
@@ -52,7 +53,10 @@ export function land(line: HeightLine, top: Hex, bottom: Hex, depth = 500, rim =
   );
   const highest = Math.min(...points.map(([, y]) => y));
   const d = `M${points.map((point) => point.join(' ')).join('L')}V${SIZE.height}H0Z`;
-  return [placeAt(0, -5, [filledShape(d, rim)]), filledShape(d, fade(highest, highest + depth, top, bottom))];
+  return [
+    placeAt(0, -5, [filledShape(d, rim)]),
+    filledShape(d, verticalGradient(highest, highest + depth, top, bottom)),
+  ];
 }
 
 /** Draws a mountain with its dark side to the right, and with a snow cap if `snow` is given. */
@@ -85,7 +89,7 @@ export function puff(random: Random, width: number, height: number, colour: Hex)
 export const beam = (x: number, width: number, lean: number, height: number, colour: Hex): Shape =>
   filledShape(
     `M${x} 0h${width}l${lean + width * 0.6} ${height}h${-width * 2.2}Z`,
-    fade(0, height, `${colour}66`, `${colour}00`),
+    verticalGradient(0, height, `${colour}66`, `${colour}00`),
   );
 
 export const glow = (x: number, y: number, r: number, colour: Hex): Drawing =>

@@ -29,7 +29,7 @@ export const exhibits: readonly Exhibit[] = [
   y: 6 + Math.floor(i / COLUMNS) * DISTANCE,
 }));
 
-export const exhibition = (mood: MoodName): MapPlan => ({
+export const exhibitMap = (mood: MoodName): MapPlan => ({
   id: `exhibits_${mood}`,
   cols: COLUMNS * DISTANCE + 3,
   rows: Math.ceil(exhibits.length / COLUMNS) * DISTANCE + 6,

@@ -1,6 +1,6 @@
-import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE } from '../../../src/world/geometry/thing-utils.ts';
 
-export { CELL };
+export { CELL_SIZE as CELL };
 
 export interface Cell {
   x: number;
@@ -10,7 +10,7 @@ export interface Cell {
 /** Height in map pixels of a rock face below the edge of raised ground. */
 export const ROCK_FACE_HEIGHT = 100;
 
-export const centre = (cell: number) => cell * CELL + CELL / 2;
+export const centre = (cell: number) => cell * CELL_SIZE + CELL_SIZE / 2;
 
 const BLOCKED = 1;
 const TRANSLUCENT = 2;

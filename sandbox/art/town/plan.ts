@@ -1,10 +1,10 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { TOWN, townHouses } from '../../../src/hud/town/houses.ts';
+import { TOWN_SIZE, townHouses } from '../../../src/hud/town/houses.ts';
 import { FIELD_STEP, Field } from '../maps/field.ts';
 import type { GroundPlan } from '../maps/ground-plan.ts';
 import type { Point } from './site.ts';
 
-const [width, height] = [TOWN.width / FIELD_STEP, TOWN.height / FIELD_STEP];
+const [width, height] = [TOWN_SIZE.width / FIELD_STEP, TOWN_SIZE.height / FIELD_STEP];
 
 /** Course of the river: from the hills over the waterfall, and under two bridges into the harbour. */
 export const river: readonly Point[] = [

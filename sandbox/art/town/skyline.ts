@@ -1,5 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { TOWN } from '../../../src/hud/town/houses.ts';
+import { TOWN_SIZE } from '../../../src/hud/town/houses.ts';
 import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fill } from '../draw/paint.ts';
@@ -8,7 +8,7 @@ import { Random } from '../draw/random.ts';
 const ridge = (random: Random, y: number, rise: number, length: number): string => {
   const starts = [random.between(0, 9), random.between(0, 9)] as const;
   const points = Array.from({ length: 101 }, (_, i) => {
-    const x = (i / 100) * TOWN.width;
+    const x = (i / 100) * TOWN_SIZE.width;
     return `${x} ${y - rise * (Math.sin(x / length + starts[0]) * 0.6 + Math.sin((x / length) * 2.7 + starts[1]) * 0.4)}`;
   });
   return `M${points.join('L')}V${y + 120}H0Z`;
@@ -21,7 +21,7 @@ export function drawSkyline(g: SKRSContext2D): void {
   haze.addColorStop(0, '#fbe9c6f0');
   haze.addColorStop(1, '#fbe9c600');
   g.fillStyle = haze;
-  g.fillRect(0, 90, TOWN.width, 170);
+  g.fillRect(0, 90, TOWN_SIZE.width, 170);
   const sky = g.createLinearGradient(0, 0, 0, 130);
   for (const [place, colour] of [
     [0, '#7fb8dc'],
@@ -30,9 +30,9 @@ export function drawSkyline(g: SKRSContext2D): void {
   ] as const)
     sky.addColorStop(place, colour);
   g.fillStyle = sky;
-  g.fillRect(0, 0, TOWN.width, 112);
+  g.fillRect(0, 0, TOWN_SIZE.width, 112);
   for (let i = 0; i < 7; i++) {
-    const [x, y] = [random.between(0, TOWN.width), random.between(14, 52)];
+    const [x, y] = [random.between(0, TOWN_SIZE.width), random.between(14, 52)];
     const cloud = [0, 1, 2, 3, 4].map((part) =>
       oval(x + part * 26, y - (part % 2) * 7, 30 - Math.abs(part - 2) * 5, 10),
     );
@@ -46,12 +46,12 @@ export function drawSkyline(g: SKRSContext2D): void {
   for (const [y, rise, length, colour] of layers) {
     g.save();
     g.beginPath();
-    g.rect(0, 0, TOWN.width, 146);
+    g.rect(0, 0, TOWN_SIZE.width, 146);
     g.clip();
     fill(g, colour, ridge(random, y, rise, length));
     g.restore();
   }
-  for (let x = 0; x < TOWN.width; x += random.between(9, 22)) {
+  for (let x = 0; x < TOWN_SIZE.width; x += random.between(9, 22)) {
     const y = random.between(128, 172);
     const size = 7 + (y - 120) * 0.16;
     fill(g, y < 148 ? '#8fbd98' : '#7db082', oval(x, y, size, size * 0.8));

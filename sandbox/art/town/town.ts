@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
-import { TOWN, townHouses } from '../../../src/hud/town/houses.ts';
+import { TOWN_SIZE, townHouses } from '../../../src/hud/town/houses.ts';
 import { Random } from '../draw/random.ts';
 import { Field } from '../maps/field.ts';
 import { Grid } from '../maps/grid.ts';
@@ -34,10 +34,10 @@ export function paintTown(): Canvas {
   const plan = { id: 'town', cols: 50, rows: 40, entry: { x: 0, y: 0 }, gates: [] };
   const land: Land = { plan, moodName: 'meadow', mood, ground, grid: new Grid(50, 40), things };
 
-  const picture = createCanvas(TOWN.width, TOWN.height);
+  const picture = createCanvas(TOWN_SIZE.width, TOWN_SIZE.height);
   const g = picture.getContext('2d');
-  const image = g.createImageData(TOWN.width, TOWN.height);
-  new Ground(land).paint(new Uint32Array(image.data.buffer), { x: 0, y: 0, ...TOWN, step: 1 });
+  const image = g.createImageData(TOWN_SIZE.width, TOWN_SIZE.height);
+  new Ground(land).paint(new Uint32Array(image.data.buffer), { x: 0, y: 0, ...TOWN_SIZE, step: 1 });
   g.putImageData(image, 0, 0);
   layPaving(g, ground, random);
   for (const { x, y, draw } of scatterGrowth(land)) {
@@ -100,7 +100,7 @@ function plantTrees({ road, water, high }: Land['ground'], random: Random): Thin
       const depth = Math.min(1, 0.5 + (y - 180) / 560); // things further away are smaller
       const inFrontOfWall = x > 1150 && y > 285 && y < 400;
       if (inFrontOfWall) continue;
-      const edge = Math.min(x, TOWN.width - x, TOWN.height - y, y - 150) < 70;
+      const edge = Math.min(x, TOWN_SIZE.width - x, TOWN_SIZE.height - y, y - 150) < 70;
       const isWood =
         edge || groves.values[Math.min(39, Math.floor(y / 40)) * 50 + Math.min(49, Math.floor(x / 40))]! > 0.12;
       const covers = (reach: number, up: number) =>
@@ -131,7 +131,7 @@ function layShadows(
   things: readonly Thing[],
   built: readonly { x: number; y: number; picture: Picture }[],
 ): void {
-  const sharp = createCanvas(TOWN.width / 2, TOWN.height / 2);
+  const sharp = createCanvas(TOWN_SIZE.width / 2, TOWN_SIZE.height / 2);
   const s = sharp.getContext('2d');
   s.scale(0.5, 0.5);
   for (const { x, y, size, kind } of things) {
@@ -159,12 +159,12 @@ function layShadows(
   }
   s.globalCompositeOperation = 'source-in';
   s.fillStyle = mood.shadow;
-  s.fillRect(0, 0, TOWN.width, TOWN.height);
+  s.fillRect(0, 0, TOWN_SIZE.width, TOWN_SIZE.height);
   g.save();
   g.filter = 'blur(3px)';
   g.globalAlpha = 0.44;
   g.globalCompositeOperation = 'multiply';
-  g.drawImage(sharp, 0, 0, TOWN.width, TOWN.height);
+  g.drawImage(sharp, 0, 0, TOWN_SIZE.width, TOWN_SIZE.height);
   g.restore();
 }
 
@@ -172,11 +172,11 @@ function layShadows(
 function drawSunlight(g: SKRSContext2D): void {
   g.save();
   g.globalCompositeOperation = 'soft-light';
-  const sun = g.createLinearGradient(0, 0, TOWN.width, TOWN.height);
+  const sun = g.createLinearGradient(0, 0, TOWN_SIZE.width, TOWN_SIZE.height);
   sun.addColorStop(0, '#ffdf94d8');
   sun.addColorStop(0.5, '#ffe2b070');
   sun.addColorStop(1, '#6a4a9a60');
   g.fillStyle = sun;
-  g.fillRect(0, 0, TOWN.width, TOWN.height);
+  g.fillRect(0, 0, TOWN_SIZE.width, TOWN_SIZE.height);
   g.restore();
 }

@@ -8,17 +8,17 @@ export interface Attribute {
 type AttributeName = keyof typeof NET_ATT;
 
 /** Values of a character's attributes, by the attributes' names. */
-export type Values = Readonly<Partial<Record<AttributeName, string | number>>>;
+export type AttributeValues = Readonly<Partial<Record<AttributeName, string | number>>>;
 
 /** Name of each attribute, by its number. */
-export const nameOf: ReadonlyMap<number, AttributeName> = new Map(
+export const attributeNames: ReadonlyMap<number, AttributeName> = new Map(
   Object.entries(NET_ATT).map(([name, key]) => [key, name as AttributeName]),
 );
 
 /** Converts values to the format of the login message: numeric keys. */
-export const attributePairs = (values: Values): { key: number; value: string }[] =>
+export const attributePairs = (values: AttributeValues): { key: number; value: string }[] =>
   Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as AttributeName], value: `${value}` }));
 
 /** Converts values to the format of message 11: keys as strings. */
-export const attributes = (values: Values): Attribute[] =>
+export const attributes = (values: AttributeValues): Attribute[] =>
   attributePairs(values).map(({ key, value }) => ({ key: `${key}`, value }));

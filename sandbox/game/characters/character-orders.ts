@@ -1,33 +1,38 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { addOrder, type Giver, type Push } from '../server/orders.ts';
-import { attributePairs, type Values } from './attributes.ts';
-import { learned, reach } from './strength.ts';
+import { addGmCommand, type CommandGiver, type Push } from '../server/orders.ts';
+import { type AttributeValues, attributePairs } from './attributes.ts';
+import { fullStrengthAt, gainExperience } from './strength.ts';
 
 /** Message that tells the client the new values of some attributes. */
-const attributeChange = (values: Values): Push => ({ id: 11, body: { id: '', attrs: attributePairs(values) } });
+const attributeChange = (values: AttributeValues): Push => ({
+  id: 11,
+  body: { id: '', attrs: attributePairs(values) },
+});
 
-const increaseAttribute = (name: keyof Values, { netData }: Giver, [amount]: readonly string[]): Push[] => [
-  attributeChange({ [name]: netData.getNumber(NET_ATT[name]) + (Number(amount) || 0) }),
-];
+const increaseAttribute = (
+  name: keyof AttributeValues,
+  { netData }: CommandGiver,
+  [amount]: readonly string[],
+): Push[] => [attributeChange({ [name]: netData.getNumber(NET_ATT[name]) + (Number(amount) || 0) })];
 
-addOrder({ cmd: 'addmoney', name: 'Gold', desc: 'How much to add' }, (args, giver) =>
+addGmCommand({ cmd: 'addmoney', name: 'Gold', desc: 'How much to add' }, (args, giver) =>
   increaseAttribute('net_money', giver, args),
 );
-addOrder({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, giver) =>
+addGmCommand({ cmd: 'addgold', name: 'Diamonds', desc: 'How many to add' }, (args, giver) =>
   increaseAttribute('net_gold', giver, args),
 );
-addOrder({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], giver) => [
-  attributeChange(learned(giver, Number(amount) || 0)),
+addGmCommand({ cmd: 'addexp', name: 'Experience', desc: 'How much to add' }, ([amount], giver) => [
+  attributeChange(gainExperience(giver, Number(amount) || 0)),
 ]);
-addOrder({ cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' }, ([level], giver) => {
+addGmCommand({ cmd: 'setlv', name: 'Level', desc: 'The new level, with its strength and skills' }, ([level], giver) => {
   const lv = Math.floor(Number(level));
-  return lv > 0 ? [attributeChange({ net_exp: 0, ...reach(giver, lv) })] : [];
+  return lv > 0 ? [attributeChange({ net_exp: 0, ...fullStrengthAt(giver, lv) })] : [];
 });
-addOrder({ cmd: 'rename', name: 'Name', desc: 'The new name' }, ([name], { serverId }) =>
+addGmCommand({ cmd: 'rename', name: 'Name', desc: 'The new name' }, ([name], { serverId }) =>
   name ? [attributeChange({ net_name: `${serverId}.${name}` })] : [],
 );
-addOrder({ cmd: 'die', name: 'Die', desc: 'At once' }, () => [attributeChange({ net_currHp: 0, net_dead: 1 })]);
-addOrder(
+addGmCommand({ cmd: 'die', name: 'Die', desc: 'At once' }, () => [attributeChange({ net_currHp: 0, net_dead: 1 })]);
+addGmCommand(
   { cmd: 'relive', name: 'Revive', desc: 'With full health, as somebody who has not asked for it' },
   (_, { netData }) => [
     attributeChange({ net_dead: 0, net_currHp: netData.getNumber(NET_ATT.net_maxHp) }),

@@ -1,8 +1,8 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
-import { isOf } from '../../tables/race-skills.ts';
+import { isOfRace } from '../../tables/race-skills.ts';
 import { type Fighter, isCharacter, isMonster } from '../combat/fighter.ts';
-import { below } from '../items/luck.ts';
-import type { Values } from './attributes.ts';
+import { randomBelow } from '../items/luck.ts';
+import type { AttributeValues } from './attributes.ts';
 import type { Role } from './role.ts';
 
 type WithRace = Pick<Role, 'race'>;
@@ -12,9 +12,9 @@ type WithRace = Pick<Role, 'race'>;
 const BASE_SPEED = 20_000;
 
 /** Racial attributes at creation: sylvans are 25 % faster, and stonehorns have ten more bag slots. */
-export const bornWith = (race: number): Values => ({
-  net_speed: isOf('sylvan', { race }) ? BASE_SPEED * 1.25 : BASE_SPEED,
-  net_packExpand: isOf('stonehorn', { race }) ? 10 : 0,
+export const racialAttributes = (race: number): AttributeValues => ({
+  net_speed: isOfRace('sylvan', { race }) ? BASE_SPEED * 1.25 : BASE_SPEED,
+  net_packExpand: isOfRace('stonehorn', { race }) ? 10 : 0,
 });
 
 const FIRE_MONSTER_MODELS = /ash|cinder|slag|scorch/;
@@ -29,19 +29,19 @@ const isFire = (caster: Fighter, { hitEffect, areaEffect }: SkillDataRow): boole
  */
 export function racialDamageFactor(target: Fighter, caster: Fighter, row: SkillDataRow): number {
   if (!isCharacter(target)) return 1;
-  if (isOf('dwarf', target.role)) return target.fight.harmBy.size ? 1 : 0;
-  return isOf('ashborn', target.role) && isFire(caster, row) ? 0.5 : 1;
+  if (isOfRace('dwarf', target.role)) return target.fight.harmBy.size ? 1 : 0;
+  return isOfRace('ashborn', target.role) && isFire(caster, row) ? 0.5 : 1;
 }
 
 /** Whether the character gets up again after a death, once in a fight (humans). */
-export const hasSecondWind = (role: WithRace): boolean => isOf('human', role);
+export const hasSecondWind = (role: WithRace): boolean => isOfRace('human', role);
 
 /** Factor for what food, herbs and potions restore (fenfolk). */
-export const relish = (role: WithRace): number => (isOf('fenfolk', role) ? 4 / 3 : 1);
+export const foodFactor = (role: WithRace): number => (isOfRace('fenfolk', role) ? 4 / 3 : 1);
 
 /** Items that tinkers sometimes find twice: ore and crystals. */
 const ORE_AND_CRYSTAL_IDS = ['I0030004', 'I0030005'];
 
 /** Number of items that the character finds in place of one: tinkers sometimes find two. */
-export const findsOf = (role: WithRace, tempId: string): number =>
-  isOf('tinker', role) && ORE_AND_CRYSTAL_IDS.includes(tempId) && !below(4) ? 2 : 1;
+export const foundCount = (role: WithRace, tempId: string): number =>
+  isOfRace('tinker', role) && ORE_AND_CRYSTAL_IDS.includes(tempId) && !randomBelow(4) ? 2 : 1;

@@ -3,7 +3,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { regionOf } from '../world/region.ts';
 import { ENTRY, Guest, MAP, openWorld, pass } from '../world/testing/guest.ts';
-import { moments } from './moments.ts';
+import { characterEvents } from './moments.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -17,7 +17,12 @@ afterAll(() => {
 
 test('listeners hear that a character enters, is ready, leaves, and is away for a minute', async () => {
   const told: string[] = [];
-  const events = { enters: moments.enters, ready: moments.isReady, leaves: moments.leaves, away: moments.isGone };
+  const events = {
+    enters: characterEvents.enters,
+    ready: characterEvents.becomesReady,
+    leaves: characterEvents.leaves,
+    away: characterEvents.staysAway,
+  };
   for (const [name, listeners] of Object.entries(events))
     listeners.add('witness', ({ id }) => told.push(`${id} ${name}`));
   const orla = await Guest.enter('orla', ENTRY);
@@ -42,10 +47,10 @@ test('an error in one listener is reported by name, and doesn’t stop the other
   const ava = await Guest.enter('ava', ENTRY);
   await pass(0.2, ava);
   const lived = new Set<string>();
-  moments.lives.add('clumsy', ({ id }) => id === ava.id && fail());
-  moments.lives.add('careful', ({ id }) => lived.add(id));
+  characterEvents.ticks.add('clumsy', ({ id }) => id === ava.id && fail());
+  characterEvents.ticks.add('careful', ({ id }) => lived.add(id));
   const [broken, ...others] = [...regionOf(MAP).beings].filter((being) => being instanceof Monster);
-  for (const deed of ['live', 'describe'] as const) vi.spyOn(broken!, deed).mockImplementation(fail);
+  for (const deed of ['update', 'describe'] as const) vi.spyOn(broken!, deed).mockImplementation(fail);
 
   const bram = await Guest.enter('bram', ENTRY);
   await pass(30, ava, bram);

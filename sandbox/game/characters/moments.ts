@@ -1,5 +1,5 @@
 import type { Defeat, Kill } from '../combat/kills.ts';
-import type { Said } from '../social/chat/say.ts';
+import type { OutgoingChat } from '../social/chat/say.ts';
 import { Listeners } from './listeners.ts';
 import type { Role } from './role.ts';
 
@@ -8,34 +8,34 @@ import type { Role } from './role.ts';
  *
  *   characterEvents.enters.add('bonfire', (role) => settle(role));
  */
-export const moments = {
+export const characterEvents = {
   /**
    * Entering the world, before anything is sent to the client. Other characters of the account may have changed a lot
    * since the last visit.
    */
   enters: new Listeners<[role: Role]>(),
   /** The client's main screen is open, or the connection is back: from now on it can receive news. */
-  isReady: new Listeners<[role: Role]>(),
+  becomesReady: new Listeners<[role: Role]>(),
   /** Called about five times a second while the character is in the world. `now` is the game clock that players see. */
-  lives: new Listeners<[role: Role, now: number]>(),
+  ticks: new Listeners<[role: Role, now: number]>(),
   /** Action that quests, daily tasks and goals count, such as "killed M100001" or "finished f1001". */
-  does: new Listeners<[role: Role, deed: string]>(),
+  performsAction: new Listeners<[role: Role, deed: string]>(),
   /** Killing a monster, alone or with others. */
-  strikesDown: new Listeners<[kill: Kill]>(),
+  killsMonster: new Listeners<[kill: Kill]>(),
   /** Defeating another character. */
-  defeats: new Listeners<[defeat: Defeat]>(),
+  defeatsCharacter: new Listeners<[defeat: Defeat]>(),
   /** Items in one of the character's containers have changed. */
-  packs: new Listeners<[role: Role, container: number]>(),
+  changesItems: new Listeners<[role: Role, container: number]>(),
   /** Paying with diamonds. */
-  spends: new Listeners<[role: Role, diamonds: number]>(),
+  spendsDiamonds: new Listeners<[role: Role, diamonds: number]>(),
   /** Changing gear. */
-  dresses: new Listeners<[role: Role]>(),
+  changesGear: new Listeners<[role: Role]>(),
   /** Sending a chat message. Also called for simulated players. */
-  speaks: new Listeners<[role: Role, said: Said]>(),
+  speaks: new Listeners<[role: Role, said: OutgoingChat]>(),
   /** Change of the character's race; `before` is the old race. */
   changesRace: new Listeners<[role: Role, before: number]>(),
   /** The player has left the game or lost the connection. Mostly the player is back soon. */
   leaves: new Listeners<[role: Role]>(),
   /** The player has been away for a minute. */
-  isGone: new Listeners<[role: Role]>(),
+  staysAway: new Listeners<[role: Role]>(),
 };

@@ -2,10 +2,10 @@ import { factionOf } from '../../../src/core/record/identity.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
 import { svrTime } from '../server/clock.ts';
 import { attributePairs } from './attributes.ts';
-import { bornWith } from './gifts.ts';
+import { racialAttributes } from './gifts.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
-import { refresh, strengthAt } from './strength.ts';
+import { refreshStrength, strengthAt } from './strength.ts';
 
 interface NewRoleOptions {
   /** Id of a simulated player, which stays the same after a restart of the server. Real players get a new id. */
@@ -21,7 +21,7 @@ interface NewRoleOptions {
 }
 
 /** Seconds between two basic attacks. */
-export const BLOWS = 1.5;
+export const ATTACK_INTERVAL_SECONDS = 1.5;
 
 /**
  * Number in the last character id. Begins with the current time, so that no id is used again after a restart: phones
@@ -32,7 +32,7 @@ let lastIdNumber = Date.now();
 export const nextRoleId = (): string => `p${++lastIdNumber}`;
 
 /** Map on which new characters of a race begin. */
-export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
+export const startMapOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
 
 /** Creates a character with the starting attributes and money of a class, race and level. */
 export function newRole({
@@ -54,7 +54,7 @@ export function newRole({
       vocation,
       sex: 0,
       gm,
-      mapId: homeOf(race),
+      mapId: startMapOf(race),
       mapX: 18,
       mapY: 17,
       roleCreateTime: `${svrTime()}`,
@@ -63,8 +63,8 @@ export function newRole({
       attrs: attributePairs({
         ...strengthAt(vocation, lv),
         net_exp: '0',
-        ...bornWith(race),
-        net_atkSpeed: BLOWS,
+        ...racialAttributes(race),
+        net_atkSpeed: ATTACK_INTERVAL_SECONDS,
         net_jiSu: '0',
         net_usingEquipIndex: '2',
         net_guild_id: '',
@@ -73,6 +73,6 @@ export function newRole({
     },
     { ...loginExtension, bagNum: 60, storeNum: 60, day: 1, ...(trained && { xunLianYingInfo: trained }) },
   );
-  refresh(role);
+  refreshStrength(role);
   return role;
 }

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { firstScores } from '../../tables/chests.ts';
 import { attributePairs } from './attributes.ts';
-import { bornWith } from './gifts.ts';
+import { racialAttributes } from './gifts.ts';
 import { strengthAt } from './strength.ts';
 
 /** Sample character in the format of the login message. Some test accounts play a copy. */
@@ -24,7 +24,7 @@ export const loginRecord: LoginRecord = {
     ...strengthAt(VOCATION.HUNTER, 12),
     net_currHp: '1320',
     net_exp: '2200',
-    ...bornWith(2),
+    ...racialAttributes(2),
     net_atkSpeed: '1.5',
     net_jiSu: '0.1',
     net_zhanli: '1530',

@@ -1,6 +1,6 @@
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Player } from '../server/player.ts';
 import type { Attribute } from './attributes.ts';
 
@@ -69,7 +69,7 @@ export class Role {
   }
 
   /** Returns the attributes with these keys; those that the character doesn't have are left out. */
-  read(keys: readonly number[]): Map<string, string> {
+  readAttributes(keys: readonly number[]): Map<string, string> {
     const some = new Map<string, string>();
     for (const [key, value] of this.attributes) if (keys.includes(key)) some.set(`${key}`, value);
     return some;
@@ -98,23 +98,23 @@ export class Role {
   /**
    * Keeps the server's data in step with what is sent to the client: applies attributes, position and activity status.
    */
-  follow(number: number, body: object): void {
+  applyMessage(number: number, body: object): void {
     if (number === MsgId.S2C_11) {
-      const { id, attrs = [] } = body as AnswerGiven<11>;
+      const { id, attrs = [] } = body as PartialAnswerBody<11>;
       if (!id || id === this.id) this.applyAttributes(attrs);
     } else if (number === MsgId.S2C_37) {
       this.place = body as Place;
     } else if (number === MsgId.S2C_531) {
-      this.activityStatus = (body as AnswerGiven<531>).strs ?? [];
+      this.activityStatus = (body as PartialAnswerBody<531>).strs ?? [];
     }
   }
 
   /**
    * Changes attributes. A connected player is sent a message, which also updates this character (see `applyMessage`).
    */
-  become(attrs: readonly Attribute[]): void {
+  setAttributes(attrs: readonly Attribute[]): void {
     if (this.player) this.player.push(MsgId.S2C_11, { attrs });
-    else this.follow(MsgId.S2C_11, { attrs });
+    else this.applyMessage(MsgId.S2C_11, { attrs });
   }
 
   private applyAttributes(attrs: readonly { key?: string | number; value?: string | number }[]): void {

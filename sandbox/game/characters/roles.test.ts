@@ -5,8 +5,8 @@ import { type Answers, MsgId, type RequestBody, type RequestId } from '../../../
 import { ProtoUtil } from '../../../src/net/proto-util.ts';
 import '../../tables/role-creation.ts';
 import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
-import { noteSpending } from '../login/invitations.ts';
-import { hear } from '../server/handlers.ts';
+import { recordSpending } from '../login/invitations.ts';
+import { handleFrame } from '../server/handlers.ts';
 import { Player } from '../server/player.ts';
 import '../social/guilds/founding.ts';
 import type { Role } from './role.ts';
@@ -26,7 +26,7 @@ async function connect(accountId: string, token = issueToken(accountId)) {
     new Promise<AnswerFrame>((resolve) => {
       const sequence = waiting.size + 1;
       waiting.set(sequence, resolve);
-      hear(player, writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
+      handleFrame(player, writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     });
   await ask(MsgId.C2S_1, { accountId, token });
   return ask;
@@ -64,7 +64,7 @@ test('an account that has spent enough gets an invitation code, and sees who has
     return (ProtoUtil.decode(MsgId.S2C_1131, code, body) as Answers[1131]).list;
   };
   expect(await invitations()).toMatchObject([{ strValue: '', intValue: 0 }]);
-  noteSpending(accounts.get('two')!, 1000);
+  recordSpending(accounts.get('two')!, 1000);
   const yqm = (await invitations())[0]!.strValue;
   const askAsGuest = await connect('invited-by-two');
   await askAsGuest(MsgId.C2S_2, { race: 1, vocation: 1, name: 'Gwen', yqm });

@@ -1,22 +1,22 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { nameRefusals } from '../../../src/login/roles/refusals.ts';
-import { hasEarned } from '../../../src/login/roles/slots.ts';
+import { canUnlockSlot } from '../../../src/login/roles/slots.ts';
 import type { RoleSlotRow } from '../../../src/login/roles/tables.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { peoples, vocations } from '../../tables/characters.ts';
+import { races, vocations } from '../../tables/characters.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
-import { deletedOwners, readerOf } from '../growth/account.ts';
+import { deletedOwners, mailReaderOf } from '../growth/account.ts';
 import { type Account, accounts, rolesOf } from '../login/accounts.ts';
-import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitations.ts';
-import { describe, findRole } from '../login/login.ts';
+import { addInvitedPlayer, invitationRefusal, needsInvitation } from '../login/invitations.ts';
+import { describeForList, findRole } from '../login/login.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Job } from '../social/guilds/guild.ts';
 import { memberOf } from '../social/guilds/guilds.ts';
-import { vanish } from '../social/guilds/joining.ts';
-import { lettersIn, post } from '../social/mail.ts';
+import { removeDeletedCharacter } from '../social/guilds/joining.ts';
+import { mailItems, mailsIn } from '../social/mail.ts';
 import { newRole } from './new-role.ts';
 import type { Role } from './role.ts';
 
@@ -38,10 +38,10 @@ const creationTimes = new WeakMap<Account, number[]>();
  * next character is created: the account may have paid for them.
  */
 function passOnMail(role: Role, family: readonly Role[]): void {
-  const heir = readerOf(family);
+  const heir = mailReaderOf(family);
   if (!heir) return void deletedOwners.set(family, role);
   deletedOwners.delete(family);
-  for (const letter of lettersIn(role, 1)) if (letter.items.length) post(heir, letter, letter.id, letter.time);
+  for (const letter of mailsIn(role, 1)) if (letter.items.length) mailItems(heir, letter, letter.id, letter.time);
 }
 
 on(MsgId.C2S_2, ({ account }, wish) => {
@@ -55,8 +55,8 @@ on(MsgId.C2S_2, ({ account }, wish) => {
   roles.unshift(role);
   const last = deletedOwners.get(roles);
   if (last) passOnMail(last, roles);
-  welcomeGuest(role, wish.yqm);
-  return { players: roles.map(describe) };
+  addInvitedPlayer(role, wish.yqm);
+  return { players: roles.map(describeForList) };
 });
 
 on(MsgId.C2S_27, (player, { str }) => {
@@ -67,10 +67,10 @@ on(MsgId.C2S_27, (player, { str }) => {
   rival?.endGame();
   if (rival !== player) rival?.kick();
   const roles = rolesOf(account!);
-  vanish(role);
+  removeDeletedCharacter(role);
   roles.splice(roles.indexOf(role), 1);
   passOnMail(role, roles);
-  return { players: roles.map(describe) };
+  return { players: roles.map(describeForList) };
 });
 
 on(MsgId.C2S_5, (player, { str }) => {
@@ -106,12 +106,12 @@ function whyCharacterIsRefused(account: Account, { race, vocation, yqm }: Reques
   const slot = slots.find(({ id }) => id === `${roles.length + 1}`);
   const recent = creationTimes.get(account)?.filter((at) => Date.now() - at < CREATION_LIMIT.ms) ?? [];
   if (!roles.length && needsInvitation(account)) {
-    const refusal = yqm ? judgeInvitation(yqm) : 10227;
+    const refusal = yqm ? invitationRefusal(yqm) : 10227;
     if (refusal) return refusal;
   }
-  if (!peoples[race - 1] || !vocations[vocation - 1]) return 10227;
+  if (!races[race - 1] || !vocations[vocation - 1]) return 10227;
   if (roles.length >= MAX_CHARACTERS) return 10353;
   if (roles.some((role) => role.race === race && role.vocation === vocation)) return 10364;
-  if (slot && !hasEarned(roles, slot)) return 10227;
+  if (slot && !canUnlockSlot(roles, slot)) return 10227;
   return recent.length >= CREATION_LIMIT.most ? -14 : 0;
 }

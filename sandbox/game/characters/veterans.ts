@@ -2,15 +2,15 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { newRole, nextRoleId } from './new-role.ts';
 import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
-import { refresh } from './strength.ts';
+import { refreshStrength } from './strength.ts';
 
 /**
  * Functions that equip the characters of test accounts, by account. Features that know the items add these functions.
  */
-export const luggage: Record<string, (role: Role) => void> = {};
+export const accountOutfitters: Record<string, (role: Role) => void> = {};
 
 function equipAll(account: string, roles: Role[]): Role[] {
-  for (const role of roles) luggage[account]?.(role);
+  for (const role of roles) accountOutfitters[account]?.(role);
   return roles;
 }
 
@@ -19,7 +19,7 @@ const makeExperienced =
   (name: string) =>
   (serverId: string): Role[] => {
     const role = new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.${name}` }, loginExtension);
-    refresh(role);
+    refreshStrength(role);
     return [role];
   };
 
@@ -57,7 +57,7 @@ const withTeams =
     const others = names.map((name, i) =>
       newRole({ serverId, name, race: ((race + i) % 7) + 1, vocation: ((vocation + i) % 6) + 1, lv, gm }),
     );
-    for (const role of others) luggage.teams?.(role);
+    for (const role of others) accountOutfitters.teams?.(role);
     return [first, ...others];
   };
 
@@ -88,7 +88,7 @@ const makeReturning = (serverId: string): Role[] =>
 /**
  * Test accounts with ready-made characters on every server, so that nobody has to play for weeks to see late features.
  */
-export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
+export const testAccounts: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two: makeTwo,
   eight: makeEight,
   ava: (serverId) => equipAll('ava', makeExperienced('Ava')(serverId)),

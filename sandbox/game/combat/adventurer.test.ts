@@ -5,7 +5,7 @@ import '../../tables/gear.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
-import { STEP } from '../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
@@ -26,9 +26,9 @@ test('simulated players who fight the same monster stand beside each other', () 
   });
   let fighting = 0;
   let together = 0;
-  for (const end = now + 60_000; now < end; now += STEP) {
+  for (const end = now + 60_000; now < end; now += WORLD_STEP_MS) {
     region.step(now);
-    const standing = fighters.filter(({ fight, way }) => fight.isOn(now) && way.end <= now);
+    const standing = fighters.filter(({ fight, path: way }) => fight.isOn(now) && way.end <= now);
     const cells = new Set(standing.map((one) => Object.values(one.cellAt(now)).join()));
     fighting += Number(standing.length > 1);
     together += Number(cells.size < standing.length);

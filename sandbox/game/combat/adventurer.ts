@@ -23,7 +23,7 @@ export class Adventurer extends Combatant {
 
   protected override act(now: number): boolean {
     if (this.isCasting) {
-      this.goOnCasting(now);
+      this.continueCasting(now);
       return true;
     }
     const target = this.chooseTarget(now);
@@ -31,7 +31,7 @@ export class Adventurer extends Combatant {
     const part = this.hp / this.maxHp;
     this.isResting = !isAttacked && part < (this.isResting ? REST_UNTIL_HEALTH : REST_BELOW_HEALTH);
     if (this.isResting) {
-      if (this.way.end > now) this.halt(now);
+      if (this.path.end > now) this.halt(now);
       return true;
     }
     const row = target && this.chooseSkill(target, now);
@@ -41,8 +41,8 @@ export class Adventurer extends Combatant {
       return false;
     }
     if (this.stepAside(now)) return false;
-    if (this.way.end > now) this.halt(now);
-    this.cast(row, target, now);
+    if (this.path.end > now) this.halt(now);
+    this.castSkill(row, target, now);
     this.target = target;
     return true;
   }
@@ -86,14 +86,14 @@ export class Adventurer extends Combatant {
   private stepAside(now: number): boolean {
     const here = this.cellAt(now);
     if (this.isFree(here)) return false;
-    if (this.way.end > now && this.isFree(this.goal)) return true;
+    if (this.path.end > now && this.isFree(this.goal)) return true;
     const spot = SIDE_STEPS.map(({ x, y }) => ({ x: here.x + x, y: here.y + y })).find((cell) => this.isFree(cell));
-    if (spot) this.setOut([spot], now);
+    if (spot) this.startPath([spot], now);
     return !!spot;
   }
 
   private followTarget(target: Monster, now: number): void {
     const { x, y } = target.cellAt(now);
-    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.goTo({ x, y }, now);
+    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.walkToPoint({ x, y }, now);
   }
 }

@@ -2,29 +2,29 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import type { Change } from '../../../src/growth/changes.ts';
+import type { SkillChange } from '../../../src/growth/changes.ts';
 import { Random } from '../../art/draw/random.ts';
 import { vocations } from '../../tables/characters.ts';
 import '../../tables/gear.ts';
 import '../../tables/items.ts';
 import '../../tables/monsters.ts';
-import { dress } from '../items/outfits.ts';
+import { wearFullSet } from '../items/outfits.ts';
 import '../items/worn.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { levelId, skillRow, skills } from '../../tables/skills.ts';
 import { tables } from '../../tables/tables.ts';
 import { talents } from '../../tables/talents/talents.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
-import { STEP } from '../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
 import { changeSources } from './changes.ts';
-import { LAST_LEVEL, passing } from './rules.ts';
+import { damageSharePast, LAST_LEVEL } from './rules.ts';
 import { skillbookOf } from './skillbook.ts';
 import { within } from './testing/within.ts';
 
@@ -33,7 +33,7 @@ const MINUTES = 20;
 afterEach(() => vi.restoreAllMocks());
 
 let kills = 0;
-moments.strikesDown.add('balance', () => kills++);
+characterEvents.killsMonster.add('balance', () => kills++);
 
 /** Hunter whose area skills hit all monsters in reach, as players' skills do. */
 class Reckless extends Adventurer {
@@ -46,7 +46,7 @@ interface HuntOptions {
   Hunter?: typeof Adventurer;
   dress?: (role: Role) => void;
   /** Changes to the character's skills by talents and runes. */
-  changes?: readonly Change[];
+  changes?: readonly SkillChange[];
 }
 
 /**
@@ -75,12 +75,12 @@ function hunt(
   const sum = { deaths: 0, rest: 0, fight: 0, loss: 0 };
   kills = 0;
   const end = now + MINUTES * 60_000;
-  for (let wasDead = false; now < end; now += STEP) {
+  for (let wasDead = false; now < end; now += WORLD_STEP_MS) {
     const { hp } = hunter;
     region.step(now);
-    if (hunter.isResting) sum.rest += STEP;
+    if (hunter.isResting) sum.rest += WORLD_STEP_MS;
     else if ([...region.beings].some((one) => one instanceof Monster && !one.isDead && one.fight.harmBy.has(hunter))) {
-      sum.fight += STEP;
+      sum.fight += WORLD_STEP_MS;
       sum.loss += hp - hunter.hp;
     }
     if (hunter.isDead && !wasDead) sum.deaths++;
@@ -138,14 +138,14 @@ test.each(old)(
       const read = (key: number) => role.netData.getNumber(key);
       return {
         attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren),
-        left: passing(read(NET_ATT.net_defense), lv),
+        left: damageSharePast(read(NET_ATT.net_defense), lv),
       };
     };
     const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
     const before = strengthOf(role);
     // Gear is random: eight outfits give a fair average.
     const outfits = Array.from({ length: 8 }, () => {
-      dress(role, lv, RARE);
+      wearFullSet(role, lv, RARE);
       return strengthOf(role);
     });
     const mean = (name: keyof typeof before) => outfits.reduce((sum, one) => sum + one[name], 0) / outfits.length;
@@ -178,7 +178,7 @@ function compare(vocation: number, lv: number, how: HuntOptions): { sooner: numb
 }
 
 test('a warrior’s talents make him either kill faster or lose less health', () => {
-  const fierce: Change[] = [
+  const fierce: SkillChange[] = [
     ['10001', 'damage', '0.4'],
     ['10001', 'cd', '0.25'],
     ['10000', 'attackSpeed', '0.2'],
@@ -199,7 +199,7 @@ function learnPage(role: Role, page: number): void {
   const helps = ({ change }: TalentRow) => change.every(([id]) => id === '0' || skills.get(Number(id))!.isAutomatic);
   const rows = [...talents.values()].map((levels) => levels.at(-1)!).filter(isHis);
   const order = [rows.at(-1)!, ...rows.slice(0, -1)].sort((a, b) => Number(helps(b)) - Number(helps(a)));
-  own.use(page);
+  own.switchTo(page);
   for (const { id, maxLv } of order) {
     const left = own.points - own.spentOn(page);
     if (left) own.setLevel(id, Math.min(maxLv, left));

@@ -6,7 +6,7 @@ import '../../tables/monsters.ts';
 import type { WildRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
-import { STEP, standingOn } from '../world/beings/being.ts';
+import { standingPathAt, WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
@@ -31,7 +31,7 @@ describe('a fight', () => {
     vi.spyOn(Math, 'random').mockReturnValue(0.5);
     region = new Region('nowhere');
     wolf = new Monster({ ...wild, lv: 20 }, { centre: HERE, radius: 1, rest: 1e9 }, region);
-    wolf.way = standingOn(HERE);
+    wolf.path = standingPathAt(HERE);
     region.add(wolf);
   });
   afterEach(() => {
@@ -48,7 +48,7 @@ describe('a fight', () => {
     casterOf(caster).requestCast({ skillId: `${id}001`, targets: [target.id], startSing: SkillStatus.Normal }, now);
   const pass = (seconds: number) => {
     for (const end = now + seconds * 1000; now < end; ) {
-      now += STEP;
+      now += WORLD_STEP_MS;
       region.step(now);
     }
   };
@@ -110,11 +110,11 @@ describe('a fight', () => {
     pass(0.4);
     const heard: number[] = [];
     const sight = { known: new Set([wolf]), watcher: rogue, shows: () => true, push: (id: number) => heard.push(id) };
-    region.sights.add(sight as never);
+    region.views.add(sight as never);
     giveBuff(wolf, 'frozen', 3, rogue);
-    const [place, health] = [wolf.way.placeAt(now), rogue.hp];
+    const [place, health] = [wolf.path.positionAt(now), rogue.hp];
     pass(2.8);
-    expect([wolf.way.placeAt(now), rogue.hp]).toEqual([place, health]);
+    expect([wolf.path.positionAt(now), rogue.hp]).toEqual([place, health]);
     heard.length = 0;
     pass(6);
     expect(rogue.hp).toBeLessThan(health);
@@ -217,12 +217,12 @@ describe('players who look on', () => {
     const [ava, bram] = [await Guest.enter('ava', { x: 18, y: 17 }), await Guest.enter('bram', { x: 18, y: 18 })];
     await passWorld(0.4, ava, bram);
     await ava.order('buff,snared,4');
-    await ava.setOut(from, to);
+    await ava.walk(from, to);
     await passWorld(1, bram);
     const walks = () => bram.all(MsgId.S2C_13).filter(({ id }) => id === ava.id).length;
     expect(walks()).toBe(0);
     await passWorld(4, bram);
-    await ava.setOut(from, to);
+    await ava.walk(from, to);
     expect(walks()).toBe(1);
     for (const guest of [ava, bram]) guest.leave();
   });

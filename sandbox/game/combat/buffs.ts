@@ -1,6 +1,6 @@
 import { BUFFTAG } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type BuffKind, buffs } from '../../tables/buffs.ts';
 import { levelId } from '../../tables/skills.ts';
@@ -10,7 +10,7 @@ import { runeChangeIn } from './changes.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { averageAmount } from './rules.ts';
 
-type BuffMessage = NonNullable<Given<Answers[112]>['buffs']>[number];
+type BuffMessage = NonNullable<PartialBody<Answers[112]>['buffs']>[number];
 
 /** Buff or debuff that lasts on a fighter. */
 export interface ActiveBuff {
@@ -89,7 +89,7 @@ export function giveBuff(
   };
   changeBuffs(target, () => target.fight.buffs.set(row.id, buff));
   // Players have to see the fighter stop on the cell where the buff holds the fighter.
-  if (!canDo(target, 'MOVE') && target.way.end > now) target.halt(now);
+  if (!canDo(target, 'MOVE') && target.path.end > now) target.halt(now);
   if (hides) forgetFighter(target);
   sendBuff(target, buff, now);
 }
@@ -117,11 +117,11 @@ const actionsAllowedByRunes = (target: Fighter, skillId: number): Action[] =>
 export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.values()].some(({ kind }) => kind.hides);
 
 /** Factor for the fighter's speed from all active buffs. */
-export const paceOf = ({ fight: { buffs } }: Fighter): number =>
+export const speedFactorOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
 /** Factor for the damage that the fighter does, from all active buffs. */
-export const furyOf = ({ fight: { buffs } }: Fighter): number =>
+export const damageFactorOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((harm, { kind, count }) => harm * stackedFactor(count, kind.harm), 1);
 
 /** Factor of a buff with several stacks: each adds the same amount. */
@@ -163,9 +163,9 @@ function forgetFighter(fighter: Fighter): void {
 
 /** Runs a change to a fighter's buffs, and adapts the fighter's walking and attack speed. */
 function changeBuffs(target: Fighter, run: () => void): void {
-  const [pace, pause] = [paceOf(target), attackIntervalFactorOf(target)];
+  const [pace, pause] = [speedFactorOf(target), attackIntervalFactorOf(target)];
   run();
-  const times = paceOf(target) / pace;
+  const times = speedFactorOf(target) / pace;
   if (times !== 1) target.change(attributes({ net_speed: Math.round(target.speed * 100 * times) }));
   const longer = attackIntervalFactorOf(target) / pause;
   if (longer !== 1 && isCharacter(target))
@@ -185,7 +185,7 @@ export const describeBuffs = (being: Being, watcher: Being, now: number): BuffMe
 function sendBuff(target: Fighter, buff: ActiveBuff, now: number, type = 0): void {
   const { id, region } = target;
   const push = () => {
-    for (const sight of region.sights) {
+    for (const sight of region.views) {
       if (!sight.shows(target)) continue;
       sight.push(MsgId.S2C_112, { id, buffs: [{ ...describe(buff, sight.watcher === target, now), type }] });
     }
@@ -193,7 +193,7 @@ function sendBuff(target: Fighter, buff: ActiveBuff, now: number, type = 0): voi
   // The end of a buff is sent at once: the fighter walks on now, and clients don't move a fighter who is held.
   if (type === BUFF_ENDED && buff.end <= now) push();
   // A new buff is sent after the answer to the cast that has caused the buff.
-  else region.clock.soon(push);
+  else region.clock.runNext(push);
 }
 
 function describe({ kind, uuid, count, end, caster, skillId }: ActiveBuff, isOwn: boolean, now: number): BuffMessage {

@@ -2,18 +2,18 @@ import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { ItemIndex, SkillStatus, SkillType } from '../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
-import { CELL, type Point } from '../../../src/world/geometry/thing-utils.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
+import { CELL_SIZE, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../src/world/grid/bresenham.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { rowOf } from '../items/goods.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { canDo } from './buffs.ts';
 import { applySkill, isDash } from './deeds.ts';
 import type { Fighter } from './fighter.ts';
-import { addPower, pointsOf, powerOf } from './resources.ts';
+import { addPower, comboPointsOf, powerOf } from './resources.ts';
 import { type Skillbook, skillbookOf } from './skillbook.ts';
 import { chooseTargets, distanceBetween } from './targets.ts';
 import { reportCast } from './telling.ts';
@@ -36,7 +36,7 @@ const END_TIMEOUT_MS = 2000;
  * Pixels that a caster may walk before the spell is interrupted. Walking in the first HALTING_MS milliseconds doesn't
  * count, as a client with a slow connection stops the caster late.
  */
-const MAX_STEP_PIXELS = 1.5 * CELL;
+const MAX_STEP_PIXELS = 1.5 * CELL_SIZE;
 const HALTING_MS = 400;
 
 const { Normal, StartSing, InterSing, EndSing, Interrupted } = SkillStatus;
@@ -82,22 +82,23 @@ class Caster {
   live(now: number): void {
     const { character, spell } = this;
     if (!spell?.length) return;
-    if (now < spell.start + HALTING_MS) spell.place = character.way.placeAt(now);
+    if (now < spell.start + HALTING_MS) spell.place = character.path.positionAt(now);
     const isOver = now > spell.start + spell.length + END_TIMEOUT_MS;
     if (!isOver && !character.isDead && canDo(character, 'YINCHANG') && !this.hasWalked(spell, now)) return;
     this.spell = undefined;
     // Clients don't report the end of shooting, so a missing report is no interruption.
-    if (spell.row.skillType !== YINDAO2) character.region.tell(character, MsgId.S2C_113, { strs: [character.id] });
+    if (spell.row.skillType !== YINDAO2)
+      character.region.sendToViewers(character, MsgId.S2C_113, { strs: [character.id] });
   }
 
   /** Whether the caster has walked away from where the cast began. Hunters can walk while they shoot. */
   private hasWalked({ row, place }: CurrentCast, now: number): boolean {
-    const { x, y } = this.character.way.placeAt(now);
+    const { x, y } = this.character.path.positionAt(now);
     return row.skillType !== YINDAO2 && Math.hypot(x - place.x, y - place.y) > MAX_STEP_PIXELS;
   }
 
   /** Checks a request to cast and returns the result. Throws a refusal if the cast isn't possible. */
-  requestCast({ skillId, targets, startSing }: CastRequest, now: number): AnswerGiven<111> {
+  requestCast({ skillId, targets, startSing }: CastRequest, now: number): PartialAnswerBody<111> {
     if (this.character.isDead) refuse(CASTER_IS_DEAD);
     const row = this.book.find(Number(skillId.slice(0, 5))) ?? refuse(NOT_LEARNED);
     if (startSing === EndSing || startSing === Interrupted) return this.endCast(row, targets, startSing, now);
@@ -105,7 +106,7 @@ class Caster {
   }
 
   /** Code of the reason why the character can't cast the skill now; 0 if the skill can be cast. */
-  judge(row: ChangedSkill, targets: readonly Fighter[], now: number, early = EARLY_TOLERANCE_MS): number {
+  whyCastIsRefused(row: ChangedSkill, targets: readonly Fighter[], now: number, early = EARLY_TOLERANCE_MS): number {
     const { book, character } = this;
     if (!canDo(character, row.skillType === NORMAL_ATK ? 'ATTACK' : 'SKILL')) return IS_FORBIDDEN;
     if (book.cooldownLeft(row, now) > early) return ON_COOLDOWN;
@@ -126,33 +127,33 @@ class Caster {
   private isMet(name: string, pars: readonly string[], target: Fighter, now: number): boolean {
     const [first = 0, second = 0] = pars.map(Number);
     if (name === 'checkHp') return target.hp <= target.maxHp * first;
-    if (name === 'checkLianjiDian') return pointsOf(this.character) >= first;
+    if (name === 'checkLianjiDian') return comboPointsOf(this.character) >= first;
     if (name === 'checkConditionSkillId') return this.precedingSkills.has(`${pars[0]}`);
     if (name === 'checkEquipType') return this.weaponKind === first;
     const distance = distanceBetween(this.character, target, now);
-    return distance >= first * ATK_BASE_DISTANCE - CELL && distance <= second * ATK_BASE_DISTANCE + CELL;
+    return distance >= first * ATK_BASE_DISTANCE - CELL_SIZE && distance <= second * ATK_BASE_DISTANCE + CELL_SIZE;
   }
 
   /** Kind of the item in the off hand, else of the main weapon. */
   private get weaponKind(): number | undefined {
     const { role } = this.character;
     const set = role.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
-    const [main, off] = belongings.worn(role, set);
+    const [main, off] = characterData.worn(role, set);
     const row = rowOf(off?.tempId || main?.tempId || '');
     return row && 'subType' in row ? row.subType : undefined;
   }
 
-  private beginCast(row: ChangedSkill, ids: readonly string[], now: number): AnswerGiven<111> {
+  private beginCast(row: ChangedSkill, ids: readonly string[], now: number): PartialAnswerBody<111> {
     const { book, character } = this;
     const targets = chooseTargets(character, row, ids, now);
-    const refusal = this.judge(row, targets, now);
+    const refusal = this.whyCastIsRefused(row, targets, now);
     if (refusal) refuse(refusal);
     this.precedingSkills.add(`${row.id}`);
     if (row.releaseCon.includes('checkConditionSkillId')) this.precedingSkills.delete(row.releaseConPars[0]!);
     const length = row.castingTime / (1 + character.read(NET_ATT.net_jiSu));
     const isAside = row.skillType === NORMAL_ATK && this.spell?.row.skillType === YINDAO2;
     // Any other cast replaces a spell that isn't over.
-    if (!isAside) this.spell = { row, start: now, length, place: character.way.placeAt(now), ticks: 0 };
+    if (!isAside) this.spell = { row, start: now, length, place: character.path.positionAt(now), ticks: 0 };
     if (row.pCD) book.delayOthers(row.pCD / (1 + character.read(NET_ATT.net_jiSu)), now);
     // For a spell with a casting time, the cooldown and the price come at the end of the cast.
     if (row.skillType !== YINGCHANG) this.payForCast(row, now);
@@ -162,7 +163,7 @@ class Caster {
     return reportCast({ caster: character, row, status, castingTime: length, target: targets[0], hits, now });
   }
 
-  private continueCast(row: ChangedSkill, ids: readonly string[], now: number): AnswerGiven<111> {
+  private continueCast(row: ChangedSkill, ids: readonly string[], now: number): PartialAnswerBody<111> {
     const { character, spell } = this;
     if (spell?.row.id !== row.id || row.skillType !== YINDAO2) refuse(CONDITION_NOT_MET);
     const interval = Math.max(row.interval / (1 + character.read(NET_ATT.net_jiSu)), 400);
@@ -184,7 +185,7 @@ class Caster {
     });
   }
 
-  private endCast(row: ChangedSkill, ids: readonly string[], status: number, now: number): AnswerGiven<111> {
+  private endCast(row: ChangedSkill, ids: readonly string[], status: number, now: number): PartialAnswerBody<111> {
     const { character, spell } = this;
     this.spell = undefined;
     if (spell?.row.id !== row.id) refuse(WAS_INTERRUPTED);

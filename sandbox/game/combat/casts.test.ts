@@ -8,12 +8,12 @@ import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
 import '../items/requests.ts';
 import '../items/worn.ts';
-import { standingOn } from '../world/beings/being.ts';
+import { standingPathAt } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { casterOf } from './caster.ts';
-import { addPower, pointsOf, powerOf, setComboPoints } from './resources.ts';
+import { addPower, comboPointsOf, powerOf, setComboPoints } from './resources.ts';
 
 // No attack is dodged or critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
@@ -37,7 +37,7 @@ function face(vocation: number, places: readonly Steps[], map = 'nowhere') {
   const caster = enter(region, vocation);
   const monsters = places.map((place) => {
     const monster = new Monster({ ...wild, lv: 20 }, { centre: HERE, radius: 1, rest: 0 }, region);
-    monster.way = standingOn(beside(place));
+    monster.path = standingPathAt(beside(place));
     region.add(monster);
     return monster;
   });
@@ -128,12 +128,12 @@ test('a finishing skill uses up all combo points for more damage', () => {
   const { caster, monsters, cast } = face(VOCATION.ROGUE, [[1, 0]]);
   expect(() => cast(40002)).toThrow();
   cast(40001);
-  expect([pointsOf(caster), powerOf(caster)]).toEqual([1, 70]);
+  expect([comboPointsOf(caster), powerOf(caster)]).toEqual([1, 70]);
   setComboPoints(caster, 5);
   casterOf(caster).book.resetCooldowns();
   const before = monsters[0]!.hp;
   cast(40002);
-  expect([before - monsters[0]!.hp, pointsOf(caster)]).toEqual([259, 0]);
+  expect([before - monsters[0]!.hp, comboPointsOf(caster)]).toEqual([259, 0]);
 });
 
 test.each([
@@ -143,13 +143,13 @@ test.each([
   const { caster, monsters } = face(VOCATION.WARRIOR, [[1, 0]]);
   const asked = { releaseCon: ['checkEquipType'], releaseConPars: [`${kind}`] };
   const row = Object.assign(casterOf(caster).book.find(10001)!, asked);
-  expect(casterOf(caster).judge(row, monsters, Date.now()) === 0).toBe(isMet);
+  expect(casterOf(caster).whyCastIsRefused(row, monsters, Date.now()) === 0).toBe(isMet);
 });
 
 test('after a charge the caster stands in front of his target', () => {
   const { caster, cast } = face(VOCATION.WARRIOR, [[6, 0]]);
   const { targetX, targetY } = cast(10010);
-  expect({ x: targetX, y: targetY }).toEqual(standingOn(beside([5, 0])).points[0]);
+  expect({ x: targetX, y: targetY }).toEqual(standingPathAt(beside([5, 0])).points[0]);
   expect(caster.cellAt(Date.now())).toEqual(beside([5, 0]));
 });
 

@@ -5,15 +5,15 @@ import { QuickCell } from '../../../src/combat/quick-bar/quick-cell';
 import { combatServices } from '../../../src/combat/services';
 import { SkillManager } from '../../../src/combat/skills/skill-manager';
 import { VOCATION } from '../../../src/core/constants/codes';
-import { answer } from '../../../src/core/questions';
+import { provideServices } from '../../../src/core/questions';
 import { GlobalData } from '../../../src/core/record/global-data';
 import { NET_ATT } from '../../../src/core/record/net-att';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
-import { type ChangeKey, changeOf } from '../../../src/growth/changes';
+import { type ChangeKey, sumOfChanges } from '../../../src/growth/changes';
 import { MsgId, type RequestBody } from '../../../src/net/message-proto';
 import { NetClient } from '../../../src/net/net-client';
-import { OWN } from '../../../src/world/player/testing';
-import { pass } from '../../../src/world/things/testing';
+import { OWN_ID } from '../../../src/world/player/testing';
+import { passSeconds } from '../../../src/world/things/testing';
 import { ThingManager } from '../../../src/world/things/thing-manager';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
@@ -35,12 +35,12 @@ changeSources.push(() => learned);
 const changeBy =
   (isRune: boolean) =>
   (id: number, key: string): number =>
-    changeOf(
+    sumOfChanges(
       learned.filter(({ row }) => 'quality' in row === isRune),
       id,
       key as ChangeKey,
     );
-answer(combatServices, { talentChange: changeBy(false), runeChange: changeBy(true) });
+provideServices(combatServices, { talentChange: changeBy(false), runeChange: changeBy(true) });
 
 beforeEach(() => {
   learned = [];
@@ -79,7 +79,7 @@ class Duel {
     const row = casterOf(caster).book.find(id)!;
     const all = [...monsters, caster].map((one) => one.id);
     const now = Date.now();
-    const isAllowed = casterOf(caster).judge(row, chooseTargets(caster, row, all, now), now, 0) === 0;
+    const isAllowed = casterOf(caster).whyCastIsRefused(row, chooseTargets(caster, row, all, now), now, 0) === 0;
     expect(SkillConditionChecker.checkExpend(id) && SkillControl.useSkill(id)).toBe(isAllowed);
     while (requests.length) this.answer(requests.shift()!);
     return isAllowed;
@@ -90,7 +90,7 @@ class Duel {
     const told = askServer(caster, request);
     this.hits = told.actors!.length;
     deliver(MsgId.S2C_111, told);
-    deliver(MsgId.S2C_112, { id: OWN, buffs: describeBuffs(caster, caster, Date.now()) });
+    deliver(MsgId.S2C_112, { id: OWN_ID, buffs: describeBuffs(caster, caster, Date.now()) });
   }
 }
 
@@ -103,7 +103,7 @@ const again =
   (seconds: number): Trial =>
   (fight, skill) => {
     fight.press(skill);
-    pass(seconds);
+    passSeconds(seconds);
     return fight.press(skill);
   };
 const withPower =
@@ -176,10 +176,10 @@ test('talents learned or reset during a cooldown change it at once', async () =>
     return [skill.releaseNum, Math.max(0, Math.round(skill.cdEndTime - Date.now()))];
   };
   fight.press(STRIKE);
-  pass(1);
+  passSeconds(1);
   expect(learn(['cd', '0.5'])).toEqual([0, 1000]);
   expect(learn(['skillCount', '1'])).toEqual([0, 3000]);
-  pass(3.5);
+  passSeconds(3.5);
   expect(learn(['skillCount', '2'])).toEqual([1, 3500]);
   expect(learn()).toEqual([1, 0]);
 });

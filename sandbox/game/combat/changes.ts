@@ -1,12 +1,12 @@
-import { type Added, type ChangedSkill, changeSkill } from '../../../src/combat/skills/changed-skill.ts';
+import { applyBonuses, type BonusLookup, type ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { SkillType } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type ChangeKey, type Changing, changeOf } from '../../../src/growth/changes.ts';
+import { type ChangeKey, type SkillChangingRow, sumOfChanges } from '../../../src/growth/changes.ts';
 import type { Role } from '../characters/role.ts';
 
 interface ChangeSource {
-  row: Readonly<Changing>;
+  row: Readonly<SkillChangingRow>;
   /** Factor for the change. */
   rate?: number;
 }
@@ -43,10 +43,10 @@ const isRune = ({ row }: ChangeSource): boolean => 'quality' in row;
 
 /** Sum of all changes to a property of a skill. */
 export const changeIn = (role: Role, skillId: number, key: ChangeKey): number =>
-  changeOf(sourcesOf(role), skillId, key);
+  sumOfChanges(sourcesOf(role), skillId, key);
 
 export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): number =>
-  changeOf(sourcesOf(role).filter(isRune), skillId, key);
+  sumOfChanges(sourcesOf(role).filter(isRune), skillId, key);
 
 /**
  * Returns the skill with all changes by the character's talents and runes. Basic attacks have the weapon's attack
@@ -66,12 +66,12 @@ function applyChanges(row: SkillDataRow, all: readonly ChangeSource[], pause: nu
   // Most sources change other skills only.
   const sources = all.filter((source) => source.row.change.some(([id]) => id === '0' || id === `${row.id}`));
   const added =
-    (some: readonly ChangeSource[]): Added =>
+    (some: readonly ChangeSource[]): BonusLookup =>
     (key) =>
-      changeOf(some, row.id, key as ChangeKey);
-  const skill = changeSkill(row, added(sources.filter((one) => !isRune(one))), added(sources.filter(isRune)));
+      sumOfChanges(some, row.id, key as ChangeKey);
+  const skill = applyBonuses(row, added(sources.filter((one) => !isRune(one))), added(sources.filter(isRune)));
   if (row.skillType === SkillType.NORMAL_ATK)
-    skill.cd = pause * Math.max(0, 1 - changeOf(sources, row.id, 'attackSpeed'));
+    skill.cd = pause * Math.max(0, 1 - sumOfChanges(sources, row.id, 'attackSpeed'));
   return skill;
 }
 

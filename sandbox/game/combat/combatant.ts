@@ -23,12 +23,12 @@ export abstract class Combatant extends Wanderer {
     return this.spell !== undefined;
   }
 
-  protected cast(row: ChangedSkill, target: Fighter, now: number): void {
+  protected castSkill(row: ChangedSkill, target: Fighter, now: number): void {
     const { castingTime = 0, startSing } = this.requestCast(row, target, StartSing, now);
     if (startSing === StartSing) this.spell = { row, target, end: now + castingTime, nextTick: now + row.interval };
   }
 
-  protected goOnCasting(now: number): void {
+  protected continueCasting(now: number): void {
     const { spell } = this;
     if (!spell) return;
     const { row, target, end, nextTick } = spell;
@@ -41,7 +41,7 @@ export abstract class Combatant extends Wanderer {
     if (!row.interval) this.requestCast(row, target, EndSing, now);
   }
 
-  breakOff(now: number): void {
+  interruptCast(now: number): void {
     const { spell } = this;
     this.spell = undefined;
     if (spell) this.requestCast(spell.row, spell.target, Interrupted, now);
@@ -51,14 +51,14 @@ export abstract class Combatant extends Wanderer {
   protected chooseSkill(target: Fighter, now: number): ChangedSkill | undefined {
     const caster = casterOf(this);
     const { automatic, blow } = caster.book;
-    const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
+    const [ready] = automatic.filter((row) => caster.whyCastIsRefused(row, [target], now, 0) === 0);
     const strike = caster.book.find(blow)!;
     if (ready) return ready;
     // Spells reach farther than attacks with a staff: a caster waits for the next spell, rather than walk closer.
     const isWaiting = automatic.some(
       ({ skillType, distance }) => skillType === SkillType.YINGCHANG && distance > strike.distance,
     );
-    return !isWaiting && caster.judge(strike, [target], now, 0) === 0 ? strike : undefined;
+    return !isWaiting && caster.whyCastIsRefused(strike, [target], now, 0) === 0 ? strike : undefined;
   }
 
   protected reaches({ needTarget, distance }: ChangedSkill, target: Fighter, now: number): boolean {
@@ -70,10 +70,10 @@ export abstract class Combatant extends Wanderer {
     return !this.region.grid.isBlocked(x, y) && ![...this.region.beings].some(isThere);
   }
 
-  protected goTo(cell: Point, now: number): void {
+  protected walkToPoint(cell: Point, now: number): void {
     const turns = AStarPath.find(this.cellAt(now), cell, this.region.grid) ?? [];
     // The fighter may already be on that cell, but not in the middle of the cell.
-    this.setOut(turns.length ? turns : [this.cellAt(now)], now);
+    this.startPath(turns.length ? turns : [this.cellAt(now)], now);
   }
 
   private requestCast(row: ChangedSkill, target: Fighter, startSing: number, now: number) {

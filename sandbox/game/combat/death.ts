@@ -1,12 +1,12 @@
 import { isDungeon } from '../../../src/core/constants/maps.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
 import { hasSecondWind } from '../characters/gifts.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { tallyOf } from '../server/tallies.ts';
 import type { Character } from '../world/beings/characters.ts';
-import { placeOn } from '../world/travel/maps.ts';
+import { arrivalPlace } from '../world/travel/maps.ts';
 
 const TOO_EARLY = addReason(10130, 'You need a moment until you can get up.');
 const NO_REVIVAL_LEFT = addReason(10131, 'You can get up here no more today.');
@@ -44,7 +44,7 @@ export class Death {
   constructor(private readonly character: Character) {}
 
   /** Whether the character gets up without the player's choice: some races do so once in a fight. */
-  willRise(now: number): boolean {
+  willGetUp(now: number): boolean {
     const { isDead, role, fight } = this.character;
     return isDead && !this.hasRevived && hasSecondWind(role) && fight.isOn(now);
   }
@@ -58,7 +58,7 @@ export class Death {
       return;
     }
     this.diedAt ||= now;
-    if (this.willRise(now)) {
+    if (this.willGetUp(now)) {
       if (now >= this.diedAt + SECOND_WIND_MS) this.revive(REVIVAL_TYPES.HERE, 0.5);
       return;
     }
@@ -88,25 +88,26 @@ export class Death {
     const isInRun = isDungeon(this.character.region.mapId);
     const types = isInRun ? [REVIVAL_TYPES.ENTRY] : [REVIVAL_TYPES.HERE, REVIVAL_TYPES.TOWN];
     const since = this.diedAt ? now - this.diedAt : 0;
-    const rest = this.character.region.refuge?.wait;
+    const rest = this.character.region.revivePlace?.wait;
     const timesOf = (type: number) => (rest ? { wait: rest, auto: rest } : REVIVAL_TIMES[type]!);
     return types.map((type) => ({
       type,
       wait: Math.max(0, timesOf(type).wait - since),
       auto: timesOf(type).auto && timesOf(type).auto - since,
       count: type === REVIVAL_TYPES.HERE ? REVIVALS_PER_DAY - this.revivalsToday.count : 0,
-    })) satisfies AnswerGiven<22>['ways'];
+    })) satisfies PartialAnswerBody<22>['ways'];
   }
 
   /** Revives the character. In town only half of the health is restored. */
   private revive(type: number, part = type === REVIVAL_TYPES.TOWN ? 0.5 : 1): void {
     const { character } = this;
     const { role, maxHp, region } = character;
-    region.clock.soon(() => {
+    region.clock.runNext(() => {
       this.hasRevived = true;
       character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
-      const refuge = region.refuge?.of(character);
-      if (type !== REVIVAL_TYPES.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId, refuge?.x, refuge?.y));
+      const refuge = region.revivePlace?.of(character);
+      if (type !== REVIVAL_TYPES.HERE)
+        role.player?.push(MsgId.S2C_37, arrivalPlace(region.mapId, refuge?.x, refuge?.y));
     });
   }
 }

@@ -1,9 +1,9 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { Attack_Result, SkillMotivation, SkillType, VOCATION } from '../../../src/core/constants/codes.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
-import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
-import { type Deed, growthAt, skills } from '../../tables/skills.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { growthAt, type SkillEffect, skills } from '../../tables/skills.ts';
 import { racialDamageFactor } from '../characters/gifts.ts';
 import type { Role } from '../characters/role.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -12,11 +12,11 @@ import { addedBuffsOf, changeIn } from './changes.ts';
 import { Duty, dutyOf } from './duty.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { recordDamage, recordHealing } from './figures.ts';
-import { addPower, pointsOf, resourceOf, setComboPoints } from './resources.ts';
+import { addPower, comboPointsOf, resourceOf, setComboPoints } from './resources.ts';
 import { pvpDamageFactors, rollDamage, rollHealing } from './rules.ts';
 
 /** Result of a skill for one fighter in reach. */
-export type Hit = NonNullable<Given<Answers[111]>['actors']>[number] & { id: string };
+export type Hit = NonNullable<PartialBody<Answers[111]>['actors']>[number] & { id: string };
 
 interface SkillUse {
   caster: Fighter;
@@ -58,7 +58,7 @@ export function applySkill(blow: SkillUse): Hit[] {
     if (!hit || hit.status === HIT_STATUS) giveSkillBuffs(target, blow);
     return hit ?? [];
   });
-  if (isAttack) caster.fight.lastBlow = now;
+  if (isAttack) caster.fight.lastAttackAt = now;
   if (!isCharacter(caster)) return hits;
   const hasLanded = hits.some(({ status }) => status === HIT_STATUS);
   for (const [kind, amount] of deeds) casterEffects[kind]?.(caster, amount, blow, hasLanded);
@@ -82,11 +82,13 @@ function giveSkillBuffs(target: Fighter, blow: SkillUse): void {
   for (const id of addedBuffsOf(caster.role, row.id)) giveBuff(target, id, undefined, caster, { skillId, now });
 }
 
-const targetEffects: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: SkillUse) => Hit | undefined>> = {
+const targetEffects: Partial<
+  Record<SkillEffect[0], (target: Fighter, amount: number, blow: SkillUse) => Hit | undefined>
+> = {
   harm: damageFighter,
   // Without combo points the skill does as much damage as with one point.
   finish: (target, amount, blow) =>
-    damageFighter(target, amount * Math.max(1, pointsOf(blow.caster as Character)), blow),
+    damageFighter(target, amount * Math.max(1, comboPointsOf(blow.caster as Character)), blow),
 
   heal(target, percent, { caster, now }) {
     const { result, amount } = rollHealing(caster.strength, percent);
@@ -106,18 +108,18 @@ const targetEffects: Partial<Record<Deed[0], (target: Fighter, amount: number, b
 };
 
 const casterEffects: Partial<
-  Record<Deed[0], (caster: Character, amount: number, blow: SkillUse, hasLanded: boolean) => void>
+  Record<SkillEffect[0], (caster: Character, amount: number, blow: SkillUse, hasLanded: boolean) => void>
 > = {
   power: addPower,
-  point: (caster, amount, _blow, hasLanded) => hasLanded && setComboPoints(caster, pointsOf(caster) + amount),
+  point: (caster, amount, _blow, hasLanded) => hasLanded && setComboPoints(caster, comboPointsOf(caster) + amount),
   finish: (caster) => setComboPoints(caster, 0),
   call: (caster, seconds, { now }) => skillHandlers.wolf(caster, seconds, now),
 
   /** Moves the caster to one cell before the target. */
   dash(caster, _amount, { targets: [target], now }) {
     if (!target) return;
-    const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
-    const part = 1 - Math.min(1, CELL / (Math.hypot(to.x - from.x, to.y - from.y) || 1));
+    const [from, to] = [caster.path.positionAt(now), target.path.positionAt(now)];
+    const part = 1 - Math.min(1, CELL_SIZE / (Math.hypot(to.x - from.x, to.y - from.y) || 1));
     const place = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
     const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);
     // The direct path may lead through a blocked cell: then the caster stands on the target's cell.
@@ -136,7 +138,7 @@ export function damageFighter(
   const unchanged = { id, curHp: -1 };
   // Clients have a word for absorbed damage, but none for immunity.
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
-  fight.lastBlow = now;
+  fight.lastAttackAt = now;
   const strength = target.strengthAgainst?.(row) ?? target.strength;
   const { result, amount: harm } = rollDamage(
     caster.strengthFor?.(target, row) ?? caster.strength,
@@ -144,7 +146,7 @@ export function damageFighter(
     strength,
     isSure,
   );
-  const part = target.damageShareFrom?.(caster.way.placeAt(now)) ?? 1;
+  const part = target.damageShareFrom?.(caster.path.positionAt(now)) ?? 1;
   const amount = reduceDamage(
     target,
     harm * part * racialDamageFactor(target, caster, row) * pvpFactor(target, caster),

@@ -2,11 +2,11 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { dummies as rows } from '../../tables/dummies.ts';
 import { monsterRow } from '../../tables/monsters.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 
 const [STRAW_DUMMY] = rows;
 /** Share of the damage that gets past a block. */
@@ -33,7 +33,7 @@ export class Dummy extends Monster {
   ) {
     super(monsterRow(dummyRow.id), { centre, radius: 0, rest: 0 }, region);
     const maxHp = 2 * dummyRow.maxHP;
-    this.become({ currHp: maxHp, maxHp, speed: 0 });
+    this.setFields({ currHp: maxHp, maxHp, speed: 0 });
   }
 
   strengthAgainst(row: SkillDataRow): Monster['strength'] {
@@ -46,8 +46,8 @@ export class Dummy extends Monster {
   }
 
   /** Restores the dummy's health between two fights, and whenever half of the health is gone. */
-  override live(now: number): void {
-    if (this.hp < this.maxHp && (!this.fight.isOn(now) || this.hp <= this.maxHp / 2)) this.recover();
+  override update(now: number): void {
+    if (this.hp < this.maxHp && (!this.fight.isOn(now) || this.hp <= this.maxHp / 2)) this.endFight();
   }
 }
 
@@ -58,9 +58,9 @@ function removeDummy(role: Role): void {
   dummy?.region.beings.delete(dummy);
   dummies.delete(role);
 }
-moments.isGone.add('dummies', removeDummy);
+characterEvents.staysAway.add('dummies', removeDummy);
 
-addTryout('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
+addWorldCommand('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
   const { region } = self;
   const { x, y } = self.cellAt(Date.now());
   const cells = PLACEMENT_STEPS.map((step) => ({ x: x + step.x, y: y + step.y }));

@@ -6,9 +6,10 @@ import { talentPages } from './talent-pages.ts';
 /** Function of a character in a team. A guard draws the enemies' attacks, a striker does the damage. */
 export const Duty = { GUARD: 0, HEALER: 1, STRIKER: 2 } as const;
 
-export const dutyOn = (vocation: number, page: number): number => TalentsDuty[vocation]?.[page] ?? Duty.STRIKER;
+export const dutyOfPage = (vocation: number, page: number): number => TalentsDuty[vocation]?.[page] ?? Duty.STRIKER;
 
 /** Whether one of the class's talent pages is made for this duty. */
-export const canDo = (duty: number, vocation: number): boolean => !!TalentsDuty[vocation]?.includes(duty);
+export const classHasDuty = (duty: number, vocation: number): boolean => !!TalentsDuty[vocation]?.includes(duty);
 
-export const dutyOf = (role: Role): number => dutyOn(role.netData.getNumber(NET_ATT.net_job), talentPages.inUse(role));
+export const dutyOf = (role: Role): number =>
+  dutyOfPage(role.netData.getNumber(NET_ATT.net_job), talentPages.inUse(role));

@@ -13,7 +13,7 @@ const FIGHT_TIMEOUT_MS = 4000;
 /** Fight state of a character or monster. */
 export class Fight {
   /** Time of the last attack by or against this fighter. */
-  lastBlow = Number.NEGATIVE_INFINITY;
+  lastAttackAt = Number.NEGATIVE_INFINITY;
   /** Damage that each enemy has done to this fighter. */
   readonly harmBy = new Map<Fighter, number>();
   /**
@@ -25,10 +25,10 @@ export class Fight {
   readonly buffs = new Map<string, ActiveBuff>();
 
   isOn(now: number): boolean {
-    return now < this.lastBlow + FIGHT_TIMEOUT_MS;
+    return now < this.lastAttackAt + FIGHT_TIMEOUT_MS;
   }
 
-  forget(): void {
+  forgetEnemies(): void {
     this.harmBy.clear();
     this.grudges.clear();
   }
@@ -52,7 +52,7 @@ export interface Fighter extends Being {
   /** Share of the damage from this position that gets past the fighter's shield. */
   damageShareFrom?(from: Point): number;
   /** Whether the dead fighter will get up again in a moment. */
-  willRise?(now: number): boolean;
+  willGetUp?(now: number): boolean;
   /** Whether the buff has no effect on the fighter now. */
   resists?(buff: BuffKind): boolean;
   /** Sets the health; 0 is death. Sends nothing, as players learn the new health from the message about the attack. */

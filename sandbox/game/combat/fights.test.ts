@@ -117,7 +117,7 @@ test.each([
   const { guest: priest, hopper } = await meet('gmpia');
   const wish = { skillId: '30001001', targetId: hopper.id };
   expect(await cast(priest, { ...wish, startSing: StartSing })).toMatchObject({ code: 0, body: { actors: [] } });
-  if (steps) await priest.setOut(inPixels(GROUND), inPixels({ x: GROUND.x, y: GROUND.y + steps }));
+  if (steps) await priest.walk(inPixels(GROUND), inPixels({ x: GROUND.x, y: GROUND.y + steps }));
   await pass(ms / 1000, priest);
   const { body } = await cast(priest, { ...wish, startSing: EndSing });
   expect((body as Answers[111] | undefined)?.actors.length ?? 0).toBe(hits);

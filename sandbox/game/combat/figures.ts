@@ -1,6 +1,6 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { Attack_Result } from '../../../src/core/constants/codes.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { dummyRow } from '../../tables/dummies.ts';
 import type { Role } from '../characters/role.ts';
@@ -8,7 +8,7 @@ import { on } from '../server/handlers.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
-import type { Visitor } from '../world/visitors.ts';
+import type { PlayedCharacter } from '../world/visitors.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
 
 /** Result of one hit, for the statistics. */
@@ -92,7 +92,7 @@ export function recordHealing(caster: Fighter, target: Fighter, gain: number, no
   memberStatistics(caster, target, now).cureCount += gain;
 }
 
-const lastSentAt = new WeakMap<Visitor, number>();
+const lastSentAt = new WeakMap<PlayedCharacter, number>();
 
 /** Whether two characters fight the same enemies, or one character heals the other. */
 const areTogether = (one: Character, other: Character, now: number): boolean => {
@@ -104,14 +104,14 @@ const areTogether = (one: Character, other: Character, now: number): boolean => 
  * Sends a player the statistics of the fight once a second: the player's own, and those of all allies. In a dungeon the
  * whole team is listed.
  */
-export function tellFigures(visitor: Visitor, now: number): void {
+export function sendStatistics(visitor: PlayedCharacter, now: number): void {
   if (now < (lastSentAt.get(visitor) ?? 0) + SEND_INTERVAL_MS) return;
   lastSentAt.set(visitor, now);
-  const self = visitor.figure;
-  const others = [...new Set([self, ...visitor.sight.known])]
+  const self = visitor.visibleCharacter;
+  const others = [...new Set([self, ...visitor.view.known])]
     .filter((being): being is Character => being.kind === 'player')
     .filter((character) => areTogether(self, character, now));
-  const party = visitor.region.keeper?.sides;
+  const party = visitor.region.keeper?.groups;
   const sides = party ?? others.filter((one) => currentStatistics(one, now)).map((one) => [one]);
   if (!sides.flat().some((one) => currentStatistics(one, now))) return;
   visitor.push(MsgId.S2C_340, { hurt: sides.map((side) => ({ playerList: describeSide(side, now) })) });
@@ -141,7 +141,7 @@ interface HitCounts {
   max: number;
 }
 
-type Fight = NonNullable<Given<Answers[1080]>['mzHarmList']>[number];
+type Fight = NonNullable<PartialBody<Answers[1080]>['mzHarmList']>[number];
 type Share = NonNullable<Fight['mzPlayerHarmList']>[number];
 
 /** Fight of one or more players against a dummy. */
@@ -248,7 +248,7 @@ function addToLog(role: Role, trial: DummyFight): void {
 }
 
 /** Starts a fight to which all hits on the dummy belong, and which these players can look up. */
-export function measure(dummy: Monster, roles: readonly Role[], now: number): void {
+export function startMeasuring(dummy: Monster, roles: readonly Role[], now: number): void {
   const trial = new DummyFight(dummy.row.id, now);
   measuredFights.set(dummy, trial);
   for (const role of roles) addToLog(role, trial);
@@ -259,7 +259,7 @@ export const endMeasuring = (dummy: Monster): void => void measuredFights.set(du
 on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (fightLogs.get(role) ?? []).map((trial) => trial.describe()) }));
 
 /** All damage and healing by a fighter in this region, including the fighter's summoned monsters. */
-export function deedsOf(fighter: Fighter, now: number): { hurtCount: number; cureCount: number } {
+export function totalsOf(fighter: Fighter, now: number): { hurtCount: number; cureCount: number } {
   const members = [...(currentStatistics(fighter, now)?.members.values() ?? [])];
   const sum = (count: (member: MemberStatistics) => number) => members.reduce((all, member) => all + count(member), 0);
   return { hurtCount: sum(({ hurtCount }) => hurtCount), cureCount: sum(({ cureCount }) => cureCount) };

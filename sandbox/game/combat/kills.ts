@@ -1,10 +1,10 @@
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
-import { rewardOf } from './rules.ts';
+import { killRewardOf } from './rules.ts';
 
 /** Share of the damage that a fighter must have done to get a reward. */
 const MIN_DAMAGE_SHARE = 0.2;
@@ -28,9 +28,9 @@ export function killOf(monster: Monster): Kill {
 
 /** Notifies all features of a kill. For an AFK character, only the AFK manager (`steward`) is notified. */
 export function reportKill({ monster, killers }: Kill): void {
-  const played = killers.filter(({ steward }) => !steward);
-  if (played.length) moments.strikesDown.tell({ monster, killers: played });
-  for (const killer of killers) killer.steward?.fells(monster, killer);
+  const played = killers.filter(({ afkRecorder: steward }) => !steward);
+  if (played.length) characterEvents.killsMonster.tell({ monster, killers: played });
+  for (const killer of killers) killer.afkRecorder?.recordKill(monster, killer);
 }
 
 export const defeatOf = (loser: Character): Defeat => ({ loser, killers: rewardedKillers(loser).filter(isCharacter) });
@@ -56,9 +56,9 @@ function rewardedPlayers({ beings }: Region, { fight }: Monster): Character[] {
 export const experienceBonuses: ((role: Role) => number)[] = [];
 
 /** Experience and gold that a character gets for a monster. */
-export function rewardFor(monster: Monster, { strength, role }: Character): ReturnType<typeof rewardOf> {
-  const { exp, gold } = rewardOf(monster.strength.lv, monster.might, strength.lv);
-  if (!exp || monster.region.keeper?.isWorth(monster, role) === false) return { exp: 0, gold };
+export function rewardFor(monster: Monster, { strength, role }: Character): ReturnType<typeof killRewardOf> {
+  const { exp, gold } = killRewardOf(monster.strength.lv, monster.might, strength.lv);
+  if (!exp || monster.region.keeper?.givesRewards(monster, role) === false) return { exp: 0, gold };
   const more = experienceBonuses.reduce((sum, lesson) => sum + lesson(role), 0);
   return { exp: Math.round(exp * (1 + more / 100)), gold };
 }

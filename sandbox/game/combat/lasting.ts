@@ -11,7 +11,7 @@ import { reportCast } from './telling.ts';
 const BUFF_SOURCE = 2;
 
 /** Applies the damage and healing of a fighter's buffs that is due, and ends buffs whose time is up. */
-export function liveWithBuffs(fighter: Fighter, now: number): void {
+export function updateBuffs(fighter: Fighter, now: number): void {
   const { buffs } = fighter.fight;
   for (const [id, buff] of buffs) {
     if (!fighter.isDead) applyPulse(fighter, buff, now);

@@ -17,7 +17,7 @@ export class Recovery {
     const { character } = this;
     const isFighting = character.fight.isOn(now);
     if (isFighting || character.isDead) this.nextBreath = now + HEALTH_INTERVAL_MS;
-    if (!isFighting) character.fight.forget();
+    if (!isFighting) character.fight.forgetEnemies();
     if (character.isDead) return;
     if (now >= this.nextPower) {
       this.nextPower = now + POWER_INTERVAL_MS;

@@ -33,7 +33,7 @@ export function addPower(character: Character, amount: number): void {
   if (power !== powerOf(character)) character.keep({ net_currMp: power });
 }
 
-export const pointsOf = (character: Character): number => character.read(NET_ATT.net_LinajiDian);
+export const comboPointsOf = (character: Character): number => character.read(NET_ATT.net_LinajiDian);
 
 export function setComboPoints(character: Character, points: number): void {
   character.keep({ net_LinajiDian: Math.min(points, MAX_COMBO_POINTS) });

@@ -29,7 +29,7 @@ export const maxPowerOf = (vocation: number): number =>
   vocation === VOCATION.WARRIOR || vocation === VOCATION.ROGUE ? MAX_RAGE : MAX_MANA;
 
 /** Attributes of a class at a level, without gear. */
-export function strengthOf(vocation: number, lv: number) {
+export function classStrengthAt(vocation: number, lv: number) {
   const attack = 3 * lv;
   return {
     maxHp: Math.round((400 + 100 * lv) * (HEALTH_FACTORS[vocation] ?? 1)),
@@ -44,18 +44,18 @@ export function strengthOf(vocation: number, lv: number) {
 export const staminaFor = (vocation: number, maxHp: number): number =>
   Math.round(maxHp / 10 / (HEALTH_FACTORS[vocation] ?? 1));
 /** Stamina at a level, without gear. */
-export const staminaAt = (lv: number): number => staminaFor(0, strengthOf(0, lv).maxHp);
+export const staminaAt = (lv: number): number => staminaFor(0, classStrengthAt(0, lv).maxHp);
 
 export const LAST_LEVEL = 60;
 
 /** Returns the level that a character reaches with this experience, and the experience that is left. */
-export function grow(lv: number, exp: number): { lv: number; exp: number } {
-  const { maxExp } = strengthOf(0, lv);
-  return exp < maxExp || lv >= LAST_LEVEL ? { lv, exp } : grow(lv + 1, exp - maxExp);
+export function applyExperience(lv: number, exp: number): { lv: number; exp: number } {
+  const { maxExp } = classStrengthAt(0, lv);
+  return exp < maxExp || lv >= LAST_LEVEL ? { lv, exp } : applyExperience(lv + 1, exp - maxExp);
 }
 
 /** Health and attack of a monster. `might` is 1 for common monsters, and more for rare ones. */
-export const wildStrengthOf = (lv: number, might: number) => ({
+export const monsterStrengthAt = (lv: number, might: number) => ({
   maxHp: Math.round((100 + 20 * lv) * might),
   minAttack: Math.round((15 + 4 * lv) * 0.9),
   maxAttack: Math.round((15 + 4 * lv) * 1.1),
@@ -65,7 +65,7 @@ export const wildStrengthOf = (lv: number, might: number) => ({
 const MAX_LEVELS_BELOW = 5;
 
 /** Experience and gold for killing a monster. `killer`: level of the character who has killed the monster. */
-export const rewardOf = (lv: number, might: number, killer: number) => ({
+export const killRewardOf = (lv: number, might: number, killer: number) => ({
   exp: killer - lv <= MAX_LEVELS_BELOW ? Math.round(10 * lv * might) : 0,
   gold: Math.round((3 + lv) * might),
 });
@@ -95,7 +95,7 @@ function rollAmount({ minAttack, maxAttack, critical = 0, versatility = 0 }: Str
 }
 
 /** Share of the damage from an attacker of this level that gets past a defence. */
-export const passing = (defence: number, lv: number): number => 1 - defence / (defence + 100 + 20 * lv);
+export const damageSharePast = (defence: number, lv: number): number => 1 - defence / (defence + 100 + 20 * lv);
 
 /** Damage of an attack with this percentage. `isSure`: it can't be dodged. */
 export function rollDamage(
@@ -107,7 +107,10 @@ export function rollDamage(
   if (Math.random() < 0.05 + dodge - (strength.hit ?? 0) && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
   const { isCritical, amount } = rollAmount(strength, percent);
   const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
-  return { result, amount: Math.max(1, Math.round(amount * passing(defence, strength.lv) * (1 - versatility))) };
+  return {
+    result,
+    amount: Math.max(1, Math.round(amount * damageSharePast(defence, strength.lv) * (1 - versatility))),
+  };
 }
 
 export function rollHealing(strength: Strength, percent: number) {

@@ -3,9 +3,9 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { Random } from '../../art/draw/random.ts';
 import '../../tables/monsters.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { newRole } from '../characters/new-role.ts';
-import { STEP } from '../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
 import { SteppedClock } from '../world/clock.ts';
 import { Region } from '../world/region.ts';
@@ -20,7 +20,7 @@ const { HUNTER, PRIEST, WARRIOR } = VOCATION;
 afterEach(() => vi.restoreAllMocks());
 
 const defeats: Defeat[] = [];
-moments.defeats.add('sides', (defeat) => void defeats.push(defeat));
+characterEvents.defeatsCharacter.add('sides', (defeat) => void defeats.push(defeat));
 
 /** Creates a character for each entry. `side` 0: the character belongs to no side. */
 function createSides(mapId: string, ...sides: readonly (readonly [vocation: number, side: number])[]) {
@@ -28,14 +28,14 @@ function createSides(mapId: string, ...sides: readonly (readonly [vocation: numb
   const region = new Region(mapId, undefined, clock);
   const all = sides.map(([vocation, net_group], i) => {
     const role = newRole({ id: `p${i}`, serverId: 's1', name: `Hero${i}`, race: 1, vocation, lv: 20 });
-    if (net_group) role.become(attributes({ net_group }));
+    if (net_group) role.setAttributes(attributes({ net_group }));
     const one = new Character(role, { x: 10 + i, y: 10 });
     region.add(one);
     return one;
   });
   const pass = (seconds: number) => {
     for (const end = clock.now + seconds * 1000; clock.now < end; ) {
-      clock.goTo(clock.now + STEP);
+      clock.advanceTo(clock.now + WORLD_STEP_MS);
       region.step(clock.now);
     }
   };
@@ -74,7 +74,7 @@ test('a wolf attacks its master’s target, and listeners are told who has won',
   expect(foe.fight.harmBy.size).toBe(0);
   foe.setHealth(60);
   foe.fight.harmBy.set(hunter, 1);
-  foe.fight.lastBlow = hunter.region.now;
+  foe.fight.lastAttackAt = hunter.region.now;
   pass(3.5);
   expect(foe.isDead).toBe(true);
   expect(defeats).toEqual([{ loser: foe, killers: [hunter] }]);

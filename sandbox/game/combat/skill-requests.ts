@@ -1,24 +1,24 @@
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { combat } from '../world/travel/rescue.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 import { casterOf } from './caster.ts';
 import { SLOT_COUNT, skillbookOf } from './skillbook.ts';
 
 const NOT_IN_WORLD = addReason(10127, 'You are not in the world.');
 const INVALID_SLOT = addReason(10128, 'It has no place there.');
 
-belongings.skills = (role) => ({ list: skillbookOf(role).describeAll(Date.now()) });
+characterData.skills = (role) => ({ list: skillbookOf(role).describeAll(Date.now()) });
 
-combat.isFighting = (role) => visitors.get(role)?.fight.isOn(Date.now()) ?? false;
+combat.isFighting = (role) => playedCharacters.get(role)?.fight.isOn(Date.now()) ?? false;
 
-on(MsgId.C2S_111, ({ role }, { skillId, targetId, targetList, startSing }): AnswerGiven<111> => {
+on(MsgId.C2S_111, ({ role }, { skillId, targetId, targetList, startSing }): PartialAnswerBody<111> => {
   const now = Date.now();
-  const visitor = visitors.get(role);
-  if (!visitor?.attend(now)) refuse(NOT_IN_WORLD);
+  const visitor = playedCharacters.get(role);
+  if (!visitor?.syncWithPlayer(now)) refuse(NOT_IN_WORLD);
   return casterOf(visitor).requestCast({ skillId, targets: [targetId ?? '', ...targetList], startSing }, now);
 });
 
@@ -42,7 +42,7 @@ function putIntoSlots(role: Role, slots: readonly { index: number; skillId: stri
   const isRight = ({ index, skillId }: (typeof slots)[number]) =>
     Number.isInteger(index) && index >= 0 && index < SLOT_COUNT && (!skillId || book.find(Number(skillId)));
   if (!slots.every(isRight)) refuse(INVALID_SLOT);
-  const turn = book.inTurn.join();
+  const turn = book.autoOrder.join();
   for (const { index, skillId } of slots) book.putIntoSlot(index, skillId);
-  if (book.inTurn.join() !== turn) role.player?.push(MsgId.S2C_193, { list: book.describeAll(Date.now()) });
+  if (book.autoOrder.join() !== turn) role.player?.push(MsgId.S2C_193, { list: book.describeAll(Date.now()) });
 }

@@ -1,13 +1,13 @@
 import { SkillConst } from '../../../src/combat/skills/skill-const.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { ownSets, recommendedSets } from '../../tables/skill-sets.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { SLOT_COUNT, skillbookOf } from './skillbook.ts';
 import { talentPages } from './talent-pages.ts';
 
@@ -43,7 +43,7 @@ class SkillSets {
     });
   }
 
-  describe(): AnswerGiven<196> {
+  describe(): PartialAnswerBody<196> {
     const plans = this.plans.map(({ name, slots, talentIdx }, index) => {
       const isUsed = index === this.index;
       return {
@@ -94,12 +94,12 @@ class SkillSets {
   }
 
   private applySet(slots: Slots, page: number): void {
-    layOut(this.role, slots, page);
+    fillSlots(this.role, slots, page);
   }
 }
 
 /** Puts the learned skills of a set into the character's slots, and switches to the set's talent page. */
-export function layOut(role: Role, slots: Slots, page: number): void {
+export function fillSlots(role: Role, slots: Slots, page: number): void {
   if (page) talentPages.switchTo(role, page);
   const book = skillbookOf(role);
   for (let slot = 0; slot < SLOT_COUNT; slot++) {
@@ -110,9 +110,9 @@ export function layOut(role: Role, slots: Slots, page: number): void {
 
 const setsOf = oneForEach((role: Role) => new SkillSets(role));
 
-belongings.skillSets = (role) => setsOf(role).describe();
+characterData.skillSets = (role) => setsOf(role).describe();
 
-on(MsgId.C2S_196, (player, { it1, it2 }): AnswerGiven<196> => {
+on(MsgId.C2S_196, (player, { it1, it2 }): PartialAnswerBody<196> => {
   const { role } = player;
   const sets = setsOf(role);
   if (it1 === TAKE_RECOMMENDED) sets.applyRecommended(it2);
@@ -127,9 +127,9 @@ on(MsgId.C2S_198, ({ role }, { intValue, strValue }) => {
   return { intValue, strValue: strValue.trim() };
 });
 
-addTryout(
+addWorldCommand(
   'newskill',
   'New skill',
   'A skill of your class that you have not learned yet; without one, the next',
-  (self, [id]) => skillbookOf(self.role).teach(Number(id)),
+  (self, [id]) => skillbookOf(self.role).teachSkill(Number(id)),
 );

@@ -1,6 +1,6 @@
 import type { ChangedSkill } from '../../../src/combat/skills/changed-skill.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
 import { raceSkillOf } from '../../tables/race-skills.ts';
 import { levelId, type Skill, skillRow, skills } from '../../tables/skills.ts';
@@ -9,7 +9,7 @@ import type { Role } from '../characters/role.ts';
 import { skillOf } from './changes.ts';
 import { talentPages } from './talent-pages.ts';
 
-type SkillMessage = Given<Answers[181]>;
+type SkillMessage = PartialBody<Answers[181]>;
 
 export const SLOT_COUNT = 10;
 /** Basic attacks by class. Classes that aren't listed use the warrior's. */
@@ -67,7 +67,7 @@ export class Skillbook {
    * Ids in the order in which auto-battle uses the skills: by slot, but skills without a cooldown last, as nothing
    * after them would ever be used.
    */
-  get inTurn(): readonly number[] {
+  get autoOrder(): readonly number[] {
     const places = new Map(Array.from(this.slots, ([slot, id]) => [Number(id), slot]));
     const turn = (id: number) => (places.get(id) ?? SLOT_COUNT) + (skillRow(levelId(id, 1))!.cd ? 0 : 2 * SLOT_COUNT);
     return [...this.order].sort((a, b) => turn(a) - turn(b));
@@ -77,7 +77,7 @@ export class Skillbook {
    * Updates the skills to the character's level and talent page. Returns skills that the character has for the first
    * time, and skills that were lost or are back.
    */
-  study(): { learned: readonly number[]; lost: readonly number[] } {
+  updateSkills(): { learned: readonly number[]; lost: readonly number[] } {
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
     const teaching = talentPages.pageWithSkill(this.role);
     if (lv === this.lv && teaching === this.page) return { learned: [], lost: [] };
@@ -108,7 +108,7 @@ export class Skillbook {
    * Gives the character a skill before the usual level; without an id, the next skill of the class. The skill is there
    * after the next `updateSkills`.
    */
-  teach(id: number): void {
+  teachSkill(id: number): void {
     const { vocation } = this.role.record;
     const isOpen = (skill: Skill) => skill.vocation === vocation && !skill.page && !this.order.includes(skill.id);
     const open = [...skills.values()].filter(isOpen);
@@ -199,12 +199,12 @@ export class Skillbook {
 
   describeAll(now: number): SkillMessage[] {
     const gift = { id: `${raceSkillOf(this.role.race)}`, lv: 1 };
-    return [...this.inTurn.map((id) => this.describe(id, now)), gift];
+    return [...this.autoOrder.map((id) => this.describe(id, now)), gift];
   }
 }
 
 export const skillbookOf = oneForEach((role: Role) => {
   const book = new Skillbook(role);
-  book.study();
+  book.updateSkills();
   return book;
 });

@@ -7,7 +7,7 @@ import { NET_ATT } from '../../../src/core/record/net-att';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
 import { MsgId, type RequestBody } from '../../../src/net/message-proto';
 import { NetClient } from '../../../src/net/net-client';
-import { pass } from '../../../src/world/things/testing';
+import { passSeconds } from '../../../src/world/things/testing';
 import { casterOf } from './caster.ts';
 import { addPower } from './resources.ts';
 import { askServer, deliver, startFight } from './testing/both-sides.ts';
@@ -30,7 +30,7 @@ async function fight(vocation: number, skill: string, roundTrip: number): Promis
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, body) => {
     if (id !== MsgId.C2S_111) return;
     send(() => {
-      monsters[0]!.recover();
+      monsters[0]!.endFight();
       addPower(caster, 1000);
       const told = askServer(caster, body as RequestBody<111>);
       if (told.skillId!.startsWith(skill)) hits += told.actors!.length;
@@ -44,7 +44,7 @@ async function fight(vocation: number, skill: string, roundTrip: number): Promis
   GlobalData.setPlayerValue(NET_ATT.net_currMp, 1000);
   GlobalConfig.IS_IN_GAME = true;
   FightControl.getInstance();
-  pass(30, () => {
+  passSeconds(30, () => {
     casterOf(caster).live(Date.now());
     while (mail[0] && mail[0].arrival <= SvrTimeUtils.svrCurTime) mail.shift()!.open();
   });

@@ -12,13 +12,13 @@ import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
 import { makeTraveller } from '../dungeon/companions/testing/traveller.ts';
-import { dress } from '../items/outfits.ts';
+import { wearFullSet } from '../items/outfits.ts';
 import '../items/worn.ts';
-import { STEP } from '../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
-import { LAST_LEVEL, rewardOf } from './rules.ts';
+import { killRewardOf, LAST_LEVEL } from './rules.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -52,7 +52,7 @@ function killsInARow(role: Role, { monsterId }: HuntRow): number {
     const monster = new Monster(monsterRow(monsterId), ground, region);
     region.add(monster);
     monster.fight.grudges.set(hunter, 1);
-    for (; !monster.isDead; now += STEP) {
+    for (; !monster.isDead; now += WORLD_STEP_MS) {
       if (hunter.isDead) return fallen;
       region.step(now);
     }
@@ -69,7 +69,7 @@ test.each(cases)(
     vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
     const makeRole = () => {
       const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
-      dress(role, lv, GearQuality.UNCOMMON);
+      wearFullSet(role, lv, GearQuality.UNCOMMON);
       return role;
     };
     const best = spots.indexOf(bestSpot(spots, defensiveAttributes(makeRole()))!);
@@ -88,7 +88,7 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
       const constitution = defensiveAttributes(makeTraveller(vocation, lv));
       return [DataFileName.TuijianGuajiMonster, DataFileName.TuijianGuajiMonsterBuLuo].some((table) => {
         const { monsterId } = bestSpot(tables.get(table) as readonly HuntRow[], constitution)!;
-        return !rewardOf(monsterRow(monsterId).lv, 1, lv).exp;
+        return !killRewardOf(monsterRow(monsterId).lv, 1, lv).exp;
       });
     });
     expect(wasted).toEqual([]);

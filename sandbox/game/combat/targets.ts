@@ -1,6 +1,6 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
-import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { circle, rectangle, sector } from '../../../src/world/things/shapes.ts';
 import type { Being } from '../world/beings/being.ts';
 import { isHidden } from './buffs.ts';
@@ -8,10 +8,10 @@ import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
 
 /** Additional reach, in the units of skills: the target may have moved since the client saw it. */
-const REACH_TOLERANCE = CELL / ATK_BASE_DISTANCE;
+const REACH_TOLERANCE = CELL_SIZE / ATK_BASE_DISTANCE;
 
 export const distanceBetween = (a: Being, b: Being, now: number): number => {
-  const [from, to] = [a.way.placeAt(now), b.way.placeAt(now)];
+  const [from, to] = [a.path.positionAt(now), b.path.positionAt(now)];
   return Math.hypot(to.x - from.x, to.y - from.y);
 };
 
@@ -51,10 +51,10 @@ export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: 
  * Returns a function that tells whether a fighter is in the skill's area, with the direction in which the caster aims.
  */
 function areaFilter(row: SkillDataRow, caster: Fighter, main: Fighter, now: number): (one: Fighter) => boolean {
-  const [from, to] = [caster.way.placeAt(now), main.way.placeAt(now)];
+  const [from, to] = [caster.path.positionAt(now), main.path.positionAt(now)];
   const centre = row.releaseRule === 1 ? to : from;
   const side =
     ThingUtils.getDirLOrR(from.x, from.y, to.x, to.y) || ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
   const isInside = areaOf(row, centre, side, REACH_TOLERANCE);
-  return (one) => isInside(one.way.placeAt(now));
+  return (one) => isInside(one.path.positionAt(now));
 }

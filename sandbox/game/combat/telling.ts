@@ -1,8 +1,8 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
 import { defeatOf, experienceOf, killOf, reportKill } from './kills.ts';
@@ -23,15 +23,15 @@ interface CastReport {
 }
 
 /** Sends the result of a cast to all players who see the cast. Returns the answer for the player who has cast. */
-export function reportCast(news: CastReport): AnswerGiven<111> {
+export function reportCast(news: CastReport): PartialAnswerBody<111> {
   const { caster, hits } = news;
   const { region } = caster;
   const struck = new Map(hits.map((hit) => [hit.id, region.find(hit.id) as Fighter]));
-  const bodyFor = (watcher: Fighter): AnswerGiven<111> => ({
+  const bodyFor = (watcher: Fighter): PartialAnswerBody<111> => ({
     ...describe(news),
     actors: hits.map((hit) => (hit.death ? { ...hit, monsterExp: experienceOf(struck.get(hit.id)!, watcher) } : hit)),
   });
-  for (const sight of region.sights) {
+  for (const sight of region.views) {
     if (sight.shows(caster)) {
       // The caster gets the result as the answer to the request.
       if (sight.watcher !== caster || news.source) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
@@ -47,14 +47,14 @@ export function reportCast(news: CastReport): AnswerGiven<111> {
     const victim = struck.get(id);
     if (!death || !victim) continue;
     if (isMonster(victim)) reportKill(killOf(victim));
-    else if (isCharacter(victim)) moments.defeats.tell(defeatOf(victim));
+    else if (isCharacter(victim)) characterEvents.defeatsCharacter.tell(defeatOf(victim));
   }
   return answer;
 }
 
-function describe(news: CastReport): AnswerGiven<111> {
+function describe(news: CastReport): PartialAnswerBody<111> {
   const { caster, row, status, castingTime = 0, target = caster, source = 0, now } = news;
-  const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
+  const [from, to] = [caster.path.positionAt(now), target.path.positionAt(now)];
   // After a charge the caster already stands at the end of the charge.
   const goal = isDash(row) ? from : to;
   const release = news.aim?.release ?? (row.releaseRule === 1 ? to : from);

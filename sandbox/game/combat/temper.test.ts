@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { monsters } from '../../tables/monsters.ts';
 import { newRole } from '../characters/new-role.ts';
-import { STEP } from '../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../world/beings/being.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
@@ -27,6 +27,6 @@ test.each([
   });
   for (const being of [wolf, hero]) region.add(being);
   if (hasStruck) wolf.fight.harmBy.set(hero, 1);
-  for (const end = now + 6000; now < end; now += STEP) region.step(now);
+  for (const end = now + 6000; now < end; now += WORLD_STEP_MS) region.step(now);
   expect(hero.hp < hero.maxHp).toBe(isHurt);
 });

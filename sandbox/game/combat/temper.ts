@@ -1,18 +1,18 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { BUFF_IDS, SkillStatus } from '../../../src/core/constants/codes.ts';
-import { CELL, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
-import { BITE, levelId, skillRow } from '../../tables/skills.ts';
+import { levelId, MONSTER_ATTACK, skillRow } from '../../tables/skills.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
-import { type Ground, inPixels } from '../world/strolling.ts';
+import { cellToPixels, type RoamingArea } from '../world/strolling.ts';
 import { canDo, giveBuff, isHidden } from './buffs.ts';
 import { applySkill, enemiesOf } from './deeds.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
 import { distanceBetween, isInReach } from './targets.ts';
 import { reportCast } from './telling.ts';
 
-const BITE_SKILL = skillRow(levelId(BITE, 1))!;
+const BITE_SKILL = skillRow(levelId(MONSTER_ATTACK, 1))!;
 
 /** Milliseconds between two attacks of a monster, and from the start of a fight to the first attack. */
 const ATTACK_PAUSE_MS = 2000;
@@ -47,7 +47,7 @@ export class Temper {
 
   constructor(
     protected readonly monster: Monster,
-    protected readonly ground: Ground,
+    protected readonly ground: RoamingArea,
   ) {}
 
   /** Skill of the monster's basic attacks. */
@@ -56,7 +56,7 @@ export class Temper {
   }
 
   /** Continues the monster's spell, if there is one. Returns whether the spell goes on. */
-  cast(now: number): boolean {
+  continueSpell(now: number): boolean {
     if (!this.spell?.(now, !canDo(this.monster, 'YINCHANG'))) this.spell = undefined;
     return !!this.spell;
   }
@@ -65,14 +65,14 @@ export class Temper {
   live(now: number): boolean {
     const { monster } = this;
     if (this.isReturning) {
-      if (monster.way.end <= now) this.endFight();
+      if (monster.path.end <= now) this.endFight();
       return true;
     }
     const target = this.chooseTarget(now);
     const isOver = !target && !monster.fight.grudges.size;
     if (isOver || this.isTooFar(monster.cellAt(now))) {
       if (this.isFighting) this.goHome(now);
-      else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.recover();
+      else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.endFight();
       return this.isFighting;
     }
     if (!this.isFighting) this.startFight(now);
@@ -105,7 +105,7 @@ export class Temper {
     const { monster } = this;
     const { grudges } = monster.fight;
     const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one) && !this.isSafe(one, now);
-    for (const enemy of grudges.keys()) if (!canFight(enemy) && !enemy.willRise?.(now)) grudges.delete(enemy);
+    for (const enemy of grudges.keys()) if (!canFight(enemy) && !enemy.willGetUp?.(now)) grudges.delete(enemy);
     const [worst] = [...grudges].filter(([enemy]) => !enemy.isDead).sort(([, a], [, b]) => b - a);
     if (worst) return worst[0];
     for (const one of monster.region.beings)
@@ -131,7 +131,7 @@ export class Temper {
     const isNear =
       AGGRESSIVE_MODELS.test(row.resId) &&
       one.strength.lv < strength.lv + SAFE_LEVELS_ABOVE &&
-      distanceBetween(this.monster, one, now) <= SIGHT_CELLS * CELL;
+      distanceBetween(this.monster, one, now) <= SIGHT_CELLS * CELL_SIZE;
     const isReason = !isHidden(one) && (isNear || fight.harmBy.has(one));
     // Only one monster at a time attacks a player on sight, and none attacks a weak player: nobody would survive a
     // herd.
@@ -141,10 +141,10 @@ export class Temper {
   protected startFight(now: number): void {
     this.isFighting = true;
     this.nextBlow = now + FIRST_ATTACK_MS;
-    this.calmSpeed = this.monster.ownSpeed;
-    this.monster.hurry(FIGHT_SPEED);
+    this.calmSpeed = this.monster.unbuffedSpeed;
+    this.monster.setUnbuffedSpeed(FIGHT_SPEED);
     giveBuff(this.monster, BUFF_IDS.CombatStateMonster, undefined, this.monster, { now });
-    if (this.monster.way.end > now) this.monster.halt(now);
+    if (this.monster.path.end > now) this.monster.halt(now);
   }
 
   /** Goes to a free cell beside the target. Returns whether the monster is on the way. */
@@ -153,7 +153,7 @@ export class Temper {
     const goal = target.cellAt(now);
     const own = monster.goal;
     const isBeside = Math.max(Math.abs(own.x - goal.x), Math.abs(own.y - goal.y)) <= 1;
-    if (isBeside && this.isFree(own)) return monster.way.end > now;
+    if (isBeside && this.isFree(own)) return monster.path.end > now;
     const here = monster.cellAt(now);
     const far = ({ x, y }: Point) => Math.hypot(x - here.x, y - here.y);
     const [spot] = g_cell_step
@@ -161,7 +161,7 @@ export class Temper {
       .filter((cell) => this.isFree(cell))
       .sort((a, b) => far(a) - far(b));
     // When all cells are taken, the monster waits where it is.
-    return spot ? this.runTo(spot, now) : monster.way.end > now;
+    return spot ? this.runTo(spot, now) : monster.path.end > now;
   }
 
   private isFree({ x, y }: Point): boolean {
@@ -176,7 +176,7 @@ export class Temper {
     const { monster } = this;
     const turns = AStarPath.find(monster.cellAt(now), to, monster.region.grid);
     if (!turns?.length || !monster.speed) return false;
-    monster.run([monster.way.placeAt(now), ...turns.map(inPixels)], now);
+    monster.walkAlong([monster.path.positionAt(now), ...turns.map(cellToPixels)], now);
     return true;
   }
 
@@ -189,13 +189,13 @@ export class Temper {
 
   private goHome(now: number): void {
     this.isReturning = true;
-    this.monster.fight.forget();
+    this.monster.fight.forgetEnemies();
     this.runTo(this.ground.centre, now);
   }
 
   private endFight(): void {
     this.isReturning = this.isFighting = false;
-    this.monster.hurry(this.calmSpeed);
-    this.monster.recover();
+    this.monster.setUnbuffedSpeed(this.calmSpeed);
+    this.monster.endFight();
   }
 }

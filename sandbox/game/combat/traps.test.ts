@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -22,9 +22,9 @@ test('a snare holds the first monster that steps into it, and disappears', async
 
   await guest.order('monster,M100001,2');
   await pass(0.2, guest);
-  const ava = [...visitors.values()].find(({ id }) => id === guest.id)!;
+  const ava = [...playedCharacters.values()].find(({ id }) => id === guest.id)!;
   const [first, second] = [...ava.region.beings].slice(-2);
-  for (const monster of [first!, second!]) monster.standAt(ava.way.points[0]!);
+  for (const monster of [first!, second!]) monster.standAt(ava.path.points[0]!);
   await pass(1.2, guest);
   const held = guest.all(MsgId.S2C_112).filter(({ buffs }) => buffs.some(({ tId }) => tId === 'snared'));
   expect(held.map(({ id }) => id)).toEqual([first!.id]);

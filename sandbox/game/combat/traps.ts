@@ -31,12 +31,12 @@ class SkillTrap extends Trap {
     this.radius = TRIGGER_RADIUS * (1 + (isCharacter(layer) ? changeIn(layer.role, skill.id, 'range') : 0));
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     if (this.sprungAt) {
       if (now > this.sprungAt + ENDING_MS) this.region.beings.delete(this);
       return;
     }
-    super.live(now);
+    super.update(now);
     if (now < this.bornAt + ARMING_MS || !this.region.beings.has(this)) return;
     const victim = [...this.region.beings]
       .filter(isFighter)

@@ -1,5 +1,5 @@
 import { nameWithoutPrefix } from '../../../src/core/record/identity.ts';
-import { CELL } from '../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE } from '../../../src/world/geometry/thing-utils.ts';
 import { monsterRow, WOLF } from '../../tables/monsters.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { Summoned } from '../world/beings/monsters.ts';
@@ -37,16 +37,16 @@ class Loyalty extends Temper {
       fight.grudges.has(master) || fight.grudges.has(monster) || (fight.harmBy.has(master) && fight.isOn(now));
     return foesOf(monster, now)
       .filter((one) => !one.master && !one.isImmune && !isHidden(one) && isFoe(one))
-      .filter((one) => distanceBetween(master, one, now) <= MAX_CELLS * CELL)
+      .filter((one) => distanceBetween(master, one, now) <= MAX_CELLS * CELL_SIZE)
       .sort((a, b) => distanceBetween(monster, a, now) - distanceBetween(monster, b, now))[0];
   }
 
   private stayNear(now: number): void {
     const { master, monster } = this;
-    const distance = distanceBetween(monster, master, now) / CELL;
+    const distance = distanceBetween(monster, master, now) / CELL_SIZE;
     const goal = master.cellAt(now);
     if (distance > MAX_CELLS) {
-      monster.standAt(master.way.placeAt(now));
+      monster.standAt(master.path.positionAt(now));
       monster.halt(now);
     } else if (Math.hypot(monster.goal.x - goal.x, monster.goal.y - goal.y) > NEAR_CELLS) {
       const side = monster.goal.x < goal.x ? -1 : 1;
@@ -64,7 +64,7 @@ class Wolf extends Summoned {
     const row = { ...monsterRow(WOLF), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
     const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
-    this.become({ speed: WOLF_SPEED, ownerId: master.id, group: sideOf(master), name });
+    this.setFields({ speed: WOLF_SPEED, ownerId: master.id, group: sideOf(master), name });
   }
 
   override get strength() {
@@ -72,13 +72,13 @@ class Wolf extends Summoned {
     return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
-  override live(now: number): void {
-    super.live(now);
+  override update(now: number): void {
+    super.update(now);
     const { master, region } = this;
     if (now > this.end || master.isDead || !region.beings.has(master)) region.beings.delete(this);
   }
 
-  protected override makeTemper(): Temper {
+  protected override makeBehaviour(): Temper {
     return new Loyalty(this, this.ground);
   }
 }
@@ -90,7 +90,7 @@ skillHandlers.wolf = (master, seconds, now) => {
   const end = now + seconds * 1000;
   // A wolf that is already there recovers and stays longer.
   if (before && !before.isDead && before.region === master.region && before.region.beings.has(before)) {
-    before.recover();
+    before.endFight();
     before.end = Math.max(before.end, end);
     return;
   }

@@ -1,9 +1,9 @@
 import { FAKE_ITEM, ITEM_ID } from '../../../src/core/constants/codes.ts';
 import { attributes } from '../characters/attributes.ts';
-import { luggage } from '../characters/veterans.ts';
+import { accountOutfitters } from '../characters/veterans.ts';
 import { markAllDefeated } from '../dungeon/sweeps/first-kills.ts';
 import { bagsOf } from '../items/bags.ts';
-import { settleInArms } from '../social/guilds/founding.ts';
+import { equipAndPlace } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
 
 const money = {
@@ -35,16 +35,16 @@ const paymentItems = [
 ] as const;
 
 /** Equips the test account `patron`, who can pay in every shop and has bought nothing yet. */
-luggage.patron = (role) => {
-  settleInArms(role, Job.MEMBER);
-  role.become(attributes({ ...money, ...reputations }));
+accountOutfitters.patron = (role) => {
+  equipAndPlace(role, Job.MEMBER);
+  role.setAttributes(attributes({ ...money, ...reputations }));
   for (const [tempId, count] of paymentItems) bagsOf(role).give(tempId, count);
   // Offers for real money only come after a victory in a dungeon.
   markAllDefeated(role, 'f1002');
 };
 
 /** Equips the test account `elder` with what `ava` and `patron` have, so that every page shows something. */
-luggage.elder = (role) => {
-  luggage.ava?.(role);
-  luggage.patron?.(role);
+accountOutfitters.elder = (role) => {
+  accountOutfitters.ava?.(role);
+  accountOutfitters.patron?.(role);
 };

@@ -1,16 +1,16 @@
-import { places } from '../../tables/dungeons/places.ts';
+import { allDungeons } from '../../tables/dungeons/places.ts';
 import { raids } from '../../tables/dungeons/raids.ts';
 import { GearQuality } from '../../tables/gear.ts';
 import { goods } from '../../tables/items.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
-import { restore } from '../characters/strength.ts';
-import { luggage } from '../characters/veterans.ts';
+import { restoreHealth } from '../characters/strength.ts';
+import { accountOutfitters } from '../characters/veterans.ts';
 import { bagsOf } from '../items/bags.ts';
-import { dress } from '../items/outfits.ts';
-import { studyPage } from '../social/studies.ts';
-import { foundFirm } from '../team/mercenaries/firms.ts';
-import { flawlessOf } from '../team/runs/locks.ts';
+import { wearFullSet } from '../items/outfits.ts';
+import { fillTalentPage } from '../social/studies.ts';
+import { foundCompany } from '../team/mercenaries/firms.ts';
+import { deathlessRaidsOf } from '../team/runs/locks.ts';
 import { victoriesOf } from './runs/victories.ts';
 
 const TICKET_COUNT = 20;
@@ -21,33 +21,33 @@ const MERCENARY_MONEY = { net_bind_money: 48_000 };
 const CLEARS_PER_DUNGEON = 5;
 
 function equipForDungeons(role: Role, quality: number = GearQuality.RARE): void {
-  dress(role, role.record.lv, quality);
-  studyPage(role, 1);
-  restore(role);
+  wearFullSet(role, role.record.lv, quality);
+  fillTalentPage(role, 1);
+  restoreHealth(role);
   bagsOf(role).give(goods.dungeonTicket, TICKET_COUNT);
-  for (const { id, isHeroic, raid } of places.values())
+  for (const { id, isHeroic, raid } of allDungeons.values())
     if (isHeroic && !raid) victoriesOf(role).set(id, CLEARS_PER_DUNGEON);
 }
 
-luggage.guard = (role) => equipForDungeons(role);
-luggage.healer = (role) => equipForDungeons(role);
+accountOutfitters.guard = (role) => equipForDungeons(role);
+accountOutfitters.healer = (role) => equipForDungeons(role);
 
 /** Equips a test account for raids. All raids but the last count as cleared without a death. */
 function equipForRaids(role: Role): void {
   equipForDungeons(role, GearQuality.EPIC);
   for (const item of [goods.raidTicket, goods.abyssTicket]) bagsOf(role).give(item, TICKET_COUNT);
   bagsOf(role).give(goods.luckyCoin, COIN_COUNT);
-  role.become(attributes(MERCENARY_MONEY));
+  role.setAttributes(attributes(MERCENARY_MONEY));
   const last = raids.findLast(({ raid }) => !raid!.isAbyss)!.raid!.place;
   for (const { id, raid } of raids) {
     if (raid!.place === last) continue;
     victoriesOf(role).set(id, 1);
-    flawlessOf(role).add(id);
+    deathlessRaidsOf(role).add(id);
   }
 }
 
-luggage.raider = (role) => {
+accountOutfitters.raider = (role) => {
   equipForRaids(role);
-  foundFirm(role, 'Loose Change');
+  foundCompany(role, 'Loose Change');
 };
-luggage.captain = equipForRaids;
+accountOutfitters.captain = equipForRaids;

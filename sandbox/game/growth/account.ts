@@ -1,4 +1,4 @@
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { type Account, accounts } from '../login/accounts.ts';
@@ -16,7 +16,7 @@ export const familyOf = (role: Role): readonly Role[] | undefined => accountOf(r
  */
 const families = new WeakMap<Role, readonly Role[]>();
 const lastPlayed = new WeakMap<readonly Role[], Role>();
-moments.enters.add('heirs', (role) => {
+characterEvents.enters.add('heirs', (role) => {
   const family = familyOf(role);
   if (!family) return;
   families.set(role, family);
@@ -24,7 +24,7 @@ moments.enters.add('heirs', (role) => {
 });
 
 /** Returns the character who reads the mail of an account: the one who was played last. */
-export const readerOf = (family: readonly Role[]): Role | undefined =>
+export const mailReaderOf = (family: readonly Role[]): Role | undefined =>
   family.find((role) => role === lastPlayed.get(family)) ?? family[0];
 
 /**
@@ -35,9 +35,9 @@ export const deletedOwners = new WeakMap<readonly Role[], Role>();
 /**
  * Returns the character who gets mail for `role`: the same one, or for a deleted character another one of the account.
  */
-export function heirOf(role: Role): Role {
+export function mailRecipientOf(role: Role): Role {
   const family = families.get(role) ?? [role];
-  return family.includes(role) ? role : (readerOf(family) ?? deletedOwners.get(family) ?? role);
+  return family.includes(role) ? role : (mailReaderOf(family) ?? deletedOwners.get(family) ?? role);
 }
 
 /**

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { playAlone } from '../world/testing/alone.ts';
 
 const { guest, role } = await playAlone('smith');
@@ -19,7 +19,7 @@ test('experience raises the bonfire and its basic skills; actions raise the spec
   expect(health()).toBe(before + 40);
   expect(guest.all(MsgId.S2C_572)).toContainEqual(expect.objectContaining({ strValue: '10020', intValue: 80 }));
 
-  for (let i = 0; i < 6; i++) moments.does.tell(role, 'scored daily');
+  for (let i = 0; i < 6; i++) characterEvents.performsAction.tell(role, 'scored daily');
   expect([skill('10000').skillLv, skill('30000').skillLv]).toEqual([2, 1]);
   await guest.order('bonfire,10');
   expect(guest.all(MsgId.S2C_573).at(-1)).toMatchObject({ it: 5900 });

@@ -1,15 +1,15 @@
 import type { Bonfire } from '../../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { BASIC, EXPERIENCE, SHIRT } from '../../../src/growth/bonfire/bonfire-tables.ts';
-import { lessonsOf, parseRange } from '../../../src/growth/bonfire/lessons.ts';
+import { BASIC, EXPERIENCE_SKILL, SHIRT_SKILL } from '../../../src/growth/bonfire/bonfire-tables.ts';
+import { bonfireExperienceShare, parseRange } from '../../../src/growth/bonfire/lessons.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { HIGHEST, HIGHEST_SPECIAL, kinds, needAt } from '../../tables/bonfire.ts';
+import { kinds, MAX_LEVEL, MAX_SPECIAL_LEVEL, needAt } from '../../tables/bonfire.ts';
 import { constants } from '../../tables/constants.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { experienceBonuses } from '../combat/kills.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
@@ -39,11 +39,11 @@ const bonfireOf = oneForFamily(() => ({
 
 type BonfireSkill = (typeof kinds)[number];
 const findSkill = (wanted: string): BonfireSkill => kinds.find(({ id }) => id === wanted)!;
-const [tales, shirt] = [findSkill(EXPERIENCE), findSkill(SHIRT)];
+const [tales, shirt] = [findSkill(EXPERIENCE_SKILL), findSkill(SHIRT_SKILL)];
 
 function levelOf(role: Role, { id, type, rises: [count] = [1], begins = 1 }: BonfireSkill): number {
   const { lv, deeds } = bonfireOf(role);
-  return type === BASIC ? lv : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), HIGHEST_SPECIAL);
+  return type === BASIC ? lv : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), MAX_SPECIAL_LEVEL);
 }
 
 const bonusOf = (role: Role, kind: BonfireSkill): number => kind.value * levelOf(role, kind);
@@ -62,12 +62,12 @@ function describe(role: Role): Bonfire {
 /** Updates the bonfire in the character's login data, and the character's bonuses from the bonfire. */
 function updateBonuses(role: Role): void {
   role.extension = { ...role.extension, gouHuoInfo: describe(role) };
-  refresh(role);
+  refreshStrength(role);
   const net_chenyizhekou = role.record.lv < OPENS_AT_LEVEL ? 0 : bonusOf(role, shirt) / 100;
   if (role.netData.getNumber(NET_ATT.net_chenyizhekou) !== net_chenyizhekou)
-    role.become(attributes({ net_chenyizhekou, net_chenyistarzhekou: net_chenyizhekou }));
+    role.setAttributes(attributes({ net_chenyizhekou, net_chenyistarzhekou: net_chenyizhekou }));
 }
-moments.enters.add('bonfire', (role) => {
+characterEvents.enters.add('bonfire', (role) => {
   countLevels(role);
   updateBonuses(role);
 });
@@ -114,8 +114,8 @@ function setActionCount(role: Role, kind: BonfireSkill, deeds: number): void {
   }
 }
 
-moments.lives.add('bonfire', countLevels);
-moments.does.add('bonfire', (role, deed) => {
+characterEvents.ticks.add('bonfire', countLevels);
+characterEvents.performsAction.add('bonfire', (role, deed) => {
   if (deed === 'scored daily') addExperience(role, EXPERIENCE_PER_DAILY);
   for (const kind of kinds) {
     const [, ...wanted] = kind.rises ?? [0];
@@ -129,7 +129,7 @@ moments.does.add('bonfire', (role, deed) => {
 on(MsgId.C2S_571, ({ role }) => {
   const fire = bonfireOf(role);
   if (role.record.lv < OPENS_AT_LEVEL) refuse(IS_LOCKED);
-  if (fire.lv >= HIGHEST) refuse(HAS_HIGHEST_LEVEL);
+  if (fire.lv >= MAX_LEVEL) refuse(HAS_HIGHEST_LEVEL);
   if (fire.exp < needAt(fire.lv)) refuse(NOT_ENOUGH_EXPERIENCE);
   fire.exp -= needAt(fire.lv);
   return setBonfireLevel(role, fire.lv + 1, role);
@@ -154,7 +154,7 @@ strengthSources.push((owner) => {
   if (!(owner instanceof Role) || owner.record.lv < OPENS_AT_LEVEL) return [];
   const gains = kinds
     .filter(({ gives }) => gives.endsWith('Val'))
-    .map((kind): Gain => [kind.gives, bonusOf(owner, kind)]);
+    .map((kind): AttributeBonus => [kind.gives, bonusOf(owner, kind)]);
   return withPower(gains);
 });
 
@@ -163,7 +163,7 @@ experienceBonuses.push((role) => {
   const { player, record } = role;
   if (!player || record.lv < OPENS_AT_LEVEL) return 0;
   const best = Math.max(...rolesOf(player.account!).map(({ record: { lv } }) => lv));
-  return 100 * lessonsOf(bonusOf(role, tales), best - record.lv, range);
+  return 100 * bonfireExperienceShare(bonusOf(role, tales), best - record.lv, range);
 });
 
 addGrowthOrder(
@@ -174,6 +174,6 @@ addGrowthOrder(
     const kind = kinds.find((one) => one.id === id);
     if (kind?.rises) setActionCount(role, kind, (level - 1) * kind.rises[0]);
     else if (id === 'exp') addExperience(role, level);
-    else if (Number(id)) setBonfireLevel(role, Math.min(Math.max(Math.floor(Number(id)), 1), HIGHEST));
+    else if (Number(id)) setBonfireLevel(role, Math.min(Math.max(Math.floor(Number(id)), 1), MAX_LEVEL));
   },
 );

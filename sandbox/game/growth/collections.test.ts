@@ -13,7 +13,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmcard', 1);
+  hero = await Hero.create('gmcard', 1);
   await hero.guest.order('setlv,13');
 });
 afterAll(() => close());
@@ -97,7 +97,7 @@ test('all characters of the account share cards and war souls', async () => {
   const account = accounts.get('gmcard')!;
   expect((await hero.guest.ask(MsgId.C2S_2, { name: 'Other', race: 1, vocation: 2 })).code).toBe(0);
   hero.guest.leave();
-  const { guest } = await Hero.wake('gmcard');
+  const { guest } = await Hero.logIn('gmcard');
   expect(guest.id).not.toBe(hero.guest.id);
   const { cards: known } = guest.all(MsgId.S2C_4).at(-1)!;
   expect(known.find(({ uuid }) => uuid === other.id)).toMatchObject({ status: 2, lv: 4, star: 2 });

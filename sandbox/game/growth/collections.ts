@@ -1,6 +1,6 @@
 import { CANGPIN_SOURCE, ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { Card, CardReward } from '../../../src/core/record/login-records.ts';
-import { advancedGainsOf, mainGainsOf, powerOf, stepKey } from '../../../src/growth/collections/card-strength.ts';
+import { advancedGainsOf, cardPower, mainGainsOf, stepKey } from '../../../src/growth/collections/card-strength.ts';
 import type { CardRow } from '../../../src/growth/collections/card-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import {
@@ -12,22 +12,22 @@ import {
   cardStars,
   cards,
   INK,
-  inkOf,
-  OPEN_FROM,
+  inkForCard,
+  UNLOCK_LEVEL,
 } from '../../tables/collections.ts';
 import { LORD } from '../../tables/monsters.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { drop } from '../combat/rewards.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
-import type { Draft } from '../items/draft.ts';
-import { below, pick } from '../items/luck.ts';
+import type { InventoryDraft } from '../items/draft.ts';
+import { pickRandom, randomBelow } from '../items/luck.ts';
 import { uses } from '../items/uses.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { gathered } from './gathered.ts';
+import { collectionCounts } from './gathered.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11000, 'There is no such card.');
@@ -90,20 +90,20 @@ function sendChanges(role: Role): void {
 }
 
 /** Other characters of the account may have activated cards in the meantime. */
-moments.enters.add('collections', (role) => {
+characterEvents.enters.add('collections', (role) => {
   sendChanges(role);
-  refresh(role);
+  refreshStrength(role);
 });
 
-moments.packs.add('collections', (role, container) => {
+characterEvents.changesItems.add('collections', (role, container) => {
   if (container === ItemIndex.pBag) sendChanges(role);
 });
 
-gathered.push(['collection', 'Cards', (role) => cardAlbumOf(role).active.size]);
+collectionCounts.push(['collection', 'Cards', (role) => cardAlbumOf(role).active.size]);
 
 // Bonuses
 
-function bonusesFrom(role: Role): Gain[] {
+function bonusesFrom(role: Role): AttributeBonus[] {
   const { active } = cardAlbumOf(role);
   const own = [...active].flatMap(([id, { lv, star }]) => {
     const [card, stars] = [rowOf(id), cardStars.get(stepKey(id, star))];
@@ -116,7 +116,7 @@ function bonusesFrom(role: Role): Gain[] {
   ];
 }
 
-function bonusSums(role: Role): Gain[] {
+function bonusSums(role: Role): AttributeBonus[] {
   const sums = new Map<string, number>();
   for (const [id, value] of bonusesFrom(role)) sums.set(id, (sums.get(id) ?? 0) + value);
   return Array.from(sums, ([id, value]) => [id, Math.round(value)]);
@@ -125,7 +125,7 @@ function bonusSums(role: Role): Gain[] {
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { active } = cardAlbumOf(owner);
-  const power = [...active].map(([id, { lv, star }]): Gain => ['zhanli', powerOf(rowOf(id), lv, star)]);
+  const power = [...active].map(([id, { lv, star }]): AttributeBonus => ['zhanli', cardPower(rowOf(id), lv, star)]);
   return [...bonusSums(owner), ...power];
 });
 
@@ -134,13 +134,13 @@ on(MsgId.C2S_86, ({ role }) => ({ attrs: bonusSums(role).map(([attrName, attrNum
 // Requests
 
 /** Takes the price and changes the card in one step, so that neither happens alone. */
-function setCard(role: Role, id: string, stage: CardState, takePrice: (draft: Draft) => void): void {
+function setCard(role: Role, id: string, stage: CardState, takePrice: (draft: InventoryDraft) => void): void {
   bagsOf(role).change((draft) => {
     takePrice(draft);
     cardAlbumOf(role).active.set(id, stage);
   });
   sendChanges(role);
-  refresh(role);
+  refreshStrength(role);
 }
 
 const activeCard = (role: Role, id: string): CardState =>
@@ -168,7 +168,7 @@ on(MsgId.C2S_83, ({ role }, { str }) => {
   setCard(role, str, { lv, star: star + 1 }, (draft) => payPrices(role, draft, [...costEquip, costCurrency]));
 });
 
-function payPrices(role: Role, draft: Draft, prices: readonly (readonly string[])[]): void {
+function payPrices(role: Role, draft: InventoryDraft, prices: readonly (readonly string[])[]): void {
   for (const [id = '', count] of prices) draft.spend(role, id, Number(count));
 }
 
@@ -189,26 +189,26 @@ on(MsgId.C2S_85, ({ role }, { str }) => {
 /** Returns a random piece of gear from this source whose card the character could activate. */
 function randomCardGear(role: Role, source: number): string {
   const fitting = cards.filter(
-    (card) => card.source[0] === source && card.playerLv <= Math.max(OPEN_FROM, role.record.lv),
+    (card) => card.source[0] === source && card.playerLv <= Math.max(UNLOCK_LEVEL, role.record.lv),
   );
-  return pick(fitting).Equipid;
+  return pickRandom(fitting).Equipid;
 }
 
 /** One in this many monsters drops its own card, and one in this many drops ink. */
 const KILLS_PER_DROP = { card: 12, ink: 4 };
 
-moments.strikesDown.add('collections', ({ monster, killers }) => {
+characterEvents.killsMonster.add('collections', ({ monster, killers }) => {
   const card = byId.get(cardOfMonster.get(monster.row.id) ?? '');
   for (const killer of killers) {
     const { role } = killer;
     const { lv } = role.record;
-    if (!role.player || lv < OPEN_FROM) continue;
+    if (!role.player || lv < UNLOCK_LEVEL) continue;
     if (monster.row.mainType === LORD) {
-      drop(monster, killer, randomCardGear(role, CANGPIN_SOURCE.FUBEN));
-      drop(monster, killer, CASE);
+      dropItem(monster, killer, randomCardGear(role, CANGPIN_SOURCE.FUBEN));
+      dropItem(monster, killer, CASE);
     }
-    if (card && lv >= card.playerLv && !below(KILLS_PER_DROP.card)) drop(monster, killer, card.Equipid);
-    if (!below(KILLS_PER_DROP.ink)) drop(monster, killer, INK, 1 + below(3));
+    if (card && lv >= card.playerLv && !randomBelow(KILLS_PER_DROP.card)) dropItem(monster, killer, card.Equipid);
+    if (!randomBelow(KILLS_PER_DROP.ink)) dropItem(monster, killer, INK, 1 + randomBelow(3));
   }
 });
 
@@ -221,20 +221,20 @@ for (const { id, Equipid, quality } of cards)
   uses.set(Equipid, (role, draft, count) => {
     const stage = cardAlbumOf(role).active.get(id);
     if (!stage || cardStars.has(stepKey(id, stage.star + 1))) refuse(STILL_NEEDED);
-    draft.give(INK, inkOf({ quality }) * count);
+    draft.give(INK, inkForCard({ quality }) * count);
   });
 
 // GM commands
 
 /** Activates these cards at a level, without a price. */
-export function collect(role: Role, chosen: readonly CardRow[], level: number): void {
+export function activateCards(role: Role, chosen: readonly CardRow[], level: number): void {
   const lv = Math.min(Math.max(Math.floor(level), 0), 10);
   for (const { id } of chosen) cardAlbumOf(role).active.set(id, { lv, star: Math.floor(lv / 2) });
   sendChanges(role);
-  refresh(role);
+  refreshStrength(role);
 }
 
 addGrowthOrder('card', 'Cards', 'An id, or "all"; a level', (role, wanted, level) => {
   const chosen = cards.filter(({ id }) => id === wanted || wanted === 'all');
-  collect(role, chosen, level);
+  activateCards(role, chosen, level);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { unpack } from '../../../src/growth/embassy/standing.ts';
+import { unpackPoints } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { bagsOf } from '../items/bags.ts';
@@ -18,7 +18,7 @@ const own = () => [LEAF, SHARD].map((id) => bagsOf(role).count(id));
 async function give(more: { type?: number; ItemId?: string; items?: string[] }) {
   const { code } = await guest.ask(MsgId.C2S_481, { id: '2', type: 0, ItemId: '', items: [], ...more });
   const told = guest.all(MsgId.S2C_480).at(-1);
-  return [code === 0, told && unpack(told.it).points, ...own()];
+  return [code === 0, told && unpackPoints(told.it).points, ...own()];
 }
 
 test('each gift counts, and a quick upgrade gives no more than is needed', async () => {

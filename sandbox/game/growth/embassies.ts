@@ -1,15 +1,15 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { gainsOf } from '../../../src/growth/embassy/embassy-tables.ts';
-import { pack, standingOf } from '../../../src/growth/embassy/standing.ts';
+import { embassyProgress, packPoints } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { donations, embassies, embassyLevels } from '../../tables/embassies.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
-import { refresh, strengthSources } from '../characters/strength.ts';
+import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
-import { part } from '../items/dissolving.ts';
-import type { Draft } from '../items/draft.ts';
+import { dismantle } from '../items/dissolving.ts';
+import type { InventoryDraft } from '../items/draft.ts';
 import { pieceOf } from '../items/goods.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -29,19 +29,19 @@ const pointsOf = oneForEach((_role: Role) => new Map<string, number>());
 
 const pointsNeededAt = (id: string, lv: number) => embassyLevels.get(`${id}${lv}`)?.need;
 const levelAtEmbassy = (role: Role, id: string) =>
-  standingOf(id, pointsOf(role).get(id) ?? 0, (lv) => pointsNeededAt(id, lv));
+  embassyProgress(id, pointsOf(role).get(id) ?? 0, (lv) => pointsNeededAt(id, lv));
 
 function updateEmbassies(role: Role): void {
   role.extension = { ...role.extension, domate: embassies.map(({ id }) => levelAtEmbassy(role, id)) };
 }
-moments.enters.add('embassies', updateEmbassies);
+characterEvents.enters.add('embassies', updateEmbassies);
 
 function addPoints(role: Role, id: string, points: number): void {
   const sum = (pointsOf(role).get(id) ?? 0) + points;
   pointsOf(role).set(id, sum);
   updateEmbassies(role);
-  refresh(role);
-  role.player?.push(MsgId.S2C_480, { it: pack(id, sum) });
+  refreshStrength(role);
+  role.player?.push(MsgId.S2C_480, { it: packPoints(id, sum) });
 }
 
 on(MsgId.C2S_481, ({ role }, { id, type, ItemId, items }) => {
@@ -57,23 +57,23 @@ on(MsgId.C2S_481, ({ role }, { id, type, ItemId, items }) => {
   addPoints(role, id, points);
 });
 
-function giveOne(draft: Draft, tempId: string): number {
+function giveOne(draft: InventoryDraft, tempId: string): number {
   const { contribution } = donations.find(({ id }) => id === tempId) ?? refuse(NOT_WANTED);
   draft.take(tempId);
   return contribution;
 }
 
-function giveGear(role: Role, draft: Draft, uuids: readonly string[]): number {
+function giveGear(role: Role, draft: InventoryDraft, uuids: readonly string[]): number {
   const pieces = [...new Set(uuids)].map((uuid) => draft.find(uuid, pteEquipBag));
   for (const piece of pieces) {
     if (piece.isLock === 1) refuse(ITEM_IS_LOCKED);
-    part(role, draft, piece);
+    dismantle(role, draft, piece);
   }
   return pieces.reduce((sum, piece) => sum + (pieceOf(piece)?.row.donate || refuse(NOT_WANTED)), 0);
 }
 
 /** Gives as many items as are needed, the cheapest first, and returns the points for these items. */
-function giveAll(role: Role, draft: Draft, need: number): number {
+function giveAll(role: Role, draft: InventoryDraft, need: number): number {
   let points = 0;
   for (const { id, contribution } of [...donations].sort((a, b) => a.contribution - b.contribution)) {
     const count = Math.min(bagsOf(role).count(id), Math.ceil(Math.max(need - points, 0) / contribution));

@@ -1,4 +1,4 @@
 import type { Role } from '../characters/role.ts';
 
 /** Numbers in a player's profile that show how much the player has collected. Each feature adds an entry. */
-export const gathered: [icon: string, kind: string, count: (role: Role) => number][] = [];
+export const collectionCounts: [icon: string, kind: string, count: (role: Role) => number][] = [];

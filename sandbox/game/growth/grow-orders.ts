@@ -1,5 +1,5 @@
 import type { Role } from '../characters/role.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 
 /** Adds a GM command that gives a character what players have to earn, mostly by an id and a level. */
 export function addGrowthOrder(
@@ -8,5 +8,5 @@ export function addGrowthOrder(
   desc: string,
   grow: (role: Role, id: string, level: number) => void,
 ): void {
-  addTryout(cmd, name, desc, ({ role }, [id = '', level = 1]) => grow(role, id, Number(level) || 1));
+  addWorldCommand(cmd, name, desc, ({ role }, [id = '', level = 1]) => grow(role, id, Number(level) || 1));
 }

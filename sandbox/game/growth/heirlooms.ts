@@ -1,24 +1,24 @@
 import {
-  HEIRLOOMS,
+  HEIRLOOM_TYPE,
   type HeirloomRow,
   type HeirloomStepRow,
-  learningOf,
   stepKey,
+  xpBonusPercent,
 } from '../../../src/growth/heirlooms/heirloom-rules.ts';
 import { priceOfStep } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { heirloomSteps, heirlooms, SILVER } from '../../tables/heirlooms.ts';
 import { LORD } from '../../tables/monsters.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { experienceBonuses } from '../combat/kills.ts';
-import { drop } from '../combat/rewards.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { uses } from '../items/uses.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { gathered } from './gathered.ts';
+import { collectionCounts } from './gathered.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 import { lookRaisers } from './looks.ts';
 
@@ -35,22 +35,22 @@ const ownedHeirlooms = (role: Role): HeirloomRow[] => heirlooms.filter(({ id }) 
 function updateHeirlooms(role: Role): void {
   const chuanJiaBao = Array.from(heirloomLevelsOf(role), ([strValue, intValue]) => ({ strValue, intValue }));
   role.extension = { ...role.extension, chuanJiaBao };
-  refresh(role);
+  refreshStrength(role);
 }
 
 function setHeirloom(role: Role, id: string, lv: number): void {
   heirloomLevelsOf(role).set(id, lv);
   updateHeirlooms(role);
   const waiGuan = Array.from(heirloomLevelsOf(role), ([one, level]) => ({ id: one, status: 1, lv: level, endTime: 0 }));
-  role.player?.push(MsgId.S2C_524, { type: HEIRLOOMS, waiGuan });
+  role.player?.push(MsgId.S2C_524, { type: HEIRLOOM_TYPE, waiGuan });
 }
 
-gathered.push(['heirlooms', 'Heirlooms', (role) => heirloomLevelsOf(role).size]);
+collectionCounts.push(['heirlooms', 'Heirlooms', (role) => heirloomLevelsOf(role).size]);
 
 /** Other characters of the account may have raised heirlooms in the meantime. */
-moments.enters.add('heirlooms', updateHeirlooms);
+characterEvents.enters.add('heirlooms', updateHeirlooms);
 
-lookRaisers.set(HEIRLOOMS, (role, id) => {
+lookRaisers.set(HEIRLOOM_TYPE, (role, id) => {
   const lv = (heirloomLevelsOf(role).get(id) ?? refuse(NOT_OWNED)) + 1;
   const step: HeirloomStepRow = heirloomSteps.get(stepKey(id, lv)) ?? refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < step.playerLv) refuse(TOO_LOW);
@@ -76,18 +76,18 @@ export const hasHeirloom = (role: Role, id: string): boolean => heirloomLevelsOf
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  return [...heirloomLevelsOf(owner)].flatMap(([id, lv]): Gain[] => {
+  return [...heirloomLevelsOf(owner)].flatMap(([id, lv]): AttributeBonus[] => {
     const { magics, magicsPars, power } = heirloomSteps.get(stepKey(id, lv))!;
-    return [...magics.map((magic, i): Gain => [magic, magicsPars[i]!]), ['zhanli', power]];
+    return [...magics.map((magic, i): AttributeBonus => [magic, magicsPars[i]!]), ['zhanli', power]];
   });
 });
 
-experienceBonuses.push((role) => learningOf(ownedHeirlooms(role), role.record.lv));
+experienceBonuses.push((role) => xpBonusPercent(ownedHeirlooms(role), role.record.lv));
 
-moments.strikesDown.add('heirlooms', ({ monster, killers }) => {
+characterEvents.killsMonster.add('heirlooms', ({ monster, killers }) => {
   if (monster.row.mainType !== LORD) return;
   for (const killer of killers)
-    if (killer.role.player && heirloomLevelsOf(killer.role).size) drop(monster, killer, SILVER, 3);
+    if (killer.role.player && heirloomLevelsOf(killer.role).size) dropItem(monster, killer, SILVER, 3);
 });
 
 addGrowthOrder('heirloom', 'Heirlooms', 'An id, or "all"; a level', (role, id, level) => {

@@ -1,20 +1,20 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { isOwned, powerOf, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
-import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { lookId, sparesOf, stars, steps, type Wardrobe, wardrobe } from '../../tables/looks.ts';
-import { moments } from '../characters/moments.ts';
+import { isOwned, lookPower, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
+import { MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/message-proto.ts';
+import { type Appearance, appearances, lookId, materialForDuplicate, stars, steps } from '../../tables/looks.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
-import type { Draft } from '../items/draft.ts';
+import type { InventoryDraft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { visitors } from '../world/visitors.ts';
-import { gathered } from './gathered.ts';
+import { playedCharacters } from '../world/visitors.ts';
+import { collectionCounts } from './gathered.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
@@ -39,7 +39,7 @@ interface OwnedLook {
 const hasExpired = (look?: OwnedLook): boolean => !!look?.endTime && look.endTime <= svrTime();
 
 const isForCharacter = (
-  { row: { race, job, ignore } }: Wardrobe,
+  { row: { race, job, ignore } }: Appearance,
   record: Pick<Role['record'], 'race' | 'vocation'>,
 ): boolean => !ignore && (!race || race === record.race) && (!job || job === record.vocation);
 
@@ -57,22 +57,22 @@ class Looks {
 
   constructor(private readonly role: Role) {}
 
-  find(type: number, id: string): Wardrobe {
-    const look = wardrobe.get(lookId(type, id));
+  find(type: number, id: string): Appearance {
+    const look = appearances.get(lookId(type, id));
     return look && isForCharacter(look, this.role.record) ? look : refuse(UNKNOWN);
   }
 
   /** Returns the look of a kind such as "sailor" that is made for the character's race. */
-  ofKind(type: number, kind: string): Wardrobe | undefined {
+  ofKind(type: number, kind: string): Appearance | undefined {
     return this.all(type).find((look) => look.kind === kind);
   }
 
-  all(type: number): Wardrobe[] {
+  all(type: number): Appearance[] {
     const { record } = this.role;
-    return [...wardrobe.values()].filter((look) => look.type === type && isForCharacter(look, record));
+    return [...appearances.values()].filter((look) => look.type === type && isForCharacter(look, record));
   }
 
-  describe(type: number): AnswerGiven<524> {
+  describe(type: number): PartialAnswerBody<524> {
     const waiGuan = this.all(type).map((look) => ({ id: look.row.id, lv: 0, endTime: 0, ...this.stateOf(look) }));
     return { type, waiGuan };
   }
@@ -82,31 +82,31 @@ class Looks {
   }
 
   /** Returns the look of a type that the character wears. */
-  wornLook(type: number): Wardrobe | undefined {
+  wornLook(type: number): Appearance | undefined {
     return this.all(type).find((look) => this.stateOf(look).status === Using);
   }
 
   /** Adds a look. For a look with a time limit, the new time is added to what is left. */
-  gain({ type, kind, lasts }: Wardrobe, level?: number): void {
+  addLook({ type, kind, lasts }: Appearance, level?: number): void {
     const before = this.own.get(lookId(type, kind));
     const lv = level ?? before?.lv ?? Number(type !== Skin);
     this.own.set(lookId(type, kind), { lv, endTime: lasts && Math.max(svrTime(), before?.endTime ?? 0) + lasts });
     this.sendLooks(type);
   }
 
-  has(look: Wardrobe): boolean {
+  has(look: Appearance): boolean {
     return isOwned(this.stateOf(look).status);
   }
 
   /** Puts on a look, or without `look` the default one. */
-  wear(type: number, look?: Wardrobe): void {
+  putOn(type: number, look?: Appearance): void {
     if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(IS_DEAD);
     if (look && !isOwned(this.stateOf(look).status)) refuse(LOCKED);
     this.worn[type] = look?.kind ?? defaultLooks[type]!;
     this.sendLooks(type);
   }
 
-  raiseLook(look: Wardrobe): void {
+  raiseLook(look: Appearance): void {
     const { type, row, kind } = look;
     const { status, lv = 0 } = this.stateOf(look);
     if (!isOwned(status)) refuse(LOCKED);
@@ -128,24 +128,24 @@ class Looks {
     for (const type of types) this.sendLooks(type);
   }
 
-  get bonuses(): Gain[] {
+  get bonuses(): AttributeBonus[] {
     return types.flatMap((type) =>
-      this.all(type).flatMap((look): Gain[] => {
+      this.all(type).flatMap((look): AttributeBonus[] => {
         const { status, lv = 0 } = this.stateOf(look);
         if (!isOwned(status)) return [];
         const { magics, magicsPars, id } = look.row;
         const star = type === Skin ? stars.get(`${id}_${lv}`) : undefined;
         const rate = star?.rates ?? rateOfLevel(lv);
         return [
-          ...magics.map((magic, i): Gain => [magic, Math.round(magicsPars[i]! * (1 + rate))]),
-          ['zhanli', magics.length ? powerOf(look.row, rate) : 0],
+          ...magics.map((magic, i): AttributeBonus => [magic, Math.round(magicsPars[i]! * (1 + rate))]),
+          ['zhanli', magics.length ? lookPower(look.row, rate) : 0],
           ['talentPoints', star?.talent ?? 0],
         ];
       }),
     );
   }
 
-  private stateOf({ type, kind }: Wardrobe): { status: number; lv?: number; endTime?: number } {
+  private stateOf({ type, kind }: Appearance): { status: number; lv?: number; endTime?: number } {
     const look = this.own.get(lookId(type, kind));
     if (!look) return { status: Locked };
     if (hasExpired(look)) return { ...look, status: NoUsing };
@@ -163,34 +163,34 @@ class Looks {
     const ends = [...this.own.values()].map(({ endTime }) => endTime).filter((end) => end > svrTime());
     this.nextExpiry = Math.min(...ends);
     role.player?.push(MsgId.S2C_524, this.describe(type));
-    refresh(role);
+    refreshStrength(role);
     if (type === TouXiang) return;
-    const wearer = visitors.get(role);
-    const style = { id: role.id, piFuId: belongings.skin(role), chenghaoId: belongings.title(role) };
-    wearer?.region?.tell(wearer.figure, MsgId.S2C_34, style);
+    const wearer = playedCharacters.get(role);
+    const style = { id: role.id, piFuId: characterData.skin(role), chenghaoId: characterData.title(role) };
+    wearer?.region?.sendToViewers(wearer.visibleCharacter, MsgId.S2C_34, style);
   }
 }
 
 export const looksOf = oneForEach((role: Role) => new Looks(role));
 
-moments.changesRace.add('looks', (role) => looksOf(role).updateOutfits());
+characterEvents.changesRace.add('looks', (role) => looksOf(role).updateOutfits());
 
 for (const [icon, kind, type] of [
   ['people', 'Avatars', TouXiang],
   ['honour', 'Titles', ChengHao],
   ['outfits', 'Outfits', Skin],
 ] as const)
-  gathered.push([icon, kind, (role) => looksOf(role).count(type)]);
+  collectionCounts.push([icon, kind, (role) => looksOf(role).count(type)]);
 
-belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
-belongings.title = (role) => looksOf(role).wornLook(ChengHao)?.row.id ?? '';
-belongings.avatar = (role) => looksOf(role).wornLook(TouXiang)?.row.id ?? '';
-belongings.skin = (role) => {
+characterData.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
+characterData.title = (role) => looksOf(role).wornLook(ChengHao)?.row.id ?? '';
+characterData.avatar = (role) => looksOf(role).wornLook(TouXiang)?.row.id ?? '';
+characterData.skin = (role) => {
   const looks = looksOf(role);
   const { id, lv } = looks.describe(Skin).waiGuan!.find(({ status }) => status === Using)!;
   return `${id}_${lv}`;
 };
-moments.lives.add('looks', (role, now) => looksOf(role).live(now));
+characterEvents.ticks.add('looks', (role, now) => looksOf(role).live(now));
 strengthSources.push((owner) => (owner instanceof Role ? looksOf(owner).bonuses : []));
 
 on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
@@ -200,17 +200,17 @@ on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
   if (!look.row.unlock || !item) refuse(UNKNOWN);
   if (looks.has(look)) refuse(ALREADY_OWNED);
   bagsOf(role).change((draft) => draft.take(item, Number(count)));
-  looks.gain(look);
+  looks.addLook(look);
 });
 
 on(MsgId.C2S_522, ({ role }, { intValue, strValue }) => {
   const looks = looksOf(role);
-  looks.wear(intValue, looks.find(intValue, strValue));
+  looks.putOn(intValue, looks.find(intValue, strValue));
 });
 
 on(MsgId.C2S_523, ({ role }, { intValue, strValue }) => {
   const looks = looksOf(role);
-  if (looks.wornLook(intValue) === looks.find(intValue, strValue)) looks.wear(intValue);
+  if (looks.wornLook(intValue) === looks.find(intValue, strValue)) looks.putOn(intValue);
 });
 
 /** Functions that raise other things with message 525, by the type in the request. */
@@ -225,13 +225,13 @@ on(MsgId.C2S_525, ({ role }, { intValue, strValue }: Requests[525]) => {
 
 // Using the item of a look also unlocks the look. If the player already has the look, the item becomes material for
 // raising others.
-for (const { type, kind, row, lasts } of wardrobe.values()) {
-  const [material, worth] = sparesOf(type, row.quality);
-  const use = (role: Role, draft: Draft, count: number) => {
+for (const { type, kind, row, lasts } of appearances.values()) {
+  const [material, worth] = materialForDuplicate(type, row.quality);
+  const use = (role: Role, draft: InventoryDraft, count: number) => {
     const looks = looksOf(role);
     const look = looks.ofKind(type, kind) ?? refuse(UNKNOWN);
     const gained = lasts ? count : Number(!looks.has(look));
-    for (let i = 0; i < gained; i++) looks.gain(look);
+    for (let i = 0; i < gained; i++) looks.addLook(look);
     if (count > gained) draft.give(material, worth * (count - gained));
   };
   if (row.itemid[0]) uses.set(row.itemid[0], use);
@@ -240,7 +240,7 @@ for (const { type, kind, row, lasts } of wardrobe.values()) {
 const raiseByOrder = (type: WaiGuanType, kindOf: (id: string) => string) => (role: Role, id: string, level: number) => {
   const looks = looksOf(role);
   const meant = looks.all(type).filter(({ row, kind }) => row.unlock && (id === 'all' || kind === kindOf(id)));
-  for (const look of meant) looks.gain(look, Math.min(level, look.most));
+  for (const look of meant) looks.addLook(look, Math.min(level, look.most));
 };
 addGrowthOrder('avatar', 'Avatars', 'An id, or "all"; a level', raiseByOrder(TouXiang, String));
 addGrowthOrder('title', 'Titles', 'An id, or "all"; a level', raiseByOrder(ChengHao, String));

@@ -65,7 +65,7 @@ test('a higher stable level makes all characters of the account stronger', async
   const health = read(other!, net_maxHp);
   const raise = async () => (await first.ask(MsgId.C2S_681)).code;
 
-  const become = (key: number, value: number) => role.become([{ key: `${key}`, value: `${value}` }]);
+  const become = (key: number, value: number) => role.setAttributes([{ key: `${key}`, value: `${value}` }]);
   become(net_lv, playerLv - 1);
   become(net_bind_money, Number(costCurrency[1]) - 1);
   bagsOf(role).give(HIDE, Number(costItem[1]));

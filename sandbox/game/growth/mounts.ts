@@ -3,13 +3,13 @@ import { priceOfStep } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { mounts, stableLevels } from '../../tables/mounts.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { uses } from '../items/uses.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { familyOf, oneForFamily } from './account.ts';
-import { gathered } from './gathered.ts';
+import { collectionCounts } from './gathered.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10680, 'There is no such mount.');
@@ -22,21 +22,22 @@ const mountsByItem = new Map(Array.from(mounts.values(), (row) => [row.tempId, r
 
 const stableOf = oneForFamily(() => ({ lv: 1, mounts: new Set<string>() }));
 
-gathered.push(['mounts', 'Mounts', (role) => stableOf(role).mounts.size]);
+collectionCounts.push(['mounts', 'Mounts', (role) => stableOf(role).mounts.size]);
 
 function refreshFamily(role: Role): void {
-  for (const one of familyOf(role) ?? [role]) refresh(one);
+  for (const one of familyOf(role) ?? [role]) refreshStrength(one);
 }
 
 const describe = (role: Role) => ({ list: [...stableOf(role).mounts] });
 
-const bonusesOf = (ids: readonly string[], values: readonly number[]): Gain[] => ids.map((id, i) => [id, values[i]!]);
+const bonusesOf = (ids: readonly string[], values: readonly number[]): AttributeBonus[] =>
+  ids.map((id, i) => [id, values[i]!]);
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { lv, mounts: own } = stableOf(owner);
   const { magics, magicsPars } = stableLevels.get(lv)!;
-  const ofMounts = [...own].flatMap((id): Gain[] => {
+  const ofMounts = [...own].flatMap((id): AttributeBonus[] => {
     const row = mounts.get(id)!;
     return [
       ...bonusesOf(row.zuoQiAttrs, row.zuoQiAttrsPars),
@@ -64,7 +65,7 @@ on(MsgId.C2S_682, ({ role }) => ({ lv: stableOf(role).lv }));
 
 on(MsgId.C2S_684, ({ role }) => {
   // A character who was created after the stable's last upgrade still lacks the bonus.
-  refresh(role);
+  refreshStrength(role);
   return describe(role);
 });
 
@@ -73,7 +74,7 @@ on(MsgId.C2S_683, ({ role }, { strValue, intValue }) => {
   if (!stableOf(role).mounts.has(strValue)) refuse(NOT_OWNED);
   const isShown = `${role.netData.getNumber(NET_ATT.net_mountId)}` === strValue;
   if (intValue === 1 || isShown)
-    role.become([{ key: `${NET_ATT.net_mountId}`, value: intValue === 1 ? strValue : '' }]);
+    role.setAttributes([{ key: `${NET_ATT.net_mountId}`, value: intValue === 1 ? strValue : '' }]);
 });
 
 on(MsgId.C2S_685, ({ role }, { str }) => {

@@ -26,7 +26,7 @@ test('a token changes the character’s race, keeps his quests, and takes him to
   const watch = quests.find(({ name }) => name === 'Night Watch')!;
   const book = questbookOf(role);
   book.accept(watch.id, Date.now());
-  for (let i = 0; i < 5; i++) book.hear('killed M100001');
+  for (let i = 0; i < 5; i++) book.countDeed('killed M100001');
   const before = book.describe(Date.now())!;
   expect(await go(5)).toBe(true);
   const { finishTasks, acceptTasks } = book.describe(Date.now()) as NonNullable<Answers[4]['taskInfo']>;

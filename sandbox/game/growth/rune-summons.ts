@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { RuneRow } from '../../../src/growth/runes/rune-table.ts';
 import { PayWay } from '../../../src/growth/runes/summon-tables.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
-import { Film } from '../../tables/adverts.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
+import { VideoAd } from '../../tables/adverts.ts';
 import { goods } from '../../tables/items.ts';
 import { RUNE_DUST } from '../../tables/rune-week.ts';
 import { fragmentsOf, pools, prices, runes, summonRules } from '../../tables/runes.ts';
@@ -12,9 +12,9 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { useView } from '../commerce/welfare/films.ts';
 import { bagsOf } from '../items/bags.ts';
-import type { Draft } from '../items/draft.ts';
-import { STACK } from '../items/goods.ts';
-import { pick } from '../items/luck.ts';
+import type { InventoryDraft } from '../items/draft.ts';
+import { MAX_STACK } from '../items/goods.ts';
+import { pickRandom } from '../items/luck.ts';
 import { svrTime } from '../server/clock.ts';
 import { endOfWeek, weekOf } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
@@ -36,9 +36,9 @@ const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
 const EVENT_ID = '1';
 
 /** Listeners that are called with the number of runes which a character has summoned. */
-export const summoned = new Listeners<[role: Role, count: number]>();
+export const runesSummoned = new Listeners<[role: Role, count: number]>();
 
-type SummonedRune = NonNullable<AnswerGiven<982>['list']>[number];
+type SummonedRune = NonNullable<PartialAnswerBody<982>['list']>[number];
 
 /**
  * Rune summons of a character: the class whose runes come, and the number of summons until the next guaranteed good
@@ -51,7 +51,7 @@ class RuneSummons {
 
   constructor(private readonly role: Role) {}
 
-  describe(): AnswerGiven<981> {
+  describe(): PartialAnswerBody<981> {
     const { epicIn, legendIn, vocation } = this;
     return {
       free: this.attemptsLeft.free,
@@ -74,7 +74,7 @@ class RuneSummons {
 
   private get attemptsLeft() {
     const { free, film } = summonRules;
-    return { free: free - this.summonsToday(PayWay.free).count, film: film - this.summonsToday(PayWay.film).count };
+    return { free: free - this.summonsToday(PayWay.free).count, film: film - this.summonsToday(PayWay.videoAd).count };
   }
 
   /** Class whose runes the character gets this week; 0 for runes of any class. By default the character's own class. */
@@ -91,12 +91,12 @@ class RuneSummons {
     if (this.role.record.lv < openFrom) refuse(LOCKED);
     const price = prices.find((row) => row.way === way);
     const [id = '', need] = (count === 10 ? price?.ten : price?.one) ?? [];
-    const isFree = count === 1 && (way === PayWay.free || way === PayWay.film);
+    const isFree = count === 1 && (way === PayWay.free || way === PayWay.videoAd);
     if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG_COUNT);
     if (this.summonsToday('all').count + count > summonRules.most) refuse(USED_UP);
-    if ((way === PayWay.free && !this.attemptsLeft.free) || (way === PayWay.film && !this.attemptsLeft.film))
+    if ((way === PayWay.free && !this.attemptsLeft.free) || (way === PayWay.videoAd && !this.attemptsLeft.film))
       refuse(USED_UP);
-    if (way === PayWay.film) useView(this.role, Film.SUMMON);
+    if (way === PayWay.videoAd) useView(this.role, VideoAd.SUMMON);
     const won: SummonedRune[] = [];
     bagsOf(this.role).change((draft) => {
       if (id) draft.spend(this.role, id, Number(need));
@@ -105,7 +105,7 @@ class RuneSummons {
     });
     this.summonsToday(way).count += count;
     this.summonsToday('all').count += count;
-    summoned.tell(this.role, count);
+    runesSummoned.tell(this.role, count);
     return won;
   }
 
@@ -118,7 +118,7 @@ class RuneSummons {
           : this.rollQuality();
     this.legendIn = luck === LEGENDARY_QUALITY ? summonRules.legend : this.legendIn - 1;
     this.epicIn = luck >= EPIC_QUALITY ? summonRules.epic : this.epicIn - 1;
-    return runes.get(pick(this.pools.find(({ quality }) => quality === luck)!.runes))!;
+    return runes.get(pickRandom(this.pools.find(({ quality }) => quality === luck)!.runes))!;
   }
 
   private get pools() {
@@ -138,10 +138,10 @@ class RuneSummons {
    * Adds a rune to the bag. If the rune is useless or the bag is full, the player gets fragments, which are shown in
    * place of the rune.
    */
-  private takeRune(draft: Draft, row: RuneRow): SummonedRune {
+  private takeRune(draft: InventoryDraft, row: RuneRow): SummonedRune {
     const hasRoom =
-      draft.freeIn(runePackage) >= 0 ||
-      draft.in(runePackage).some((item) => item?.tempId === row.id && item.count < STACK);
+      draft.firstFreeSlot(runePackage) >= 0 ||
+      draft.slotsIn(runePackage).some((item) => item?.tempId === row.id && item.count < MAX_STACK);
     const isKept = hasRoom && !isUselessRune(this.role, row);
     if (isKept) draft.give(row.id);
     else draft.give(goods.runeFragment, fragmentsOf(row));

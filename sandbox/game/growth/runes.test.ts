@@ -18,14 +18,14 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmrune', 1);
+  hero = await Hero.create('gmrune', 1);
   await hero.guest.order('setlv,20');
 });
 afterAll(() => close());
 
 const empty = () =>
   bagsOf(hero.role).change((draft) => {
-    for (const item of draft.in(runePackage)) if (item) draft.remove(item);
+    for (const item of draft.slotsIn(runePackage)) if (item) draft.remove(item);
   });
 const has = (tempId: string) => bagsOf(hero.role).count(tempId);
 const give = (tempId: string, count = 1) => hero.guest.order(`give,${tempId},${count}`);
@@ -76,7 +76,7 @@ test('a summon costs its price, and the free one is free only once', async () =>
   for (const [count, way] of [
     [1, PayWay.free],
     [1, PayWay.free],
-    [10, PayWay.film],
+    [10, PayWay.videoAd],
     [2, PayWay.diamonds],
     [10, PayWay.diamonds],
     [10, PayWay.diamonds],

@@ -6,16 +6,16 @@ import type { RuneRankRow, RuneRow } from '../../../src/growth/runes/rune-table.
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { fragmentsOf, runeLevels, runeRanks, runes, vocationOf } from '../../tables/runes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { changeSources } from '../combat/changes.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
-import type { Draft } from '../items/draft.ts';
+import type { InventoryDraft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addGrowthOrder } from './grow-orders.ts';
@@ -99,23 +99,23 @@ const asChangeSources = oneForEach((runes: Runes): { row: RuneRow; rate: number 
 /** Runes that change the character's skills, each with the factor of its rank. */
 export const enabledRunes = (role: Role) => asChangeSources(role.extension.skillFuWenList ?? NO_RUNES);
 
-const bonusesFrom = (role: Role): Gain[] =>
+const bonusesFrom = (role: Role): AttributeBonus[] =>
   enabledOf(role).flatMap(({ rune, row }) => gainsOf(row, rune.lv, rankOf(row, rune.jie)!.rate));
 
 changeSources.push(enabledRunes);
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const power = enabledOf(owner).map(({ rune, row }): Gain => ['zhanli', 2 * row.quality * (10 + rune.lv)]);
+  const power = enabledOf(owner).map(({ rune, row }): AttributeBonus => ['zhanli', 2 * row.quality * (10 + rune.lv)]);
   return [...bonusesFrom(owner), ...power];
 });
 
-belongings.runes = (role) =>
+characterData.runes = (role) =>
   enabledOf(role).map(({ rune: { id, qiYong }, row: { skill } }) => ({ skillId: `${skill}`, id, qiYong }));
 
 // Known runes: the best rune of each type that lies in the bag and isn't active yet
 
-moments.packs.add('runes', (role, container) => {
+characterEvents.changesItems.add('runes', (role, container) => {
   if (container !== runePackage) return;
   const held = bagsOf(role)
     .slotsOf(runePackage)
@@ -138,12 +138,12 @@ moments.packs.add('runes', (role, container) => {
 on(MsgId.C2S_983, ({ role }, { str }) => ({ list: [describe(role, str)] }));
 
 /** Takes the price and changes the rune in one step, so that neither happens alone. */
-function payForRune(role: Role, take: (draft: Draft) => void, rune: SkillRune) {
+function payForRune(role: Role, take: (draft: InventoryDraft) => void, rune: SkillRune) {
   bagsOf(role).change((draft) => {
     take(draft);
     setRune(role, rune);
   });
-  refresh(role);
+  refreshStrength(role);
   return describe(role, rowOf(rune.id).skill);
 }
 
@@ -166,7 +166,7 @@ on(MsgId.C2S_985, ({ role }, { intValue, strValue }) => {
     row.skill,
     runesOf(role, row.skill).map((one) => ({ ...one, qiYong: Number(isOn(one)) })),
   );
-  refresh(role);
+  refreshStrength(role);
   return describe(role, row.skill);
 });
 
@@ -193,8 +193,8 @@ on(MsgId.C2S_988, ({ role }, { str }) => {
   });
 });
 
-function takeSameType(draft: Draft, { type, quality }: RuneRow, count: number): void {
-  const kin = draft.in(runePackage).flatMap((item) => {
+function takeSameType(draft: InventoryDraft, { type, quality }: RuneRow, count: number): void {
+  const kin = draft.slotsIn(runePackage).flatMap((item) => {
     const row = item?.isLock !== 1 ? runes.get(item?.tempId ?? '') : undefined;
     return item && row?.type === type && row.quality <= quality ? { item, row } : [];
   });
@@ -228,7 +228,7 @@ function giveRune(role: Role, row: RuneRow, level: number): void {
   const rune = { id: row.id, status: statusAt(jie), qiYong: before?.qiYong ?? 0, lv, jie };
   setRune(role, rune);
   role.player?.push(MsgId.S2C_989, describe(role, row.skill));
-  refresh(role);
+  refreshStrength(role);
 }
 
 addGrowthOrder('rune', 'Rune', 'An id; a level', (role, id, level) => {

@@ -1,12 +1,12 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { discounted, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
+import { discountedPrice, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
 import { gainsOf } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
-import { refresh, strengthSources } from '../characters/strength.ts';
+import { refreshStrength, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -33,7 +33,7 @@ const describe = (role: Role) => {
 function payStep(role: Role, next: ShirtRow | undefined, discount: number): void {
   const row = next ?? refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < row.playerLv) refuse(TOO_LOW);
-  const price = discounted(row, role.netData.getNumber(discount));
+  const price = discountedPrice(row, role.netData.getNumber(discount));
   bagsOf(role).change((draft) => {
     for (const [id, count] of price) draft.spend(role, id, count);
   });
@@ -44,7 +44,7 @@ function payStep(role: Role, next: ShirtRow | undefined, discount: number): void
 /** Sets the shirt's level and stars. The client gets the new state first, then the answer to the request. */
 function setShirt(role: Role, level: number, star: number) {
   Object.assign(shirtOf(role), { level, star });
-  refresh(role);
+  refreshStrength(role);
   role.player?.push(MsgId.S2C_563, describe(role));
   return describe(role);
 }
@@ -72,7 +72,7 @@ on(MsgId.C2S_564, ({ role }) => {
   return setShirt(role, 1, 1);
 });
 
-moments.isReady.add('shirt', (role) => role.player?.push(MsgId.S2C_563, describe(role)));
+characterEvents.becomesReady.add('shirt', (role) => role.player?.push(MsgId.S2C_563, describe(role)));
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];

@@ -11,7 +11,7 @@ import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 
 const SHOT = '50001';
 const SPLIT = '50002';
@@ -102,9 +102,9 @@ test.each([
 test('a human who dies in a fight gets up again once, and his enemy waits for him', async () => {
   const tubal = await Guest.enter('smith', ENTRY);
   await pass(0.2, tubal);
-  const self = [...visitors.values()].find(({ id }) => id === tubal.id)!;
+  const self = [...playedCharacters.values()].find(({ id }) => id === tubal.id)!;
   const fall = async () => {
-    self.fight.lastBlow = clock.now;
+    self.fight.lastAttackAt = clock.now;
     self.setHealth(0);
     await pass(2, tubal);
     return [self.isDead, self.hp];

@@ -1,7 +1,7 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { raceGainOf } from '../../tables/race-skills.ts';
-import { LEVELS } from '../../tables/skill-levels.ts';
+import { MAX_SKILL_LEVEL } from '../../tables/skill-levels.ts';
 import { Role } from '../characters/role.ts';
 import { strengthSources } from '../characters/strength.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
@@ -63,7 +63,7 @@ strengthSources.push((owner) => {
 
 addGrowthOrder('skill', 'Skill levels', 'An id, or "all"; a level', (role, id, level) => {
   const book = skillbookOf(role);
-  const lv = Math.min(Math.max(1, Math.floor(level)), LEVELS);
-  const chosen = id === 'all' ? book.inTurn : [Number(id)];
+  const lv = Math.min(Math.max(1, Math.floor(level)), MAX_SKILL_LEVEL);
+  const chosen = id === 'all' ? book.autoOrder : [Number(id)];
   for (const one of chosen) if (one !== book.blow && book.find(one)) setLevel(role, one, lv);
 });

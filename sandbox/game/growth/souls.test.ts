@@ -16,7 +16,7 @@ afterAll(() => close());
 
 test('points that were already spent count for unlocking the first war soul', async () => {
   for (const points of [souls[0]!.finishConditionPars, 0]) {
-    accounts.get('ava')!.player!.role.become([{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${points}` }]);
+    accounts.get('ava')!.player!.role.setAttributes([{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${points}` }]);
     await pass(1.2, guest);
   }
   const [first, second] = guest.all(MsgId.S2C_1270).at(-1)!.souls;

@@ -1,15 +1,24 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { averageOf, LOCKED, stepKey } from '../../../src/growth/souls/soul-rules.ts';
+import { averageLevel, LOCKED, stepKey } from '../../../src/growth/souls/soul-rules.ts';
 import { priceOfStep, type StepRow } from '../../../src/growth/steps.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
-import { BEGIN, badgeLevels, EMBER, milestones, SPARK, soulLevels, soulStars, souls } from '../../tables/souls.ts';
-import { moments } from '../characters/moments.ts';
+import {
+  badgeLevels,
+  EMBER,
+  milestones,
+  SPARK,
+  soulLevels,
+  soulStars,
+  souls,
+  UNLOCK_LEVEL,
+} from '../../tables/souls.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { drop } from '../combat/rewards.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
-import { below } from '../items/luck.ts';
+import { randomBelow } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
@@ -70,26 +79,26 @@ function describe(role: Role) {
     souls: hall.souls.map(({ id, lv, star: zhanHunStar }) => ({ id, lv, zhanHunStar, state: stateOf(id) })),
     badge: { wuHunLv: hall.badge, state: stateOf(souls[0]!.id) },
     sjList: milestones.map((row) => progressOf(role, row)),
-  } satisfies AnswerGiven<1270>;
+  } satisfies PartialAnswerBody<1270>;
 }
 
 const sendSouls = (role: Role) => role.player?.push(MsgId.S2C_1270, describe(role));
 
-moments.isReady.add('war souls', sendSouls);
-moments.lives.add('war souls', (role) => {
+characterEvents.becomesReady.add('war souls', sendSouls);
+characterEvents.ticks.add('war souls', (role) => {
   if (countPoints(role)) sendSouls(role);
 });
-moments.enters.add('war souls', (role) => {
+characterEvents.enters.add('war souls', (role) => {
   role.extension = { ...role.extension, sjList: describe(role).sjList };
-  refresh(role);
+  refreshStrength(role);
 });
 
 // Bonuses
 
-const bonusesOf = (row: StepRow | undefined): Gain[] =>
+const bonusesOf = (row: StepRow | undefined): AttributeBonus[] =>
   row?.magics.map((id, i) => [id, row.magicsPars[i]!] as const) ?? [];
 
-function sumBonuses(gains: readonly Gain[]) {
+function sumBonuses(gains: readonly AttributeBonus[]) {
   const sums = new Map<string, number>();
   for (const [id, value] of gains) sums.set(id, (sums.get(id) ?? 0) + value);
   return Array.from(sums, ([attrName, attrNum]) => ({ attrName, attrNum }));
@@ -138,14 +147,14 @@ function takeStep(role: Role, row: StepRow | undefined, take: () => void): void 
     take();
   });
   sendSouls(role);
-  refresh(role);
+  refreshStrength(role);
 }
 
 on(MsgId.C2S_1262, ({ role }) => {
   const hall = sharedSouls(role);
   if (describe(role).badge.state === LOCKED) refuse(IS_LOCKED);
   const next = badgeLevels[hall.badge];
-  if (next && next.average > averageOf(hall.souls)) refuse(SOULS_TOO_LOW);
+  if (next && next.average > averageLevel(hall.souls)) refuse(SOULS_TOO_LOW);
   takeStep(role, next, () => hall.badge++);
   return { it: hall.badge };
 });
@@ -171,7 +180,7 @@ on(MsgId.C2S_1267, ({ role }, { str }) => {
     for (const [id = '', count] of items) draft.give(id, Number(count));
   });
   sendSouls(role);
-  refresh(role);
+  refreshStrength(role);
 });
 
 on(MsgId.C2S_1265, ({ role }, { str }) => {
@@ -189,13 +198,13 @@ on(MsgId.C2S_1265, ({ role }, { str }) => {
 /** One in this many strong monsters drops an ember. Each boss drops several embers, and sparks. */
 const KILLS_PER_EMBER = 6;
 
-moments.strikesDown.add('war souls', ({ monster, killers }) => {
+characterEvents.killsMonster.add('war souls', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
-  if (monster.strength.lv < BEGIN && !isLord) return;
+  if (monster.strength.lv < UNLOCK_LEVEL && !isLord) return;
   for (const killer of killers) {
     if (!killer.role.player || !isOpen(killer.role, souls[0]!.id)) continue;
-    if (isLord) drop(monster, killer, SPARK, 2);
-    if (isLord || !below(KILLS_PER_EMBER)) drop(monster, killer, EMBER, isLord ? 10 : 1 + below(3));
+    if (isLord) dropItem(monster, killer, SPARK, 2);
+    if (isLord || !randomBelow(KILLS_PER_EMBER)) dropItem(monster, killer, EMBER, isLord ? 10 : 1 + randomBelow(3));
   }
 });
 
@@ -208,12 +217,12 @@ addGrowthOrder('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, l
   for (const soul of hall.souls)
     if (wanted === 'all' || soul.id === wanted) Object.assign(soul, { lv, star: Math.floor(lv / 10) });
   sendSouls(role);
-  refresh(role);
+  refreshStrength(role);
 });
 addGrowthOrder('badge', 'Badge', 'Its level', (role, level) => {
   const hall = sharedSouls(role);
   hall.points = Math.max(hall.points, souls[0]!.finishConditionPars);
   hall.badge = Math.min(Math.max(Math.floor(Number(level)) || 0, 0), badgeLevels.length);
   sendSouls(role);
-  refresh(role);
+  refreshStrength(role);
 });

@@ -2,17 +2,17 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
-import { refresh, talentPointsAt } from '../characters/strength.ts';
-import { belongings } from '../login/entering.ts';
+import { refreshStrength, talentPointsAt } from '../characters/strength.ts';
+import { characterData } from '../login/entering.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 import { talentsOf } from './talents.ts';
 
 const pages = openLevels.map((_, i) => i + 1);
 
 function sendTalents(role: Role): void {
-  refresh(role);
+  refreshStrength(role);
   role.player?.push(MsgId.S2C_183, talentsOf(role).describe());
-  role.player?.push(MsgId.S2C_196, belongings.skillSets(role));
+  role.player?.push(MsgId.S2C_196, characterData.skillSets(role));
 }
 
 /** Sets the number of talent points. Pages on which more were spent are reset. */
@@ -37,6 +37,6 @@ addGrowthOrder('talent', 'Talents', 'An id, or "all"; a level', (role, id, level
 });
 
 addGrowthOrder('page', 'Talent page', 'Its number, whatever your level is; 0: none', (role, id) => {
-  talentsOf(role).use(pages.find((page) => page === Number(id)) ?? 0);
+  talentsOf(role).switchTo(pages.find((page) => page === Number(id)) ?? 0);
   sendTalents(role);
 });

@@ -121,7 +121,7 @@ test('a skill set switches the talent page, and the client is told the page befo
   const [patient] = recommendedSets.filter(({ vocation }) => vocation === 5);
   await ava.ask(MsgId.C2S_196, { it1: 0, it2: patient!.id });
   const player = [...players].find(({ account }) => account?.id === 'ava')!;
-  const numbers = player.passages.map(({ number }) => number);
+  const numbers = player.messageLog.map(({ number }) => number);
   const order = [MsgId.S2C_183, MsgId.S2C_193, MsgId.S2C_188, MsgId.S2C_196].map((id) => numbers.lastIndexOf(id));
   expect(order).toEqual(order.toSorted((a, b) => a - b));
   expect(ava.all(MsgId.S2C_183).at(-1)!.page).toBe(3);

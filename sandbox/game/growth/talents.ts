@@ -1,20 +1,20 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { resetPrice } from '../../../src/growth/talents/reset-price.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
-import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
-import { POINTS } from '../../tables/page-skills.ts';
+import { POINTS_FOR_SKILL } from '../../tables/page-skills.ts';
 import { openLevels, talents } from '../../tables/talents/talents.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
 import { changeSources } from '../combat/changes.ts';
 import { talentPages } from '../combat/talent-pages.ts';
 import { bagsOf } from '../items/bags.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 
 const UNKNOWN_PAGE = addReason(10190, 'There is no such page of talents.');
 const LOCKED = addReason(10191, 'This page of talents is still locked.');
@@ -47,7 +47,7 @@ class Talents {
     return this.role.netData.getNumber(NET_ATT.net_talent_point);
   }
 
-  describe(): AnswerGiven<183> {
+  describe(): PartialAnswerBody<183> {
     return { page: this.page, talents: Array.from(this.levels, ([id, lv]) => ({ id, lv })) };
   }
 
@@ -63,15 +63,15 @@ class Talents {
   spentOn = (page: number): number => this.learnedOn(page).reduce((sum, { lv }) => sum + lv, 0);
 
   /** Code of the reason why the character can't use a page; 0 if the page can be used. */
-  judgePage(page: number): number {
+  whyPageIsRefused(page: number): number {
     const openLv = openLevels[page - 1];
     if (!openLv) return UNKNOWN_PAGE;
     return this.role.netData.getNumber(NET_ATT.net_lv) < openLv ? LOCKED : 0;
   }
 
-  use(page: number): void {
+  switchTo(page: number): void {
     this.page = page;
-    refresh(this.role);
+    refreshStrength(this.role);
   }
 
   raiseTalent(id: string): void {
@@ -83,17 +83,17 @@ class Talents {
   }
 
   setLevel(id: string, lv: number): void {
-    this.learnAll([[id, lv]]);
+    this.setLevels([[id, lv]]);
   }
 
-  learnAll(levels: readonly (readonly [id: string, lv: number])[]): void {
+  setLevels(levels: readonly (readonly [id: string, lv: number])[]): void {
     for (const [id, lv] of levels) this.levels.set(id, lv);
     this.cachedTalents.clear();
-    refresh(this.role);
+    refreshStrength(this.role);
   }
 
   resetPage(page: number): void {
-    const refusal = this.judgePage(page);
+    const refusal = this.whyPageIsRefused(page);
     if (refusal) refuse(refusal);
     const spent = this.spentOn(page);
     if (!spent) refuse(NOTHING_SPENT);
@@ -106,13 +106,13 @@ class Talents {
   forgetPage(page: number): void {
     for (const { id } of this.learnedOn(page)) this.levels.delete(id);
     this.cachedTalents.clear();
-    refresh(this.role);
+    refreshStrength(this.role);
   }
 
   private whyTalentIsRefused({ id, maxLv, ascription, needPoint, preTelent, preTelentLv }: TalentRow): number {
     const spent = this.spentOn(ascription);
     if (ascription !== this.page) return NOT_IN_USE;
-    if (this.judgePage(ascription)) return LOCKED;
+    if (this.whyPageIsRefused(ascription)) return LOCKED;
     if (this.levelOf(id) >= maxLv) return HAS_HIGHEST_LEVEL;
     if (spent < needPoint) return TOO_FEW_SPENT;
     if (preTelent && this.levelOf(preTelent) < preTelentLv) return NEEDS_OTHER_TALENT;
@@ -133,14 +133,14 @@ function learnedTalents(role: Role): readonly TalentRow[] {
 const asChangeSources = oneForEach((learned: readonly TalentRow[]) => learned.map((row) => ({ row })));
 changeSources.push((role) => asChangeSources(learnedTalents(role)));
 
-belongings.talents = (role) => talentsOf(role).describe();
+characterData.talents = (role) => talentsOf(role).describe();
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const learned = learnedTalents(owner);
   const spent = learned.reduce((sum, { lv }) => sum + lv, 0);
   return [
-    ...learned.flatMap(({ magics, magicsPars }) => magics.map((id, i): Gain => [id, magicsPars[i]!])),
+    ...learned.flatMap(({ magics, magicsPars }) => magics.map((id, i): AttributeBonus => [id, magicsPars[i]!])),
     ['zhanli', POWER_PER_POINT * spent],
     ['talentPoints', talentsOf(owner).extraPoints],
   ];
@@ -150,24 +150,24 @@ talentPages.inUse = (role) => talentsOf(role).page;
 
 talentPages.pageWithSkill = (role) => {
   const { page, points } = talentsOf(role);
-  return points >= POINTS ? page : 0;
+  return points >= POINTS_FOR_SKILL ? page : 0;
 };
 
 talentPages.switchTo = (role, page) => {
   const own = talentsOf(role);
-  if (page === own.page || own.judgePage(page)) return;
-  own.use(page);
+  if (page === own.page || own.whyPageIsRefused(page)) return;
+  own.switchTo(page);
   role.player?.push(MsgId.S2C_183, own.describe());
-  visitors.get(role)?.learn(Date.now());
+  playedCharacters.get(role)?.updateSkills(Date.now());
 };
 
 on(MsgId.C2S_190, (player, { it }) => {
   const own = talentsOf(player.role);
-  const refusal = own.judgePage(it);
+  const refusal = own.whyPageIsRefused(it);
   if (refusal) refuse(refusal);
-  own.use(it);
+  own.switchTo(it);
   // The current set of skills uses this page from now on.
-  player.push(MsgId.S2C_196, belongings.skillSets(player.role));
+  player.push(MsgId.S2C_196, characterData.skillSets(player.role));
   return { it };
 });
 

@@ -1,14 +1,14 @@
 import { ITEM_ID } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
-import { sumOf } from '../../../src/growth/training/gains.ts';
+import { sumOfSteps } from '../../../src/growth/training/gains.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { classes, grades } from '../../tables/training.ts';
 import { functions } from '../../tables/unlocking.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { refresh, strengthSources } from '../characters/strength.ts';
-import { drop } from '../combat/rewards.ts';
+import { refreshStrength, strengthSources } from '../characters/strength.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
@@ -42,7 +42,7 @@ function setTraining(role: Role, reached: TrainingState, asker?: Role): void {
   for (const one of rolesOf(account!)) {
     const before = trainingOf(one);
     one.extension = { ...one.extension, xunLianYingInfo: reached };
-    refresh(one);
+    refreshStrength(one);
     if (one === asker) continue;
     if (before.it1 !== reached.it1) one.player?.push(MsgId.S2C_581, { it: reached.it1 });
     if (before.it2 !== reached.it2) one.player?.push(MsgId.S2C_582, { it: reached.it2 });
@@ -78,14 +78,14 @@ on(MsgId.C2S_582, ({ role }) => {
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { it1, it2 } = trainingOf(owner);
-  const gains = [...sumOf([...grades.slice(0, it1), ...classes.slice(0, it2)])];
+  const gains = [...sumOfSteps([...grades.slice(0, it1), ...classes.slice(0, it2)])];
   return withPower(gains);
 });
 
-moments.strikesDown.add('training camp', ({ monster, killers: [best] }) => {
+characterEvents.killsMonster.add('training camp', ({ monster, killers: [best] }) => {
   if (!best?.role.player || best.strength.lv < OPENS_AT_LEVEL) return;
-  if (monster.row.mainType === LORD) drop(monster, best, RedCrystal, CRYSTALS_OF_BOSSES);
-  else if (Math.random() < 1 / KILLS_PER_CRYSTAL) drop(monster, best, BlueCrystal);
+  if (monster.row.mainType === LORD) dropItem(monster, best, RedCrystal, CRYSTALS_OF_BOSSES);
+  else if (Math.random() < 1 / KILLS_PER_CRYSTAL) dropItem(monster, best, BlueCrystal);
 });
 
 /** Converts the argument of a GM command, a number of steps or "all", to a number. */

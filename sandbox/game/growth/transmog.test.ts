@@ -16,7 +16,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmlooks', 1);
+  hero = await Hero.create('gmlooks', 1);
   await hero.guest.order('setlv,20');
 });
 afterAll(() => close());

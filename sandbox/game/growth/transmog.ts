@@ -1,23 +1,23 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { BoxStatus, HuanHuaStatus, keysOf, suits } from '../../../src/growth/transmog/look-rules.ts';
+import { BoxStatus, HuanHuaStatus, suitsClass, unlockingIds } from '../../../src/growth/transmog/look-rules.ts';
 import type { LookRow } from '../../../src/growth/transmog/tables.ts';
-import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { boxes, costs, looks, patternIds, TRANSMOG_COIN } from '../../tables/transmog.ts';
 import { functions } from '../../tables/unlocking.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { drop } from '../combat/rewards.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
-import { part, unseenLooks } from '../items/dissolving.ts';
+import { dismantle, lockedAppearanceChecks } from '../items/dissolving.ts';
 import { GONE } from '../items/draft.ts';
 import type { Item } from '../items/goods.ts';
-import { below, pick } from '../items/luck.ts';
+import { pickRandom, randomBelow } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { gathered } from './gathered.ts';
+import { collectionCounts } from './gathered.ts';
 import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
@@ -56,7 +56,7 @@ class GearLooks {
 
   constructor(private readonly role: Role) {}
 
-  describe(): AnswerGiven<696> {
+  describe(): PartialAnswerBody<696> {
     return {
       lockNum: this.own.size,
       huanHua: looks.map((look) => ({ id: look.huanHuaId, state: this.stateOf(look) })),
@@ -77,7 +77,7 @@ class GearLooks {
   }
 
   findKeys(look: LookRow): Item[] {
-    const keys = keysOf(look);
+    const keys = unlockingIds(look);
     return bagsOf(this.role)
       .slotsOf(look.itemId ? pBag : pteEquipBag)
       .filter((item) => item !== undefined)
@@ -86,10 +86,10 @@ class GearLooks {
 }
 
 const gearLooksOf = oneForEach((role: Role) => new GearLooks(role));
-gathered.push(['gearLooks', 'Gear Looks', (role) => gearLooksOf(role).own.size]);
+collectionCounts.push(['gearLooks', 'Gear Looks', (role) => gearLooksOf(role).own.size]);
 
 /** Auto-dissolving can keep gear whose look the character lacks. */
-unseenLooks.push((role, tempId) => {
+lockedAppearanceChecks.push((role, tempId) => {
   const isUnseen = ({ huanHuaId, tempIds }: LookRow) =>
     tempIds.includes(tempId) && !gearLooksOf(role).own.has(huanHuaId);
   return role.record.lv >= OPENS_AT_LEVEL && looks.some(isUnseen);
@@ -108,7 +108,7 @@ on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
       const piece = draft.find(uuid, pteEquipBag);
       if (!look.tempIds.includes(piece.tempId)) refuse(GONE);
       if (piece.isLock === 1) refuse(PIECE_IS_LOCKED);
-      part(role, draft, piece);
+      dismantle(role, draft, piece);
     }
     draft.spend(role, TRANSMOG_COIN, costAt(look.place[0]!).coin);
     own.own.add(id);
@@ -151,12 +151,12 @@ on(MsgId.C2S_694, ({ role }, { str, list }) => {
   const { own } = gearLooksOf(role);
   bagsOf(role).change((draft) => {
     for (const { intValue: place, strValue: id } of list) {
-      const worn = draft.at(set, place) ?? refuse(SLOT_IS_EMPTY);
+      const worn = draft.itemAt(set, place) ?? refuse(SLOT_IS_EMPTY);
       const look = id ? rowOf(id) : undefined;
       const huanHEquipId = look?.showEquipId ?? '';
       if (worn.huanHEquipId === huanHEquipId) continue;
       if (look && !own.has(id)) refuse(LOCKED);
-      if (look && !(look.place.includes(place) && suits(look, role.vocation))) refuse(NOT_FOR_CHARACTER);
+      if (look && !(look.place.includes(place) && suitsClass(look, role.vocation))) refuse(NOT_FOR_CHARACTER);
       if (look) draft.spend(role, `${NET_ATT.net_bind_money}`, costAt(place).money);
       draft.change(worn, { huanHEquipId });
     }
@@ -164,13 +164,15 @@ on(MsgId.C2S_694, ({ role }, { str, list }) => {
   return { str };
 });
 
-moments.strikesDown.add('transmog', ({ monster, killers }) => {
+characterEvents.killsMonster.add('transmog', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {
     if (!killer.role.player || killer.strength.lv < OPENS_AT_LEVEL) continue;
-    if (isLord || below(KILLS_PER_DROP) === 0)
-      killer.keep({ net_huanCoin: killer.read(NET_ATT.net_huanCoin) + (isLord ? 20 : 1 + below(KILLS_PER_DROP)) });
-    if (isLord && below(KILLS_PER_DROP) === 0) drop(monster, killer, pick(patternIds));
+    if (isLord || randomBelow(KILLS_PER_DROP) === 0)
+      killer.keep({
+        net_huanCoin: killer.read(NET_ATT.net_huanCoin) + (isLord ? 20 : 1 + randomBelow(KILLS_PER_DROP)),
+      });
+    if (isLord && randomBelow(KILLS_PER_DROP) === 0) dropItem(monster, killer, pickRandom(patternIds));
   }
 });
 

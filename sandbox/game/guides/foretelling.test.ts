@@ -14,7 +14,7 @@ const { C2S_1051, C2S_1052, S2C_1053 } = MsgId;
 const NOT_READY = 10170;
 
 test('the gift of an unlocked feature can be claimed once, and the last one ends the preview', async () => {
-  const { guest, role } = await Hero.bear('gmsoon', 1);
+  const { guest, role } = await Hero.create('gmsoon', 1);
   const statuses = async () => {
     const { robotTask } = (await guest.ask(C2S_1051)).body as Answers[1051];
     return robotTask.map(({ status }) => status).join('');

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { functions } from '../../tables/unlocking.ts';
 import { award } from '../characters/awards.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 
 const GIFT_LOCKED = 1;
 const GIFT_READY = 2;
@@ -64,7 +64,7 @@ class Foretellings {
 }
 
 const foretellingsOf = oneForEach((role: Role) => new Foretellings(role));
-moments.lives.add('coming functions', (role) => foretellingsOf(role).live());
+characterEvents.ticks.add('coming functions', (role) => foretellingsOf(role).live());
 
 on(MsgId.C2S_1051, ({ role }) => foretellingsOf(role).describe());
 
@@ -73,7 +73,7 @@ on(MsgId.C2S_1052, (player, { str }) => {
   return { str };
 });
 
-addTryout(
+addWorldCommand(
   'foretell',
   'Coming function',
   'Its id, such as "so_arena": its gift can be claimed',

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { rewardGroup } from '../../../src/hud/adventure/goal-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
 import { bagFor } from '../items/goods.ts';
 import { Hero } from '../quests/testing/hero.ts';
@@ -24,7 +24,7 @@ test.each([
 ])(
   'a hero of %s is paid once for what he does, and the next zone opens with his last reward',
   async (_, account, race) => {
-    let hero = await Hero.bear(account, race);
+    let hero = await Hero.create(account, race);
     const { guest, role } = hero;
     const rows = goals[race === 1 ? 0 : 1]!;
     const [first, second] = [rows.slice(0, 7), rows.slice(7, 14)];
@@ -44,9 +44,9 @@ test.each([
     expect(new Set(guest.all(S2C_612).map(({ id }) => id))).toEqual(new Set(first.map(({ id }) => id)));
 
     const [prey, count] = first[0]!.finishConditionPars;
-    for (let i = 1; i < Number(count); i++) moments.does.tell(role, `killed ${prey}`);
+    for (let i = 1; i < Number(count); i++) characterEvents.performsAction.tell(role, `killed ${prey}`);
     expect(await claim(hunt)).toBe(NOT_EARNED);
-    moments.does.tell(role, `killed ${prey}`);
+    characterEvents.performsAction.tell(role, `killed ${prey}`);
     await pass(0.2, guest);
     expect(newsOf(hunt)).toMatchObject({ status: DONE, list: [{ it2: Number(count) }] });
     expect([await claim(hunt), await claim(hunt), await claim(own)]).toEqual([0, NOT_EARNED, NOT_EARNED]);
@@ -67,7 +67,7 @@ test.each([
     expect(newsOf(second[0]!.id)).toMatchObject({ status: 1 });
     guest.leave();
 
-    hero = await Hero.wake(account);
+    hero = await Hero.logIn(account);
     await pass(0.2, hero.guest);
     const known = new Map(hero.guest.all(S2C_612).map(({ id, status }) => [id, status]));
     expect(first.map(({ id }) => known.get(id))).toEqual(Array(7).fill(CLAIMED));

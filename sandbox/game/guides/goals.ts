@@ -5,20 +5,20 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
 import { zones } from '../../tables/zones.ts';
 import { award } from '../characters/awards.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { belongings } from '../login/entering.ts';
-import { give } from '../quests/payment.ts';
-import { Undertaking } from '../quests/undertaking.ts';
+import { characterData } from '../login/entering.ts';
+import { giveItems } from '../quests/payment.ts';
+import { TaskProgress } from '../quests/undertaking.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 
 const NOT_EARNED = addReason(10160, 'This reward has to be earned first.');
 
-type Goal = Undertaking<GoalRow>;
+type Goal = TaskProgress<GoalRow>;
 
 /** Goals of the adventure guide in the zones that are open to a character. */
 class Goals {
@@ -31,14 +31,14 @@ class Goals {
   }
 
   countAction(deed: string): void {
-    for (const goal of this.openGoals) goal.hear(deed);
+    for (const goal of this.openGoals) goal.countDeed(deed);
   }
 
   /** Sends the goals that have changed. After a lost connection all goals are sent again. */
   live(now: number): void {
     const { player } = this.role;
     if (player !== this.listeningPlayer) this.sendAll(now);
-    for (const goal of this.openGoals) if (goal.takeNews()) this.sendGoal(goal, now);
+    for (const goal of this.openGoals) if (goal.checkChanged()) this.sendGoal(goal, now);
   }
 
   sendAll(now: number): void {
@@ -52,7 +52,7 @@ class Goals {
     const { mapId, group, awards, specialAward, normalAward } = goal.row;
     this.claimed.add(goal);
     award(player, [awards, normalAward].flat());
-    for (const [tempId = '', count] of specialAward) give(this.role, tempId, Number(count));
+    for (const [tempId = '', count] of specialAward) giveItems(this.role, tempId, Number(count));
     if (group === rewardGroup.listAward) this.countAction(`claimed ${mapId}`);
     if (this.claimed.size === this.openGoals.length) this.openNextZone();
     this.live(Date.now());
@@ -63,7 +63,7 @@ class Goals {
    */
   changeFaction(): void {
     const rows = goals[factionOf(this.role.race) - 1]!;
-    const twins = new Map(this.openGoals.map((goal, i) => [goal, goal.turnTo(rows[i]!)]));
+    const twins = new Map(this.openGoals.map((goal, i) => [goal, goal.copyFor(rows[i]!)]));
     this.claimed = new Set([...this.claimed].map((goal) => twins.get(goal)!));
     this.openGoals = [...twins.values()];
     this.sendAll(Date.now());
@@ -76,14 +76,15 @@ class Goals {
   /** Completes a goal by its id, or with "zone" all goals that a zone's reward asks for. */
   completeByOrder(word: string): void {
     for (const goal of this.openGoals) {
-      if (goal.row.id === word || (word === 'zone' && goal.row.group === rewardGroup.listAward)) goal.excuse();
+      if (goal.row.id === word || (word === 'zone' && goal.row.group === rewardGroup.listAward))
+        goal.completeByCommand();
     }
   }
 
   private openNextZone(): void {
     const rows = goals[factionOf(this.role.race) - 1]!;
     const next = rows[this.openGoals.length];
-    const zone = rows.filter(({ mapId }) => mapId === next?.mapId).map((row) => new Undertaking(row, this.role));
+    const zone = rows.filter(({ mapId }) => mapId === next?.mapId).map((row) => new TaskProgress(row, this.role));
     this.openGoals.push(...zone);
     for (const goal of zone) this.sendGoal(goal, Date.now());
   }
@@ -96,21 +97,21 @@ class Goals {
 }
 
 const goalsOf = oneForEach((role: Role) => new Goals(role));
-belongings.adventure = (role) => goalsOf(role).currentZoneName;
+characterData.adventure = (role) => goalsOf(role).currentZoneName;
 
-moments.isReady.add('goals', (role) => goalsOf(role).sendAll(Date.now()));
-moments.changesRace.add('goals', (role, before) => {
+characterEvents.becomesReady.add('goals', (role) => goalsOf(role).sendAll(Date.now()));
+characterEvents.changesRace.add('goals', (role, before) => {
   if (factionOf(before) !== factionOf(role.race)) goalsOf(role).changeFaction();
 });
-moments.lives.add('goals', (role) => goalsOf(role).live(Date.now()));
-moments.does.add('goals', (role, deed) => goalsOf(role).countAction(deed));
+characterEvents.ticks.add('goals', (role) => goalsOf(role).live(Date.now()));
+characterEvents.performsAction.add('goals', (role, deed) => goalsOf(role).countAction(deed));
 
 on(MsgId.C2S_611, (player, { str }) => {
   goalsOf(player.role).claim(str, player);
   return { str };
 });
 
-addTryout(
+addWorldCommand(
   'goal',
   'Goal of the guide',
   'Its id, or "zone": all that the zone asks for is done',

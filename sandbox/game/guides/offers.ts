@@ -1,20 +1,20 @@
 import { DAY, HOUR } from '../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { expeditions } from '../../tables/expeditions.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { svrTime } from '../server/clock.ts';
 import { endOfDay } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
-import { addTryout } from '../world/tryouts.ts';
-import type { Visitor } from '../world/visitors.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
+import type { PlayedCharacter } from '../world/visitors.ts';
 
 const MINUTE_MS = 60_000;
 
 /** Functions that show the button of an offer or event for some milliseconds, by the button's name. */
-export const offerButtons = new Map<string, (self: Visitor, length: number) => void>();
+export const offerButtons = new Map<string, (self: PlayedCharacter, length: number) => void>();
 
-addTryout(
+addWorldCommand(
   'offer',
   'Offer',
   'A button such as btnJiheyuanzheng, and for how many minutes',
@@ -44,7 +44,7 @@ offerButtons.set('btnJiheyuanzheng', (self, length) => {
 /** Players whose client shows the event's button. A new login makes a new `Player`. */
 const shownTo = new WeakSet<Player>();
 const [first] = expeditions;
-moments.lives.add('expedition', ({ player, record }) => {
+characterEvents.ticks.add('expedition', ({ player, record }) => {
   const isOn = svrTime() < expeditionEnd() && record.lv >= first!.tuijianLvs[0];
   if (!player || shownTo.has(player) === isOn) return;
   if (isOn) shownTo.add(player);

@@ -1,9 +1,9 @@
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { hostGifts } from '../../tables/host-gifts.ts';
 import { type Account, accounts } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
-import { addOrder } from '../server/orders.ts';
+import { addGmCommand } from '../server/orders.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { claim, giftProgressOf } from './earned.ts';
 
@@ -17,7 +17,7 @@ const giftsByClubTask: Readonly<Record<number, readonly string[]>> = {
   8: ['1004', '2003'],
 };
 
-type Tasks = Given<Answers[773]['clubReward']>;
+type Tasks = PartialBody<Answers[773]['clubReward']>;
 
 const describeTasks = (account: Account, rows: readonly { id: string }[]): Tasks => {
   const earned = giftProgressOf(account);
@@ -35,7 +35,7 @@ function countFriends(account: Account): void {
   for (const { id } of hostGifts.levels) earned.setCount(id, Math.max(0, ...roles.map(({ record }) => record.lv)));
 }
 
-function wechatGifts(account: Account): Given<Answers[773]> {
+function wechatGifts(account: Account): PartialBody<Answers[773]> {
   countFriends(account);
   const earned = giftProgressOf(account);
   return {
@@ -48,7 +48,7 @@ function wechatGifts(account: Account): Given<Answers[773]> {
   };
 }
 
-function alipayGifts(account: Account): Given<Answers[824]> {
+function alipayGifts(account: Account): PartialBody<Answers[824]> {
   const earned = giftProgressOf(account);
   const isClaimed = (id: string) => earned.statusOf(id) === 3;
   const visits = earned.countOf('SheShouJiangLi');
@@ -61,7 +61,7 @@ function alipayGifts(account: Account): Given<Answers[824]> {
   };
 }
 
-const placeGifts = (account: Account): Given<Answers[777]> => {
+const placeGifts = (account: Account): PartialBody<Answers[777]> => {
   const [sideBar, desktop] = hostGifts.places.map(({ id }) => Number(giftProgressOf(account).statusOf(id) === 3));
   return { it1: sideBar, it2: desktop, it3: desktop };
 };
@@ -117,7 +117,7 @@ on(MsgId.C2S_826, ({ account }) => {
 on(MsgId.C2S_827, (player) => claim(player, 'DianNaoJiangLi'));
 on(MsgId.C2S_828, ({ account }) => ({ it: Number(giftProgressOf(account!).statusOf('DianNaoJiangLi') === 3) }));
 
-addOrder(
+addGmCommand(
   { cmd: 'club', name: 'Club task', desc: 'Its id, such as 1002, and how often it was done' },
   ([id = '', times], role) => {
     const account = role.player?.account;

@@ -11,9 +11,9 @@ import { newRole } from '../characters/new-role.ts';
 import { svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
 import { Refusal, refuse } from '../server/refusals.ts';
-import { lettersIn } from '../social/mail.ts';
+import { mailsIn } from '../social/mail.ts';
 import { bagsOf } from './bags.ts';
-import type { Draft } from './draft.ts';
+import type { InventoryDraft } from './draft.ts';
 import { sortContainer } from './sorting.ts';
 import { takeOff, wear } from './wearing.ts';
 
@@ -52,9 +52,9 @@ test('the client always knows the slot of each item, and no item is lost or dupl
   const add = (id: string, count: number) => sum.set(id, (sum.get(id) ?? 0) + count);
   for (const container of CONTAINERS)
     for (const item of bags.slotsOf(container)) if (item) add(item.tempId, item.count);
-  const anyIn = (draft: Draft, ...containers: number[]) =>
-    random.pick(containers.flatMap((one) => draft.in(one).filter((item) => item !== undefined))) ?? refuse(1);
-  const deeds: ((draft: Draft) => readonly [id: string, count: number] | undefined)[] = [
+  const anyIn = (draft: InventoryDraft, ...containers: number[]) =>
+    random.pick(containers.flatMap((one) => draft.slotsIn(one).filter((item) => item !== undefined))) ?? refuse(1);
+  const deeds: ((draft: InventoryDraft) => readonly [id: string, count: number] | undefined)[] = [
     (draft) => {
       const [id, count] = random.chance(0.5) ? [random.pick(gear), 1] : [random.pick(goods), 1 + random.below(700)];
       draft.give(id, count);
@@ -98,7 +98,7 @@ test('the client always knows the slot of each item, and no item is lost or dupl
   }
   const held = new Map<string, number>();
   const uuids = new Set<string>();
-  const posted = lettersIn(role, MailType.sys).flatMap(({ items }) => items);
+  const posted = mailsIn(role, MailType.sys).flatMap(({ items }) => items);
   for (const item of [...CONTAINERS.flatMap((one) => bags.slotsOf(one)), ...posted]) {
     if (!item) continue;
     held.set(item.tempId, (held.get(item.tempId) ?? 0) + item.count);
@@ -121,7 +121,7 @@ test('a reward that does not exist throws an error and gives nothing', () => {
 
 test('items without room are sent by mail, and items with a time limit expire', () => {
   const { role, bags, told } = makeObservedRole();
-  const parcels = () => lettersIn(role, MailType.sys).map(({ items }) => items.length);
+  const parcels = () => mailsIn(role, MailType.sys).map(({ items }) => items.length);
   bags.give('E0010002', 62);
   expect([bags.slotsOf(pteEquipBag).filter(Boolean).length, parcels()]).toEqual([60, [2]]);
   expect(told.mock.calls).toEqual([[MsgId.S2C_20, { code: 10853, pars: [expect.any(String)] }]]);
@@ -130,9 +130,9 @@ test('items without room are sent by mail, and items with a time limit expire', 
   expect(parcels()).toEqual([5, 1]);
 
   bags.give('I0020036');
-  bags.live(svrTime() + 3_500_000);
+  bags.removeExpired(svrTime() + 3_500_000);
   expect(bags.count('I0020036')).toBe(1);
-  bags.live(svrTime() + 3_700_000);
+  bags.removeExpired(svrTime() + 3_700_000);
   expect(bags.count('I0020036')).toBe(0);
 });
 
@@ -149,7 +149,7 @@ test.each([
   });
   for (const tempId of wanted) {
     bags.give(tempId);
-    bags.change((draft) => wear(draft, role, draft.in(pteEquipBag).findLast((item) => item?.tempId === tempId)!));
+    bags.change((draft) => wear(draft, role, draft.slotsIn(pteEquipBag).findLast((item) => item?.tempId === tempId)!));
   }
   expect(worn().map((item) => item?.tempId)).toEqual(hands);
 });

@@ -2,17 +2,17 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
-import { goods, remains } from '../../tables/items.ts';
+import { goods, refunds } from '../../tables/items.ts';
 import { weaponsOf } from '../../tables/role-creation.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
 import { sendOverflow } from '../social/mail.ts';
-import { Draft, type ItemContainers, type Slots } from './draft.ts';
+import { InventoryDraft, type ItemContainers, type Slots } from './draft.ts';
 import { bagFor, type Item, makeItem, rowOf } from './goods.ts';
 
 const POSTED = addReason(10853, 'Your bag is full. Now in your mailbox: %s');
@@ -50,7 +50,7 @@ export class Bags implements ItemContainers {
     return container === bank ? this.bank.slots : (this.containers.get(container) ?? []);
   }
 
-  roomIn(container: number): number {
+  capacityOf(container: number): number {
     const read = (key: number) => this.role.netData.getNumber(key);
     const rooms: Readonly<Record<number, number>> = {
       [pteEquipBag]: constants.pteBagInit + read(NET_ATT.net_packExpand),
@@ -70,9 +70,9 @@ export class Bags implements ItemContainers {
    * Carries out a change. Items that find no room are sent by mail. `operate` 5 tells the client that the bag was only
    * sorted. The message that the bag is full isn't repeated for `silence` milliseconds.
    */
-  change(run: (draft: Draft) => void, operate = 0, silence = 0): void {
+  change(run: (draft: InventoryDraft) => void, operate = 0, silence = 0): void {
     const { role } = this;
-    const draft = new Draft(this);
+    const draft = new InventoryDraft(this);
     run(draft);
     const news = draft.describeChanges();
     for (const [container, slots] of draft.slots) {
@@ -84,19 +84,19 @@ export class Bags implements ItemContainers {
       role.player?.push(MsgId.S2C_10, { operate, ...news });
     const diamonds = role.netData.getNumber(NET_ATT.net_gold);
     const spent = diamonds - Number(draft.values.net_gold ?? diamonds);
-    if (spent > 0) moments.spends.tell(role, spent);
+    if (spent > 0) characterEvents.spendsDiamonds.tell(role, spent);
     const attrs = attributes(draft.values);
-    if (attrs.length) role.become(attrs);
+    if (attrs.length) role.setAttributes(attrs);
     if (draft.withoutRoom.length && Date.now() >= this.lastFullNotice + silence) {
       this.lastFullNotice = Date.now();
       role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [describePosted(draft.withoutRoom)] });
     }
-    if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) moments.dresses.tell(role);
-    for (const container of draft.slots.keys()) moments.packs.tell(role, container);
+    if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) characterEvents.changesGear.tell(role);
+    for (const container of draft.slots.keys()) characterEvents.changesItems.tell(role, container);
   }
 
   /** Removes items whose time is over. */
-  live(now: number): void {
+  removeExpired(now: number): void {
     const findEnded = () =>
       [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
     if (!findEnded().length) return;
@@ -104,7 +104,7 @@ export class Bags implements ItemContainers {
     settlePeriods();
     const ended = findEnded();
     if (!ended.length) return;
-    const gold = ended.reduce((sum, item) => sum + item!.count * (remains.get(item!.tempId) ?? 0), 0);
+    const gold = ended.reduce((sum, item) => sum + item!.count * (refunds.get(item!.tempId) ?? 0), 0);
     this.change((draft) => {
       for (const item of ended) draft.remove(item!);
       if (gold) draft.earn(this.role, goods.boundGold, gold);
@@ -148,4 +148,4 @@ export class Bags implements ItemContainers {
 }
 
 export const bagsOf = oneForEach((role: Role) => new Bags(role));
-moments.lives.add('bags', (role, now) => bagsOf(role).live(now));
+characterEvents.ticks.add('bags', (role, now) => bagsOf(role).removeExpired(now));

@@ -11,7 +11,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmcraft', 1);
+  hero = await Hero.create('gmcraft', 1);
 });
 afterAll(() => close());
 

@@ -3,24 +3,24 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { QUALITIES } from '../../../src/items/dissolving/filter.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { gearId, levels } from '../../tables/gear.ts';
-import { kindOf } from '../../tables/gear-kinds.ts';
+import { gearKindByName } from '../../tables/gear-kinds.ts';
 import { goods } from '../../tables/items.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { openWorld } from '../world/testing/guest.ts';
 import { bagsOf } from './bags.ts';
-import { find } from './dissolving.ts';
+import { giveFound } from './dissolving.ts';
 import type { Item } from './goods.ts';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2, storage } = ItemIndex;
 const { starDust, refineStone } = goods;
 const ring = (quality: number, lv: number, set: number = bodyEquip1) =>
-  gearId({ set, lv, quality, kind: kindOf('Ring') });
+  gearId({ set, lv, quality, kind: gearKindByName('Ring') });
 
 let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmdust', 1);
+  hero = await Hero.create('gmdust', 1);
 });
 afterAll(() => close());
 
@@ -92,7 +92,7 @@ test('the filter dissolves found gear only', async () => {
   const { guest, role } = hero;
   const kept = (tempId: string) => {
     const before = gear().length;
-    bags().change((draft) => void find(role, draft, tempId));
+    bags().change((draft) => void giveFound(role, draft, tempId));
     return gear().length > before;
   };
   const [stored] = put([ring(1, 1)]) as [Item];
@@ -113,6 +113,6 @@ test('the filter dissolves found gear only', async () => {
   const passed = guest.all(MsgId.S2C_10).flatMap(({ delList }) => delList.filter(({ currIndexX }) => currIndexX < 0));
   expect(passed.map(({ tempId }) => tempId)).toEqual([ring(1, 1)]);
   guest.leave();
-  hero = await Hero.wake('gmdust');
+  hero = await Hero.logIn('gmdust');
   expect(hero.guest.all(MsgId.S2C_4)[0]!.decomposeSet).toMatchObject(settings);
 });

@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { goes, type Held, QUALITIES, toFilter } from '../../../src/items/dissolving/filter.ts';
+import { filterFromSettings, type HeldPiece, isSelected, QUALITIES } from '../../../src/items/dissolving/filter.ts';
 import type { Amounts } from '../../../src/items/forging/prices.ts';
 import { returnsStones } from '../../../src/items/forging/rules.ts';
-import { worthAt } from '../../../src/items/forging/steps.ts';
+import { baseStrengthAt } from '../../../src/items/forging/steps.ts';
 import { levelOf } from '../../../src/items/model/piece.ts';
-import { betterPlace } from '../../../src/items/model/wearing.ts';
+import { betterSlot } from '../../../src/items/model/wearing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { stonesForTemper } from '../../tables/forging.ts';
 import { GearQuality, levels } from '../../tables/gear.ts';
@@ -13,8 +13,8 @@ import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';
-import { Draft } from './draft.ts';
-import { type Item, isGear, makeFind, pieceOf } from './goods.ts';
+import { InventoryDraft } from './draft.ts';
+import { type Item, isGear, makeFoundItem, pieceOf } from './goods.ts';
 
 const LOCKED = addReason(10890, 'It is locked: unlock it first.');
 const NO_GEAR = addReason(10891, 'Only gear can be dissolved.');
@@ -34,7 +34,7 @@ export const refunds: ((item: Item) => Amounts)[] = [
  * Functions that tell whether a piece has an appearance that its owner hasn't unlocked. The features that have
  * appearances add them.
  */
-export const unseenLooks: ((role: Role, tempId: string) => boolean)[] = [];
+export const lockedAppearanceChecks: ((role: Role, tempId: string) => boolean)[] = [];
 
 /** Temper stones of each kind that come out of the best gear. */
 const STONES_PER_KIND = 5;
@@ -45,27 +45,27 @@ const DUST_FACTORS = [0.25, 0.5, 1, 2, 4, 8];
 const refundsFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
 
 /** Removes a piece for good, and gives its owner back the materials that he has put into it. */
-export function part(role: Role, draft: Draft, item: Item): void {
+export function dismantle(role: Role, draft: InventoryDraft, item: Item): void {
   draft.remove(item);
   for (const [id, count] of refundsFor(item)) draft.earn(role, id, count);
 }
 
-function contentOf(piece: Held): Amounts {
-  const dust = Math.ceil(worthAt(levelOf(piece)) * DUST_FACTORS[piece.row.quality]!);
+function contentOf(piece: HeldPiece): Amounts {
+  const dust = Math.ceil(baseStrengthAt(levelOf(piece)) * DUST_FACTORS[piece.row.quality]!);
   return [[goods.starDust, dust], ...temperStonesIn(piece), ...refundsFor(piece.item)];
 }
 
 /**
  * Temper stones in a piece: only the best gear of the adventure set holds them, one kind for each of its random stats.
  */
-function temperStonesIn({ row, item }: Held): Amounts {
+function temperStonesIn({ row, item }: HeldPiece): Amounts {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
   const own = stonesForTemper.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
   return own.map(({ itemId }) => [itemId, STONES_PER_KIND]);
 }
 
 /** Removes these pieces from the bag, and returns what comes out of them, with one entry for each item. */
-function dissolve(draft: Draft, uuids: readonly string[]): Amounts {
+function dissolve(draft: InventoryDraft, uuids: readonly string[]): Amounts {
   const sums = new Map<string, number>();
   for (const uuid of uuids) {
     const item = draft.find(uuid, pteEquipBag);
@@ -83,7 +83,7 @@ on(MsgId.C2S_59, ({ role }, { items }) => {
 });
 
 on(MsgId.C2S_66, ({ role }, { items }) => ({
-  list: dissolve(new Draft(bagsOf(role)), items).map(([strValue, intValue]) => ({ strValue, intValue })),
+  list: dissolve(new InventoryDraft(bagsOf(role)), items).map(([strValue, intValue]) => ({ strValue, intValue })),
 }));
 
 on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip }) => {
@@ -96,14 +96,15 @@ on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhu
  * Puts an item that the character has found into his bags. Gear that his filter rejects is dissolved at once. Returns
  * what he has got.
  */
-export function find(role: Role, draft: Draft, tempId: string, count = 1): Amounts {
-  if (isGear(tempId)) return Array.from({ length: count }, () => findGear(role, draft, makeFind(tempId))).flat();
+export function giveFound(role: Role, draft: InventoryDraft, tempId: string, count = 1): Amounts {
+  if (isGear(tempId))
+    return Array.from({ length: count }, () => giveFoundGear(role, draft, makeFoundItem(tempId))).flat();
   draft.give(tempId, count);
   return [[tempId, count]];
 }
 
 /** The same as `giveFound` for a piece that exists already. */
-export function findGear(role: Role, draft: Draft, item: Item): Amounts {
+export function giveFoundGear(role: Role, draft: InventoryDraft, item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece || !shouldDissolve(role, draft, piece)) {
     draft.add(item);
@@ -115,7 +116,7 @@ export function findGear(role: Role, draft: Draft, item: Item): Amounts {
   return content;
 }
 
-function shouldDissolve(role: Role, draft: Draft, piece: Held): boolean {
+function shouldDissolve(role: Role, draft: InventoryDraft, piece: HeldPiece): boolean {
   const { extension, record } = role;
   const { decomposeSet } = extension;
   if (!decomposeSet) return false;
@@ -123,10 +124,10 @@ function shouldDissolve(role: Role, draft: Draft, piece: Held): boolean {
     vocation: record.vocation,
     level: record.lv,
     ease: 0,
-    worn: Array.from(draft.in(piece.row.pType), pieceOf),
+    worn: Array.from(draft.slotsIn(piece.row.pType), pieceOf),
   });
-  return goes(piece, toFilter(decomposeSet), {
-    isBetter: () => !!betterPlace(piece, wearer()),
-    hasNewLook: (tempId) => unseenLooks.some((isUnseen) => isUnseen(role, tempId)),
+  return isSelected(piece, filterFromSettings(decomposeSet), {
+    isBetter: () => !!betterSlot(piece, wearer()),
+    hasNewLook: (tempId) => lockedAppearanceChecks.some((isUnseen) => isUnseen(role, tempId)),
   });
 }

@@ -1,8 +1,8 @@
-import type { Given } from '../../../src/net/bodies.ts';
-import { nameOf, type Values } from '../characters/attributes.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
+import { type AttributeValues, attributeNames } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagFor, expiryOf, type Item, isGear, makeItem, rowOf, STACK } from './goods.ts';
+import { bagFor, expiryOf, type Item, isGear, MAX_STACK, makeItem, rowOf } from './goods.ts';
 
 export type Slots = readonly (Item | undefined)[];
 
@@ -10,22 +10,22 @@ export type Slots = readonly (Item | undefined)[];
 export interface ItemContainers {
   slotsOf(container: number): Slots;
   /** Number of slots in a container that the character may use. */
-  roomIn(container: number): number;
+  capacityOf(container: number): number;
 }
 
 export const GONE = addReason(10850, 'That is not in your bags any more.');
 const FULL = addReason(10851, 'There is no room left.');
 export const BAG_FULL = addReason(11194, 'Your bag is full. Make some room first.');
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
-export const POOR = addReason(10854, 'You do not have enough money.');
+export const NO_MONEY = addReason(10854, 'You do not have enough money.');
 
 /**
  * A planned change of a character's items and money. Nothing changes before all of it is carried out by `Bags.change`.
  */
-export class Draft {
+export class InventoryDraft {
   readonly slots = new Map<number, (Item | undefined)[]>();
   /** Attributes such as money, with the values that they will have. */
-  readonly values: { -readonly [Name in keyof Values]: Values[Name] } = {};
+  readonly values: { -readonly [Name in keyof AttributeValues]: AttributeValues[Name] } = {};
   /** Items that found no room: they will be sent by mail. */
   readonly withoutRoom: Item[] = [];
   /** Gear that was found and dissolved at once: it never lay in a slot, but the client is told of it. */
@@ -33,23 +33,23 @@ export class Draft {
 
   constructor(private readonly stock: ItemContainers) {}
 
-  in(container: number): Slots {
+  slotsIn(container: number): Slots {
     return this.slots.get(container) ?? this.stock.slotsOf(container);
   }
 
-  at(container: number, slot: number): Item | undefined {
-    return this.in(container)[slot];
+  itemAt(container: number, slot: number): Item | undefined {
+    return this.slotsIn(container)[slot];
   }
 
   /** The item with this id in a container. Refuses if there is none. */
   find(uuid: string, container: number): Item {
-    return this.in(container).find((item) => item?.uuid === uuid) ?? refuse(GONE);
+    return this.slotsIn(container).find((item) => item?.uuid === uuid) ?? refuse(GONE);
   }
 
   /** Index of the first free slot, or -1. */
-  freeIn(container: number): number {
-    const slots = this.in(container);
-    for (let slot = 0; slot < this.stock.roomIn(container); slot++) if (!slots[slot]) return slot;
+  firstFreeSlot(container: number): number {
+    const slots = this.slotsIn(container);
+    for (let slot = 0; slot < this.stock.capacityOf(container); slot++) if (!slots[slot]) return slot;
     return -1;
   }
 
@@ -61,10 +61,11 @@ export class Draft {
   }
 
   /** Moves an item to a slot, by default the first free one. If another item lies there, the two change places. */
-  move(item: Item, container: number, slot = this.freeIn(container)): Item {
-    if (slot < 0 || slot >= this.stock.roomIn(container)) refuse(container === bagFor(item.tempId) ? BAG_FULL : FULL);
+  move(item: Item, container: number, slot = this.firstFreeSlot(container)): Item {
+    if (slot < 0 || slot >= this.stock.capacityOf(container))
+      refuse(container === bagFor(item.tempId) ? BAG_FULL : FULL);
     const { currIndexX, currIndexY } = item;
-    const other = this.at(container, slot);
+    const other = this.itemAt(container, slot);
     const moved = { ...item, currIndexX: container, currIndexY: slot };
     this.setSlot(currIndexX, currIndexY, other && { ...other, currIndexX, currIndexY });
     this.setSlot(container, slot, moved);
@@ -84,18 +85,18 @@ export class Draft {
     let rest = count;
     // Items stack only if they expire at the same moment.
     const overTime = expiryOf(tempId);
-    for (const item of this.in(bagFor(tempId))) {
-      if (item?.tempId !== tempId || item.overTime !== overTime || item.count >= STACK || !rest) continue;
-      const fitting = Math.min(rest, STACK - item.count);
+    for (const item of this.slotsIn(bagFor(tempId))) {
+      if (item?.tempId !== tempId || item.overTime !== overTime || item.count >= MAX_STACK || !rest) continue;
+      const fitting = Math.min(rest, MAX_STACK - item.count);
       this.change(item, { count: item.count + fitting });
       rest -= fitting;
     }
-    for (; rest > 0; rest -= STACK) this.add(makeItem(tempId, Math.min(rest, STACK), more));
+    for (; rest > 0; rest -= MAX_STACK) this.add(makeItem(tempId, Math.min(rest, MAX_STACK), more));
   }
 
   /** Adds a reward: an item, or money, whose id is the number of its attribute. */
   earn({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
-    const name = nameOf.get(Number(tempId));
+    const name = attributeNames.get(Number(tempId));
     if (name) this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
     else if (rowOf(tempId)) this.give(tempId, count);
     else throw new Error(`there is no "${tempId}" to earn`);
@@ -103,21 +104,21 @@ export class Draft {
 
   /** Takes a price: items, or money, whose id is the number of its attribute. Refuses if there isn't enough. */
   spend({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
-    const name = nameOf.get(Number(tempId));
+    const name = attributeNames.get(Number(tempId));
     if (!name) {
       this.take(tempId, count);
       return;
     }
     const left = Number(this.values[name] ?? netData.getNumber(Number(tempId))) - count;
-    if (left < 0) refuse(POOR);
+    if (left < 0) refuse(NO_MONEY);
     this.values[name] = left;
   }
 
   /** Carries out `run` if there is room for everything in it, or else nothing. Returns whether it was done. */
-  fits(run: (trial: Draft) => void): boolean {
-    const trial = new Draft({
-      slotsOf: (container) => this.in(container),
-      roomIn: (container) => this.stock.roomIn(container),
+  runIfRoom(run: (trial: InventoryDraft) => void): boolean {
+    const trial = new InventoryDraft({
+      slotsOf: (container) => this.slotsIn(container),
+      capacityOf: (container) => this.stock.capacityOf(container),
     });
     Object.assign(trial.values, this.values);
     run(trial);
@@ -132,7 +133,7 @@ export class Draft {
     const full = new Set<number>();
     for (const item of items) {
       const container = bagFor(item.tempId);
-      const slot = full.has(container) ? -1 : this.freeIn(container);
+      const slot = full.has(container) ? -1 : this.firstFreeSlot(container);
       if (slot >= 0) {
         this.put(item, container, slot);
       } else {
@@ -148,7 +149,7 @@ export class Draft {
 
   /** Takes this number of items, the smallest stacks first. Locked ones are left alone. */
   take(tempId: string, count = 1): void {
-    const own = this.in(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1) as Item[];
+    const own = this.slotsIn(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1) as Item[];
     let rest = count;
     for (const item of own.sort((a, b) => a.count - b.count)) {
       const used = Math.min(rest, item.count);
@@ -172,7 +173,7 @@ export class Draft {
   }
 
   /** The change as it is told to the client: removed, new and changed items. */
-  describeChanges(): Required<Given<{ delList: Item[]; addList: Item[]; uptList: Item[] }>> {
+  describeChanges(): Required<PartialBody<{ delList: Item[]; addList: Item[]; uptList: Item[] }>> {
     const places = (list: Iterable<Slots>) =>
       new Map([...list].flatMap((slots) => slots.flatMap((item) => (item ? [[item.uuid, item] as const] : []))));
     const before = places([...this.slots.keys()].map((container) => this.stock.slotsOf(container)));

@@ -1,15 +1,15 @@
 import { ITEM_ID, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { sumGains, worthOf } from '../../../src/items/enhancing/gains.ts';
+import { enhancementPower, sumGains } from '../../../src/items/enhancing/gains.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { chain, costAt, echoes, gainsAt, HIGHEST } from '../../tables/enhancing.ts';
-import { moments } from '../characters/moments.ts';
+import { chain, costAt, echoes, gainsAt, MAX_LEVEL } from '../../tables/enhancing.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { refresh, strengthSources } from '../characters/strength.ts';
-import { drop } from '../combat/rewards.ts';
+import { refreshStrength, strengthSources } from '../characters/strength.ts';
+import { dropItem } from '../combat/rewards.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 
 const NOWHERE = addReason(10910, 'There is nothing to enhance.');
@@ -36,14 +36,14 @@ function saveLevels(role: Role, levels: readonly number[]): void {
   const lvs = levels.map((it2, it1) => ({ it1, it2 }));
   const others = role.extension.zbStrengLvs!.filter(({ weidu }) => weidu !== bodyEquip1);
   role.extension = { ...role.extension, zbStrengLvs: [{ weidu: bodyEquip1, lvs }, ...others] };
-  refresh(role);
+  refreshStrength(role);
 }
 
 function saveChainTier(role: Role, it2: number) {
   const own = { it1: bodyEquip1, it2 };
   const others = role.extension.zbStrengSuits!.filter(({ it1 }) => it1 !== bodyEquip1);
   role.extension = { ...role.extension, zbStrengSuits: [own, ...others] };
-  refresh(role);
+  refreshStrength(role);
   return own;
 }
 
@@ -51,11 +51,11 @@ on(MsgId.C2S_53, ({ role }, { weidu, buwei }) => {
   const levels = enhanceLevelsOf(role);
   const level = levels[buwei];
   if (weidu !== bodyEquip1 || level === undefined) refuse(NOWHERE);
-  if (level === HIGHEST) refuse(LAST);
+  if (level === MAX_LEVEL) refuse(LAST);
   pay(role, costAt(level));
   levels[buwei] = level + 1;
   saveLevels(role, levels);
-  moments.does.tell(role, 'enhanced');
+  characterEvents.performsAction.tell(role, 'enhanced');
   return { lv: level + 1, buwei };
 });
 
@@ -100,24 +100,24 @@ strengthSources.push((owner) => {
       levels.flatMap((level, place) => gainsAt(level, place)),
       more,
     ),
-    ['zhanli', worthOf(levels, more)],
+    ['zhanli', enhancementPower(levels, more)],
     ...(tier?.magics.map((id, i) => [id, tier.magicsPars[i]!] as const) ?? []),
     ...echoes.filter(({ num }) => num <= ofAbyss).flatMap(({ gain, zhanli }) => [gain, ['zhanli', zhanli] as const]),
   ];
 });
 
-moments.strikesDown.add('enhancing', ({ monster, killers: [best] }) => {
+characterEvents.killsMonster.add('enhancing', ({ monster, killers: [best] }) => {
   const { lv } = monster.strength;
   if (!best?.role.player || best.strength.lv < MIN_LEVEL || Math.random() >= 1 / MONSTERS_PER_DROP) return;
-  drop(monster, best, PubStrengthen, 1 + Math.floor(lv / 10));
+  dropItem(monster, best, PubStrengthen, 1 + Math.floor(lv / 10));
 });
 
-addTryout('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
+addWorldCommand('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
   const { role } = self;
-  const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), HIGHEST);
+  const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), MAX_LEVEL);
   const levels = enhanceLevelsOf(role).fill(lv);
   saveLevels(role, levels);
-  for (const buwei of levels.keys()) role.player?.tell(MsgId.S2C_53, { lv, buwei });
+  for (const buwei of levels.keys()) role.player?.pushAny(MsgId.S2C_53, { lv, buwei });
   const reached = chain.filter(({ strengLv }) => strengLv <= lv).length;
-  if (reached < chainTierOf(role)) role.player?.tell(MsgId.S2C_54, saveChainTier(role, reached));
+  if (reached < chainTierOf(role)) role.player?.pushAny(MsgId.S2C_54, saveChainTier(role, reached));
 });

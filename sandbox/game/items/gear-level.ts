@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { gearLevelOf } from '../../../src/items/model/wearing.ts';
+import { averageGearLevel } from '../../../src/items/model/wearing.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
 import { pieceOf } from './goods.ts';
@@ -11,12 +11,13 @@ const { bodyEquip1, bodyEquip2 } = ItemIndex;
 
 /** Average level of the gear that a character wears in a set. */
 export const gearLevelIn = (role: Role, set: number = bodyEquip1): number =>
-  gearLevelOf(bagsOf(role).slotsOf(set).map(pieceOf));
+  averageGearLevel(bagsOf(role).slotsOf(set).map(pieceOf));
 
 /** Keeps the highest gear level that the character has ever had. It unlocks raids, whatever he wears later. */
 function recordHighestLevel(role: Role): void {
   const best = Math.max(...[bodyEquip1, bodyEquip2].map((set) => gearLevelIn(role, set)));
-  if (best > role.netData.getNumber(NET_ATT.net_historyEquipLv)) role.become(attributes({ net_historyEquipLv: best }));
+  if (best > role.netData.getNumber(NET_ATT.net_historyEquipLv))
+    role.setAttributes(attributes({ net_historyEquipLv: best }));
 }
-moments.dresses.add('gear level', recordHighestLevel);
-moments.enters.add('gear level', recordHighestLevel);
+characterEvents.changesGear.add('gear level', recordHighestLevel);
+characterEvents.enters.add('gear level', recordHighestLevel);

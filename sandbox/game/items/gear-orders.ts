@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import { GEAR_ORDER, isWanted, type OrderRow } from '../../../src/items/vault/order-tables.ts';
+import { acceptsGear, GEAR_ORDER, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import '../../tables/gear-orders.ts';
-import { isUnlimited } from '../../tables/adverts.ts';
+import { hasUnlimitedViews } from '../../tables/adverts.ts';
 import { constants } from '../../tables/constants.ts';
 import { gearLevelAt } from '../../tables/gear.ts';
 import { tables } from '../../tables/tables.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { useView } from '../commerce/welfare/films.ts';
@@ -17,11 +17,11 @@ import { dayOf } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { tallyOf } from '../server/tallies.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
-import type { Draft } from './draft.ts';
+import type { InventoryDraft } from './draft.ts';
 import { bagFor, type Item, pieceOf } from './goods.ts';
-import { pick, shuffled } from './luck.ts';
+import { pickRandom, shuffled } from './luck.ts';
 
 const GONE = addReason(10880, 'This order is not yours any more.');
 const TAKEN = addReason(10881, 'There is an order in this place already.');
@@ -89,7 +89,7 @@ class OrderBook {
     const level = gearLevelAt(this.role.record.lv);
     const isFair = ({ type, param: [levels = []] }: OrderRow) =>
       type !== GEAR_ORDER || (Number(levels[0]) <= level && level <= Number(levels[1]));
-    return pick(rows.filter((row) => isFair(row) && !this.latest.includes(row.id)));
+    return pickRandom(rows.filter((row) => isFair(row) && !this.latest.includes(row.id)));
   }
 
   slotOf(id: string): number {
@@ -136,7 +136,7 @@ on(MsgId.C2S_502, ({ role }, { intValue: how, strValue, strValue2: advert }) => 
     return {};
   }
   if (how === BY_PRICE) bagsOf(role).pay({ net_bind_gold: row.bindGoldConsume });
-  else if (how !== BY_ADVERT || adverts >= MAX_ADS || !isUnlimited(advert)) refuse(NO_MORE);
+  else if (how !== BY_ADVERT || adverts >= MAX_ADS || !hasUnlimitedViews(advert)) refuse(NO_MORE);
   else useView(role, advert);
   return book.setOrder(place, book.pickNextRow(), how === BY_ADVERT ? adverts + 1 : adverts);
 });
@@ -151,19 +151,19 @@ on(MsgId.C2S_503, ({ role }, { id, strs: [uuid = ''] }) => {
     for (const [tempId = '', count] of row.award) draft.earn(role, tempId, Number(count));
   });
   book.places[place] = undefined;
-  moments.does.tell(role, 'handed in an order');
+  characterEvents.performsAction.tell(role, 'handed in an order');
 });
 
-function requireFitting(draft: Draft, order: OrderRow, uuid: string): Item {
+function requireFitting(draft: InventoryDraft, order: OrderRow, uuid: string): Item {
   const [[id = ''] = []] = order.param;
   const isForGear = order.type === GEAR_ORDER;
   const item = draft.find(uuid, isForGear ? ItemIndex.pteEquipBag : bagFor(id));
   const piece = pieceOf(item);
-  const isFit = isForGear ? piece && isWanted(order, piece.row) : item.tempId === id;
+  const isFit = isForGear ? piece && acceptsGear(order, piece.row) : item.tempId === id;
   return isFit && item.isLock !== 1 ? item : refuse(UNFIT);
 }
 
-addTryout('order', 'Gear order', 'A row of the gear orders comes to your first place', ({ role }, [id = '']) => {
+addWorldCommand('order', 'Gear order', 'A row of the gear orders comes to your first place', ({ role }, [id = '']) => {
   const row = rows.find((one) => one.id === id);
   if (row) orderBookOf(role).setOrder(0, row);
 });

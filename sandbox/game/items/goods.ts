@@ -4,9 +4,9 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { OwnPiece } from '../../../src/items/model/piece.ts';
 import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
 import type { Body } from '../../../src/net/bodies.ts';
-import { ADVENTURE } from '../../tables/gear.ts';
-import { endings } from '../../tables/items.ts';
-import { lasting } from '../../tables/scrolls-and-boxes.ts';
+import { MIN_ADVENTURE_LEVEL } from '../../tables/gear.ts';
+import { expiryTimes } from '../../tables/items.ts';
+import { itemLifetimes } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { svrTime } from '../server/clock.ts';
@@ -16,7 +16,7 @@ export type Item = Body<'ItemInfo'>;
 type Row = GearRow | GoodsRow;
 
 /** Largest number of equal items in one slot. */
-export const STACK = 999;
+export const MAX_STACK = 999;
 
 export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
 
@@ -50,7 +50,7 @@ export const makePieceAt = (lv: number, tempId: string): Item =>
 
 /** Time at which an item expires if it is made now; 0: never. */
 export const expiryOf = (tempId: string): number =>
-  lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId)?.() ?? 0);
+  itemLifetimes[tempId] ? svrTime() + itemLifetimes[tempId] : (expiryTimes.get(tempId)?.() ?? 0);
 
 /** Makes a new item with an id of its own. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
@@ -87,7 +87,7 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
 });
 
 /** Makes an item as it is found in the world. Gear of the first maps is bound, because nobody would buy it. */
-export const makeFind = (tempId: string, count = 1, more: Partial<Item> = {}): Item => {
+export const makeFoundItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => {
   const row = isGear(tempId) ? (rowOf(tempId) as GearRow) : undefined;
-  return makeItem(tempId, count, row && row.itemLv < ADVENTURE ? { ...more, isBind: 1 } : more);
+  return makeItem(tempId, count, row && row.itemLv < MIN_ADVENTURE_LEVEL ? { ...more, isBind: 1 } : more);
 };

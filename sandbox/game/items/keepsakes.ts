@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { fitsVocation } from '../../../src/items/model/wearing.ts';
 import { GearQuality, gearId } from '../../tables/gear.ts';
-import { kinds } from '../../tables/gear-kinds.ts';
+import { gearKinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import { INK, THREAD, WAX } from '../../tables/looks.ts';
-import { luggage } from '../characters/veterans.ts';
+import { accountOutfitters } from '../characters/veterans.ts';
 import { bagsOf } from './bags.ts';
 import type { Item } from './goods.ts';
-import { dress, outfit } from './outfits.ts';
+import { gearSetIds, wearFullSet } from './outfits.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
@@ -43,12 +43,12 @@ const goods: readonly (readonly [tempId: string, count: number])[] = [
 ];
 
 /** The account "ava" has worn gear, and items in the bags that show every mark a slot can have. */
-luggage.ava = (role) => {
+accountOutfitters.ava = (role) => {
   const { vocation } = role.record;
-  dress(role, 10, UNCOMMON);
+  wearFullSet(role, 10, UNCOMMON);
   const own = (lv: number, quality: number, set: number, ...places: number[]): Piece[] =>
-    places.map((place) => [outfit(vocation, lv, quality, set)[place]!]);
-  const ofOthers = kinds.filter((kind) => !fitsVocation({ row: kind }, vocation));
+    places.map((place) => [gearSetIds(vocation, lv, quality, set)[place]!]);
+  const ofOthers = gearKinds.filter((kind) => !fitsVocation({ row: kind }, vocation));
   const suit = suitOf(vocation, 20)!;
   const pieces: readonly Piece[] = [
     ...own(10, EPIC, bodyEquip1, 0, 2, 5, 12),

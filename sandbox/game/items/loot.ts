@@ -1,12 +1,12 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { fitsVocation } from '../../../src/items/model/wearing.ts';
-import { ADVENTURE, GearQuality, gearId, gearLevelAt, levels, type Make } from '../../tables/gear.ts';
-import { kinds } from '../../tables/gear-kinds.ts';
+import { type GearMake, GearQuality, gearId, gearLevelAt, levels, MIN_ADVENTURE_LEVEL } from '../../tables/gear.ts';
+import { gearKinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { below, pick } from './luck.ts';
-import { outfit } from './outfits.ts';
+import { pickRandom, randomBelow } from './luck.ts';
+import { gearSetIds } from './outfits.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { UNCOMMON, EPIC, LEGEND } = GearQuality;
@@ -21,32 +21,32 @@ const beginners = oneForEach((_role: Role) => ({ hasFound: false }));
 /**
  * The piece of gear that a monster drops for a character, mostly none. A beginner gets a weapon from his first monster.
  */
-export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): string | undefined {
+export function rollGearDrop(monster: { lv: number; isLord: boolean }, role: Role): string | undefined {
   const { record } = role;
   const beginner = beginners(role);
   if (!beginner.hasFound && record.lv < levels[1]) {
     beginner.hasFound = true;
-    return outfit(record.vocation, levels[0], UNCOMMON)[0];
+    return gearSetIds(record.vocation, levels[0], UNCOMMON)[0];
   }
   if (!monster.isLord && Math.random() >= 1 / MONSTERS_PER_DROP) return undefined;
-  const set = monster.lv < ADVENTURE || monster.isLord ? bodyEquip1 : bodyEquip2;
-  return anyPiece(role, {
+  const set = monster.lv < MIN_ADVENTURE_LEVEL || monster.isLord ? bodyEquip1 : bodyEquip2;
+  return randomPieceFor(role, {
     set,
     lv: gearLevelAt(monster.lv),
-    quality: monster.isLord ? EPIC + below(2) : randomQuality(),
+    quality: monster.isLord ? EPIC + randomBelow(2) : randomQuality(),
   });
 }
 
 /** Kinds of gear that the character's class can wear. */
-export const wearableKinds = ({ record }: Role): Make['kind'][] =>
-  kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
+export const wearableKinds = ({ record }: Role): GearMake['kind'][] =>
+  gearKinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
 
 /** A random piece for a character. In most cases his class can wear it. */
-export function anyPiece(role: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
+export function randomPieceFor(role: Role, { set, lv, quality }: Omit<GearMake, 'kind'>): string {
   // Half of the legendary pieces belong to a suit of the character's class.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(role.record.vocation, lv) : undefined;
-  if (suit) return pick(suit.pieces).tempId;
-  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? wearableKinds(role) : kinds) });
+  if (suit) return pickRandom(suit.pieces).tempId;
+  return gearId({ set, lv, quality, kind: pickRandom(Math.random() < 0.7 ? wearableKinds(role) : gearKinds) });
 }
 
 function randomQuality(): number {

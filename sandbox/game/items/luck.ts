@@ -1,7 +1,7 @@
 /** A random whole number from 0 to `count` - 1. */
-export const below = (count: number): number => Math.floor(Math.random() * count);
+export const randomBelow = (count: number): number => Math.floor(Math.random() * count);
 
-export const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
+export const pickRandom = <T>(list: readonly T[]): T => list[randomBelow(list.length)]!;
 
 export const shuffled = <T>(list: readonly T[]): T[] =>
   list

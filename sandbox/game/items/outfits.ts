@@ -1,7 +1,7 @@
 import { ItemIndex, VOCATION } from '../../../src/core/constants/codes.ts';
 import { fitsVocation } from '../../../src/items/model/wearing.ts';
 import { GearQuality, gearId, gearLevelAt } from '../../tables/gear.ts';
-import { type Kind, kindOf, kinds } from '../../tables/gear-kinds.ts';
+import { type GearKind, gearKindByName, gearKinds } from '../../tables/gear-kinds.ts';
 import { suitOf } from '../../tables/gear-suits.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
@@ -18,10 +18,15 @@ const weaponKinds: Readonly<Record<number, readonly string[]>> = {
 };
 
 /** Ids of a full set of gear for a class, by slot; empty: nothing fits there. */
-export function outfit(vocation: number, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): string[] {
-  const [mainHand, offHand] = weaponKinds[vocation]!.map(kindOf);
-  const clothes = (place: number): Kind | undefined =>
-    kinds.find((kind) => kind.place.includes(place) && fitsVocation({ row: kind }, vocation));
+export function gearSetIds(
+  vocation: number,
+  lv: number,
+  quality: number,
+  set: number = ItemIndex.bodyEquip1,
+): string[] {
+  const [mainHand, offHand] = weaponKinds[vocation]!.map(gearKindByName);
+  const clothes = (place: number): GearKind | undefined =>
+    gearKinds.find((kind) => kind.place.includes(place) && fitsVocation({ row: kind }, vocation));
   const worn = [mainHand, offHand, ...Array.from({ length: 14 }, (_, i) => clothes(i + 2))];
   const suit = quality === GearQuality.LEGEND && set === ItemIndex.bodyEquip1 ? suitOf(vocation, lv) : undefined;
   const ofSuit = (place: number) => suit?.pieces.find((piece) => piece.place.includes(place))?.tempId;
@@ -29,11 +34,11 @@ export function outfit(vocation: number, lv: number, quality: number, set: numbe
 }
 
 /** Makes a character wear a full set of gear. For a level that no row has, the pieces get that level themselves. */
-export function dress(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
+export function wearFullSet(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
   bagsOf(role).change((draft) => {
     const isOwn = lv !== gearLevelAt(lv);
-    for (const [place, tempId] of outfit(role.vocation, gearLevelAt(lv), quality, set).entries()) {
-      const worn = draft.at(set, place);
+    for (const [place, tempId] of gearSetIds(role.vocation, gearLevelAt(lv), quality, set).entries()) {
+      const worn = draft.itemAt(set, place);
       if (worn) draft.remove(worn);
       if (tempId) draft.put({ ...(isOwn ? makePieceAt(lv, tempId) : makeItem(tempId)), isBind: 1 }, set, place);
     }

@@ -4,16 +4,16 @@ import { GlobalData } from '../../../src/core/record/global-data.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { setTable } from '../../../src/core/tables/testing.ts';
-import { comparedWith, gainOf, targetOf } from '../../../src/items/model/beside-worn.ts';
+import { comparisonsFor, powerGain, targetOf } from '../../../src/items/model/beside-worn.ts';
 import { initItemInfo } from '../../../src/items/model/taking.ts';
 import { TipsBtnType } from '../../../src/ui/tips/tips-const.ts';
 import { Random } from '../../art/draw/random.ts';
 import { GearQuality, gearId } from '../../tables/gear.ts';
-import { kinds } from '../../tables/gear-kinds.ts';
+import { gearKinds } from '../../tables/gear-kinds.ts';
 import { suits } from '../../tables/gear-suits.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
-import { refresh } from '../characters/strength.ts';
+import { refreshStrength } from '../characters/strength.ts';
 import { bagsOf } from './bags.ts';
 import './enhancing.ts';
 import './worn.ts';
@@ -30,11 +30,11 @@ test('power changes as the item tip says, with sets, refining, enhancing and the
   Object.assign(GlobalData.playerData, { vocation, level: 60 });
   const role = newRole({ serverId: 's1', name: 'Hero', race: 1, vocation, lv: 60 });
   for (const [i, place] of role.extension.zbStrengLvs![0]!.lvs.entries()) place.it2 = i;
-  refresh(role);
+  refreshStrength(role);
   const bags = bagsOf(role);
   const power = () => role.netData.getNumber(NET_ATT.net_zhanli);
   const ofSuits = suits.filter((suit) => suit.vocation === vocation).flatMap(({ pieces }) => pieces);
-  const wearable = kinds.filter((kind) => !kind.vocation.length || kind.vocation.includes(vocation));
+  const wearable = gearKinds.filter((kind) => !kind.vocation.length || kind.vocation.includes(vocation));
   const find = () =>
     random.chance(0.4)
       ? random.pick(ofSuits).tempId
@@ -49,15 +49,15 @@ test('power changes as the item tip says, with sets, refining, enhancing and the
     initItemInfo({ weidu: bodyEquip1, items: bags.slotsOf(bodyEquip1).filter((item) => item !== undefined) });
     const item = bags.slotsOf(pteEquipBag).find((one) => one?.uuid === found.uuid)!;
     const piece = pieceOf(item)!;
-    const choices = comparedWith(piece, TipsBtnType.Bag);
+    const choices = comparisonsFor(piece, TipsBtnType.Bag);
     const rivals = choices.length ? random.pick(choices) : undefined;
     const before = power();
-    const gain = gainOf(piece, rivals);
+    const gain = powerGain(piece, rivals);
     bags.change((draft) => wear(draft, role, item, targetOf(piece, rivals)?.currIndexY));
     promised.push(gain);
     kept.push(power() - before);
     bags.change((draft) => {
-      for (const one of draft.in(pteEquipBag)) if (one) draft.remove(one);
+      for (const one of draft.slotsIn(pteEquipBag)) if (one) draft.remove(one);
     });
   }
   expect(kept).toEqual(promised);

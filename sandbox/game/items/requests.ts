@@ -1,8 +1,8 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
-import { moments } from '../characters/moments.ts';
-import { belongings } from '../login/entering.ts';
+import { characterEvents } from '../characters/moments.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';
@@ -15,12 +15,12 @@ const BOUND = addReason(10860, 'It is bound to you: the bank keeps only what any
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan } = ItemIndex;
 const OPERATE_SORTED = 5;
 
-belongings.items = (role, container) =>
+characterData.items = (role, container) =>
   bagsOf(role)
     .slotsOf(container)
     .filter((item) => item !== undefined);
 
-belongings.worn = (role, set) => Array.from(bagsOf(role).slotsOf(set), (item) => item ?? {});
+characterData.worn = (role, set) => Array.from(bagsOf(role).slotsOf(set), (item) => item ?? {});
 
 /** Containers from which gear can be put on: the bags, and what was found while the character was AFK. */
 const WEAR_SOURCES: readonly number[] = [pteEquipBag, pBag, tuoguan];
@@ -48,7 +48,7 @@ on(MsgId.C2S_57, ({ role }, body) => {
   const way = [currIndexX, tarIndexX];
   if (!way.every((one) => one === pteEquipBag || one === storage)) refuse(NOT_THERE);
   bagsOf(role).change((draft) => {
-    const isFree = tarIndexY >= 0 && (currIndexX === tarIndexX || !draft.at(tarIndexX, tarIndexY));
+    const isFree = tarIndexY >= 0 && (currIndexX === tarIndexX || !draft.itemAt(tarIndexX, tarIndexY));
     draft.move(draft.find(Id, currIndexX), tarIndexX, isFree ? tarIndexY : undefined);
   });
   return body;
@@ -82,6 +82,6 @@ on(MsgId.C2S_12, ({ role }, { it }) => {
 on(MsgId.C2S_58, (player, { it }) => {
   if (it !== bodyEquip1 && it !== bodyEquip2) refuse(NOT_THERE);
   player.push(MsgId.S2C_11, { attrs: attributes({ net_usingEquipIndex: it }) });
-  moments.dresses.tell(player.role);
+  characterEvents.changesGear.tell(player.role);
   return { it };
 });

@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { scoreOfRatings, worthAt } from '../../../src/items/forging/steps.ts';
+import { baseStrengthAt, scoreOfRatings } from '../../../src/items/forging/steps.ts';
 import { attributesOf } from '../../../src/items/model/piece.ts';
 import type { GearRow } from '../../../src/items/model/rows.ts';
 import { rollRandomStats, rollRefinedStats } from './forging/lines.ts';
 import type { Item } from './goods.ts';
-import { below } from './luck.ts';
+import { randomBelow } from './luck.ts';
 
 /** Largest deviation of a piece's main stats from those of its row, as a share. */
 const MAX_DEVIATION = 0.1;
@@ -18,15 +18,17 @@ const LAST_ROWS = { lv: 60, more: 12 };
  */
 export function rollGear(row: GearRow, lv?: number): Partial<Item> {
   if (row.random !== 1) return {};
-  const luck = (1 - MAX_DEVIATION + 2 * MAX_DEVIATION * Math.random()) * (lv ? worthAt(lv) / worthAt(row.itemLv) : 1);
+  const luck =
+    (1 - MAX_DEVIATION + 2 * MAX_DEVIATION * Math.random()) *
+    (lv ? baseStrengthAt(lv) / baseStrengthAt(row.itemLv) : 1);
   const scale = (list: readonly { id: string; value: string | number }[]) =>
     list.map(({ id, value }) => ({ strValue: id, strValue2: `${Math.max(1, Math.round(Number(value) * luck))}` }));
   const { main, specific } = attributesOf({ row, item: { tempId: row.tempId, isRandomAttr: 0 } });
   const isForDungeons = row.pType === ItemIndex.bodyEquip1;
   const more = row.itemLv === LAST_ROWS.lv ? LAST_ROWS.more : MAX_EXTRA_LEVELS;
-  const itemLv = lv ?? row.itemLv + (isForDungeons ? below(more + 1) : 0);
+  const itemLv = lv ?? row.itemLv + (isForDungeons ? randomBelow(more + 1) : 0);
   // Better gear has more stats.
-  const lines = row.quality + below(2);
+  const lines = row.quality + randomBelow(2);
   const appAttr = rollRandomStats(row, itemLv, Math.min(lines - 1, 4));
   return {
     isRandomAttr: 1,

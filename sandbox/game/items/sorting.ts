@@ -1,11 +1,11 @@
 import { scoreOf } from '../../../src/items/model/piece.ts';
-import { nameOf } from '../characters/attributes.ts';
-import type { Draft } from './draft.ts';
-import { type Item, isGear, pieceOf, rowOf, STACK } from './goods.ts';
+import { attributeNames } from '../characters/attributes.ts';
+import type { InventoryDraft } from './draft.ts';
+import { type Item, isGear, MAX_STACK, pieceOf, rowOf } from './goods.ts';
 
 /** Sorts a container: merges stacks, then puts the best items first. */
-export function sortContainer(draft: Draft, container: number): void {
-  const items = merge(draft.in(container).filter((item) => item !== undefined)).sort(compareWorth);
+export function sortContainer(draft: InventoryDraft, container: number): void {
+  const items = mergeStacks(draft.slotsIn(container).filter((item) => item !== undefined)).sort(compareWorth);
   draft.slots.set(
     container,
     items.map((item, currIndexY) => (item.currIndexY === currIndexY ? item : { ...item, currIndexY })),
@@ -13,12 +13,12 @@ export function sortContainer(draft: Draft, container: number): void {
 }
 
 /** Merges equal items into as few stacks as possible. Money has no limit: it becomes one entry. */
-export function merge(items: readonly Item[]): Item[] {
+export function mergeStacks(items: readonly Item[]): Item[] {
   const merged: Item[] = [];
   for (const item of items) {
     const isLike = (one: Item) =>
       (['tempId', 'isBind', 'isLock', 'overTime'] as const).every((field) => one[field] === item[field]);
-    const most = nameOf.has(Number(item.tempId)) ? Number.POSITIVE_INFINITY : STACK;
+    const most = attributeNames.has(Number(item.tempId)) ? Number.POSITIVE_INFINITY : MAX_STACK;
     const place = isGear(item.tempId) ? -1 : merged.findIndex((one) => isLike(one) && one.count < most);
     const like = merged[place];
     const fitting = like ? Math.min(item.count, most - like.count) : 0;

@@ -13,7 +13,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmuser', 1);
+  hero = await Hero.create('gmuser', 1);
 });
 afterAll(() => close());
 
@@ -48,7 +48,7 @@ test('items have their effects, cooldowns apply, and a refused item is not used 
 
 test('scrolls used together give as much experience as one after the other', async () => {
   const reach = async (account: string, atOnce: number) => {
-    const { guest, role } = await Hero.bear(account, 1);
+    const { guest, role } = await Hero.create(account, 1);
     await guest.order('give,I0020030,60');
     const { uuid } = bagsOf(role)
       .slotsOf(bagFor('I0020030'))

@@ -5,22 +5,22 @@ import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { goods } from '../../tables/items.ts';
 import { healing } from '../../tables/provisions.ts';
-import { PURSE } from '../../tables/scrolls-and-boxes.ts';
-import { relish } from '../characters/gifts.ts';
-import { homeOf } from '../characters/new-role.ts';
+import { PURSE_GOLD } from '../../tables/scrolls-and-boxes.ts';
+import { foodFactor } from '../characters/gifts.ts';
+import { startMapOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { learned } from '../characters/strength.ts';
-import { grow, strengthOf } from '../combat/rules.ts';
+import { gainExperience } from '../characters/strength.ts';
+import { applyExperience, classStrengthAt } from '../combat/rules.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { rescue } from '../world/travel/rescue.ts';
+import { moveToMap } from '../world/travel/rescue.ts';
 import { bagsOf } from './bags.ts';
-import { find } from './dissolving.ts';
-import type { Draft } from './draft.ts';
+import { giveFound } from './dissolving.ts';
+import type { InventoryDraft } from './draft.ts';
 import { bagFor, rowOf } from './goods.ts';
-import { anyPiece } from './loot.ts';
-import { below } from './luck.ts';
+import { randomPieceFor } from './loot.ts';
+import { randomBelow } from './luck.ts';
 
 const USELESS = addReason(10861, 'You can not do anything with it here.');
 const TOO_LOW = addReason(10862, 'Your level is too low for it.');
@@ -31,7 +31,7 @@ const WELL = addReason(10874, 'You are in full health.');
 const FRESH = addReason(10875, 'You have all your mana.');
 
 /** Effect of each usable item, by its id. `useItem` takes the item itself. Each feature adds its own items. */
-export const uses = new Map<string, (role: Role, draft: Draft, count: number) => void>();
+export const uses = new Map<string, (role: Role, draft: InventoryDraft, count: number) => void>();
 
 /** Time at which the cooldown of each group of items ends. */
 const cooldownEndsOf = oneForEach((_role: Role) => new Map<string, number>());
@@ -41,9 +41,9 @@ const attributeOf = ({ netData }: Role, key: number): number => netData.getNumbe
 function scrollExperience(role: Role, count: number): number {
   let [sum, lv, exp] = [0, attributeOf(role, NET_ATT.net_lv), attributeOf(role, NET_ATT.net_exp)];
   for (let i = 0; i < count; i++) {
-    const lore = Math.round(strengthOf(0, lv).maxExp / 20);
+    const lore = Math.round(classStrengthAt(0, lv).maxExp / 20);
     sum += lore;
-    ({ lv, exp } = grow(lv, exp + lore));
+    ({ lv, exp } = applyExperience(lv, exp + lore));
   }
   return sum;
 }
@@ -53,28 +53,32 @@ for (const [tempId, percent] of Object.entries(healing)) {
   if (bagFor(tempId) === ItemIndex.foodBag) continue;
   uses.set(tempId, (role, draft) => {
     const most = attributeOf(role, NET_ATT.net_maxHp);
-    const gain = Math.round(((most * percent) / 100) * relish(role));
+    const gain = Math.round(((most * percent) / 100) * foodFactor(role));
     draft.values.net_currHp = Math.min(most, attributeOf(role, NET_ATT.net_currHp) + gain);
   });
 }
 uses.set(goods.manaPotion, (role, draft) => {
   const most = attributeOf(role, NET_ATT.net_maxMp);
-  const gain = Math.round((most / 2) * relish(role));
+  const gain = Math.round((most / 2) * foodFactor(role));
   draft.values.net_currMp = Math.min(most, attributeOf(role, NET_ATT.net_currMp) + gain);
 });
 uses.set(goods.wayHome, ({ player, record }) => {
-  if (player) rescue(player, homeOf(record.race));
+  if (player) moveToMap(player, startMapOf(record.race));
 });
 uses.set('I0020030', (role, draft, count) => {
-  Object.assign(draft.values, learned(role, scrollExperience(role, count)));
+  Object.assign(draft.values, gainExperience(role, scrollExperience(role, count)));
 });
 uses.set('I0020031', (role, draft, count) => {
-  draft.values.net_bind_money = attributeOf(role, NET_ATT.net_bind_money) + PURSE * count;
+  draft.values.net_bind_money = attributeOf(role, NET_ATT.net_bind_money) + PURSE_GOLD * count;
 });
 uses.set('I0020033', (role, draft, count) => {
   const lv = gearLevelAt(role.record.lv);
   for (let i = 0; i < count; i++)
-    find(role, draft, anyPiece(role, { set: ItemIndex.bodyEquip1, lv, quality: GearQuality.EPIC + below(2) }));
+    giveFound(
+      role,
+      draft,
+      randomPieceFor(role, { set: ItemIndex.bodyEquip1, lv, quality: GearQuality.EPIC + randomBelow(2) }),
+    );
 });
 
 /** Whether the item isn't on cooldown. */

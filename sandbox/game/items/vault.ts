@@ -1,24 +1,24 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import { type ChestRow, type MilestoneRow, MOST_AT_ONCE } from '../../../src/items/vault/chest-tables.ts';
+import { type ChestRow, MAX_CHESTS_AT_ONCE, type MilestoneRow } from '../../../src/items/vault/chest-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { chestKinds, SCORE } from '../../tables/chests.ts';
+import { chestKinds, SCORE_PER_CHEST } from '../../tables/chests.ts';
 import { gearId, gearLevelAt } from '../../tables/gear.ts';
-import { kinds } from '../../tables/gear-kinds.ts';
+import { gearKinds } from '../../tables/gear-kinds.ts';
 import { goods } from '../../tables/items.ts';
-import { INK, lookKeys, THREAD, WAX } from '../../tables/looks.ts';
+import { INK, THREAD, unlockItems, WAX } from '../../tables/looks.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
-import { find } from './dissolving.ts';
+import { giveFound } from './dissolving.ts';
 import { BAG_FULL } from './draft.ts';
-import { below, pick } from './luck.ts';
+import { pickRandom, randomBelow } from './luck.ts';
 
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
@@ -63,16 +63,16 @@ on(MsgId.C2S_102, (player, { str }) => {
   let opened = 0;
   bagsOf(role).change((draft) => {
     // Chests stay closed until there is room for what they hold.
-    const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.freeIn(bag) >= 0);
-    for (; opened < Math.min(held, MOST_AT_ONCE) && hasRoom(); opened++) {
-      const content = rollContent(chest).flatMap(([id, count]) => find(role, draft, id, count));
+    const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.firstFreeSlot(bag) >= 0);
+    for (; opened < Math.min(held, MAX_CHESTS_AT_ONCE) && hasRoom(); opened++) {
+      const content = rollContent(chest).flatMap(([id, count]) => giveFound(role, draft, id, count));
       for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }
-    if (!opened) refuse(draft.freeIn(pBag) < 0 ? ITEMS_FULL : BAG_FULL);
+    if (!opened) refuse(draft.firstFreeSlot(pBag) < 0 ? ITEMS_FULL : BAG_FULL);
   });
   setChestCount(role, str, held - opened);
   const score = scoreOf(role, chest.grade);
-  player.push(MsgId.S2C_101, setScore(role, { ...score, num: score.num + opened * SCORE }));
+  player.push(MsgId.S2C_101, setScore(role, { ...score, num: score.num + opened * SCORE_PER_CHEST }));
   return { id: str, count: held - opened, boxRewards: [...found].map(([key, value]) => ({ key, value })) };
 });
 
@@ -81,13 +81,13 @@ function rollContent({ grade, index }: ChestRow): [id: string, count: number][] 
   const { lv } = chestKinds[grade]!;
   const isBest = grade === chestKinds.length - 1;
   const found: [string, number][] = [
-    [pick(isBest && below(2) ? FORGING_CONTENT : COMMON_CONTENT), 1 + below(3 * index)],
+    [pickRandom(isBest && randomBelow(2) ? FORGING_CONTENT : COMMON_CONTENT), 1 + randomBelow(3 * index)],
   ];
-  if (below(3) === 0) found.push([pick([INK, WAX, THREAD]), index + below(3 * index)]);
-  if (below(12) < index) found.push([pick(lookKeys), 1]);
+  if (randomBelow(3) === 0) found.push([pickRandom([INK, WAX, THREAD]), index + randomBelow(3 * index)]);
+  if (randomBelow(12) < index) found.push([pickRandom(unlockItems), 1]);
   if (Math.random() < 0.25) {
-    const quality = Math.max(0, index - below(3));
-    found.push([gearId({ set: bodyEquip1, lv: gearLevelAt(lv + 10), quality, kind: pick(kinds) }), 1]);
+    const quality = Math.max(0, index - randomBelow(3));
+    found.push([gearId({ set: bodyEquip1, lv: gearLevelAt(lv + 10), quality, kind: pickRandom(gearKinds) }), 1]);
   }
   return found;
 }
@@ -113,18 +113,18 @@ function addChests(player: Player, { id, grade }: ChestRow, more: number): void 
 /** Number of monsters, on average, of which one drops a chest. Lords always drop one. */
 const MONSTERS_PER_DROP = 12;
 
-moments.strikesDown.add('vault', ({ monster, killers }) => {
+characterEvents.killsMonster.add('vault', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   const kind = chestKinds.findLastIndex(({ lv }) => lv <= monster.strength.lv);
   for (const { role } of killers) {
-    const isWorth = monster.region.keeper?.isWorth(monster, role) ?? true;
+    const isWorth = monster.region.keeper?.givesRewards(monster, role) ?? true;
     if (!role.player || !isWorth || (!isLord && Math.random() >= 1 / MONSTERS_PER_DROP)) continue;
-    const index = isLord ? 3 + below(2) : 1 + Math.floor(Math.random() ** 2 * 3);
+    const index = isLord ? 3 + randomBelow(2) : 1 + Math.floor(Math.random() ** 2 * 3);
     const chest = chests.find((one) => one.grade === kind && one.index === index);
     if (chest) addChests(role.player, chest, 1);
   }
 });
 
-addTryout('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
+addWorldCommand('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
   if (player) for (const [i, chest] of chests.entries()) addChests(player, chest, [64, 25, 12, 3][i % 4]!);
 });

@@ -3,10 +3,10 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { attributesOf, fullScoreOf } from '../../../src/items/model/piece.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { suits } from '../../tables/gear-suits.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { visitors } from '../world/visitors.ts';
+import { type AttributeBonus, refreshStrength, strengthSources } from '../characters/strength.ts';
+import { playedCharacters } from '../world/visitors.ts';
 import { bagsOf } from './bags.ts';
 import { pieceOf } from './goods.ts';
 
@@ -16,10 +16,13 @@ strengthSources.push((owner) => {
   const set = owner.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
   const vocation = owner.netData.getNumber(NET_ATT.net_job);
   const worn = bagsOf(owner).slotsOf(set).map(pieceOf);
-  const gains = worn.flatMap((piece): Gain[] => {
+  const gains = worn.flatMap((piece): AttributeBonus[] => {
     if (!piece) return [];
     const attributes = Object.values(attributesOf(piece)).flat();
-    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', fullScoreOf(piece, vocation)]];
+    return [
+      ...attributes.map(({ id, value }): AttributeBonus => [id, Number(value)]),
+      ['zhanli', fullScoreOf(piece, vocation)],
+    ];
   });
   const ofSuits = suits.flatMap(({ id, bonuses }) => {
     const count = worn.filter((piece) => piece?.row.suitID === id).length;
@@ -28,9 +31,9 @@ strengthSources.push((owner) => {
   return [...gains, ...ofSuits];
 });
 
-moments.dresses.add('strength', refresh);
-moments.dresses.add('figure', (role) => {
-  const wearer = visitors.get(role);
+characterEvents.changesGear.add('strength', refreshStrength);
+characterEvents.changesGear.add('figure', (role) => {
+  const wearer = playedCharacters.get(role);
   // Players nearby see the new weapon.
-  wearer?.region?.tell(wearer.figure, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
+  wearer?.region?.sendToViewers(wearer.visibleCharacter, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
 });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Role } from '../characters/role.ts';
-import { veterans } from '../characters/veterans.ts';
+import { testAccounts } from '../characters/veterans.ts';
 import type { Player } from '../server/player.ts';
 
 export interface Account {
@@ -45,7 +45,7 @@ export function findAccount(accountId: string, token: string): Account | undefin
 
 /** The account's characters on the server where it plays now. */
 export function rolesOf({ id, roles, serverId }: Account): Role[] {
-  const known = roles.get(serverId) ?? veterans[id]?.(serverId) ?? [];
+  const known = roles.get(serverId) ?? testAccounts[id]?.(serverId) ?? [];
   roles.set(serverId, known);
   return known;
 }

@@ -1,24 +1,24 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { skinKeyOf } from '../../tables/skins.ts';
 import type { Role } from '../characters/role.ts';
 import type { Player } from '../server/player.ts';
 
-type Items = Given<Answers[8]['items']>;
+type Items = PartialBody<Answers[8]['items']>;
 
 /**
  * What the login and other players are told of a character. The feature that knows a part replaces its function here.
  */
-export const belongings = {
+export const characterData = {
   items: (_role: Role, _container: number): Items => [],
   /** Worn items of a set by slot. An empty slot is an empty object. */
   worn: (_role: Role, _set: number): Items => [],
-  skills: (_role: Role): Given<Answers[193]> => ({}),
-  skillSets: (_role: Role): Given<Answers[196]> => ({}),
-  talents: (_role: Role): Given<Answers[183]> => ({}),
+  skills: (_role: Role): PartialBody<Answers[193]> => ({}),
+  skillSets: (_role: Role): PartialBody<Answers[196]> => ({}),
+  talents: (_role: Role): PartialBody<Answers[183]> => ({}),
   /** Runes that other players see when they look at the character. */
-  runes: (_role: Role): Given<Answers[25]['fuwenList']> => [],
+  runes: (_role: Role): PartialBody<Answers[25]['fuwenList']> => [],
   /** Keys of the character's outfit and title, and all appearances that he has unlocked. */
   skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
   title: (_role: Role): string => '',
@@ -26,19 +26,19 @@ export const belongings = {
   militaryRank: (_role: Role): string => '',
   /** The highest zone that the character has reached in the adventure guide. */
   adventure: (_role: Role): string => '',
-  waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
-  quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
+  waiGuans: (_role: Role): PartialBody<Answers[4]>['waiGuans'] => [],
+  quests: (_role: Role): PartialBody<Answers[4]>['taskInfo'] => undefined,
   /** Attempts at alchemy that are left. */
-  alchemy: (_role: Role): Given<Answers[4]> => ({}),
+  alchemy: (_role: Role): PartialBody<Answers[4]> => ({}),
 };
 
 /** Body of message 4. The client replaces all of it, so whoever sends it again has to send everything. */
-export const recordOf = (role: Role): Given<Answers[4]> => ({
+export const describeRecord = (role: Role): PartialBody<Answers[4]> => ({
   ...role.extension,
-  ...belongings.alchemy(role),
-  taskInfo: belongings.quests(role),
-  waiGuans: belongings.waiGuans(role),
-  junXianId: belongings.militaryRank(role),
+  ...characterData.alchemy(role),
+  taskInfo: characterData.quests(role),
+  waiGuans: characterData.waiGuans(role),
+  junXianId: characterData.militaryRank(role),
 });
 
 /**
@@ -48,10 +48,10 @@ export const recordOf = (role: Role): Given<Answers[4]> => ({
 export function sendCharacterData(player: Player): void {
   const { role } = player;
   for (let weidu = 0; weidu < ItemIndex.Max; weidu++) {
-    player.push(MsgId.S2C_8, { weidu, items: belongings.items(role, weidu) });
+    player.push(MsgId.S2C_8, { weidu, items: characterData.items(role, weidu) });
   }
-  player.push(MsgId.S2C_193, belongings.skills(role));
-  player.push(MsgId.S2C_196, belongings.skillSets(role));
-  player.push(MsgId.S2C_183, belongings.talents(role));
-  player.push(MsgId.S2C_4, recordOf(role));
+  player.push(MsgId.S2C_193, characterData.skills(role));
+  player.push(MsgId.S2C_196, characterData.skillSets(role));
+  player.push(MsgId.S2C_183, characterData.talents(role));
+  player.push(MsgId.S2C_4, describeRecord(role));
 }

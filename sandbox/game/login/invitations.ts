@@ -4,7 +4,7 @@ import { Random } from '../../art/draw/random.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
-import { addOrder } from '../server/orders.ts';
+import { addGmCommand } from '../server/orders.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, rolesOf } from './accounts.ts';
 
@@ -28,17 +28,17 @@ const inviterOf = oneForEach((_roles: object): Inviter => ({ spent: 0, code: '',
 const invitersByCode = new Map<string, Inviter>();
 
 /** Code of the reason why an invitation is refused; 0: it is valid. */
-export const judgeInvitation = (code: string): number =>
+export const invitationRefusal = (code: string): number =>
   code === 'OLD' ? EXPIRED : code === 'WELCOME' || invitersByCode.has(code) ? 0 : UNKNOWN;
 
 /** Accounts whose names begin with "invited" need an invitation, to test the client. */
 export const needsInvitation = ({ id }: Account): boolean => id.startsWith('invited');
 
 /** Counts a new character for the player whose code he has used. */
-export const welcomeGuest = (role: Role, code: string): void => void invitersByCode.get(code)?.guests.unshift(role);
+export const addInvitedPlayer = (role: Role, code: string): void => void invitersByCode.get(code)?.guests.unshift(role);
 
 /** Called by whatever sells something for real money. */
-export function noteSpending(account: Account, yuan: number): void {
+export function recordSpending(account: Account, yuan: number): void {
   inviterOf(rolesOf(account)).spent += yuan;
 }
 
@@ -50,7 +50,7 @@ function makeCode(host: Inviter, seed: string): void {
 }
 
 on(MsgId.C2S_1132, (_player, { str }) => {
-  const refusal = judgeInvitation(str);
+  const refusal = invitationRefusal(str);
   if (refusal) refuse(refusal);
 });
 
@@ -68,10 +68,10 @@ on(MsgId.C2S_1131, ({ account }) => {
   return { list: [{ strValue: host.code, intValue: host.spent }, ...guests] };
 });
 
-addOrder(
+addGmCommand(
   { cmd: 'spend', name: 'Spend', desc: 'So many yuan, as if they had been paid; 1000 bring you a code for friends' },
   ([yuan], { player }) => {
-    if (player?.account) noteSpending(player.account, Math.max(0, Math.floor(Number(yuan)) || 0));
+    if (player?.account) recordSpending(player.account, Math.max(0, Math.floor(Number(yuan)) || 0));
     return [];
   },
 );

@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
-import { OPENED } from '../server/clock.ts';
+import { SERVER_OPENED_AT } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, findAccount, isRevoked, revokeToken, rolesOf } from './accounts.ts';
-import { belongings, sendCharacterData } from './entering.ts';
+import { characterData, sendCharacterData } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
 import { finishDeletion } from './settings.ts';
 
@@ -29,8 +29,8 @@ on(MsgId.C2S_1, (player, body) => {
   player.logIn(account, body.token, body.pid);
   finishDeletion(account);
   return {
-    players: rolesOf(account).map(describe),
-    openServerTime: OPENED,
+    players: rolesOf(account).map(describeForList),
+    openServerTime: SERVER_OPENED_AT,
     openServerRegisterMaxDay: Number(needsInvitation(account)),
   };
 });
@@ -40,7 +40,7 @@ on(MsgId.C2S_3, (player, { str }) => {
   // If the character is played in another window, that one's token is revoked. Otherwise both would keep taking him
   // back.
   if (role.player && role.player.token !== player.token) revokeToken(role.player.token);
-  moments.enters.tell(role);
+  characterEvents.enters.tell(role);
   player.enter(role);
   afterAnswer(player, role, () => sendCharacterData(player));
   return role.record;
@@ -55,17 +55,17 @@ on(MsgId.C2S_35, (player, body) => {
   if (!role.isInGame) refuse(FORGOTTEN);
   player.logIn(account, body.token, body.pid);
   player.enter(role);
-  player.canSee = true;
+  player.showsCharacter = true;
   afterAnswer(player, role, () => {
     player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     sendCharacterData(player);
-    moments.isReady.tell(role);
+    characterEvents.becomesReady.tell(role);
   });
 });
 
 /** The client shows the main screen. */
-on(MsgId.C2S_7, ({ role }) => moments.isReady.tell(role));
+on(MsgId.C2S_7, ({ role }) => characterEvents.becomesReady.tell(role));
 
 /** Runs something right after the answer, unless the player has logged in anew meanwhile. */
 const afterAnswer = (player: Player, role: Role, tell: () => void): void =>
@@ -81,7 +81,7 @@ export const findRole = (account: Account, id: string): Role =>
   rolesOf(account).find((role) => role.id === id) ?? refuse(NOT_YOURS);
 
 /** A character in the list from which the player chooses one before entering the game. */
-export function describe(role: Role) {
+export function describeForList(role: Role) {
   const { id, name, lv, race, vocation, sex } = role.record;
   return {
     id,
@@ -90,7 +90,7 @@ export function describe(role: Role) {
     race,
     vocation,
     sex,
-    items: belongings.worn(role, ItemIndex.bodyEquip1),
-    piFuId: belongings.skin(role),
+    items: characterData.worn(role, ItemIndex.bodyEquip1),
+    piFuId: characterData.skin(role),
   };
 }

@@ -1,11 +1,11 @@
 import { XieYiConst } from '../../../src/login/boot/xie-yi-const.ts';
-import { LONGEST, SHORTEST } from '../../../src/login/settings/feedback.ts';
+import { MAX_FEEDBACK_LENGTH, MIN_FEEDBACK_LENGTH } from '../../../src/login/settings/feedback.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { endpoints } from '../server/endpoints.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { vanish } from '../social/guilds/joining.ts';
+import { removeDeletedCharacter } from '../social/guilds/joining.ts';
 import type { Account } from './accounts.ts';
 
 const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little less.');
@@ -17,7 +17,7 @@ const RESTORE_MS = 14 * 86_400_000;
 
 on(MsgId.C2S_29, (_player, { strValue }) => {
   const { length } = [...strValue.trim()];
-  if (length < SHORTEST || length > LONGEST) refuse(WRONG_LENGTH);
+  if (length < MIN_FEEDBACK_LENGTH || length > MAX_FEEDBACK_LENGTH) refuse(WRONG_LENGTH);
 });
 
 on(MsgId.C2S_38, ({ account }, { str }) => {
@@ -40,11 +40,11 @@ export function finishDeletion(account: Account): void {
     restoredAccounts.add(account);
     return;
   }
-  for (const role of [...account.roles.values()].flat()) vanish(role);
+  for (const role of [...account.roles.values()].flat()) removeDeletedCharacter(role);
   account.roles.clear();
 }
 
-moments.isReady.add('deleted account', ({ player }) => {
+characterEvents.becomesReady.add('deleted account', ({ player }) => {
   if (player?.account && restoredAccounts.delete(player.account)) player.push(MsgId.S2C_20, { code: KEPT });
 });
 

@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Role } from '../characters/role.ts';
-import { lessonsOf } from '../characters/strength.ts';
+import { totalExperienceOf } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 
 /** Parameters of a condition, as they stand beside its name in the design tables. */
@@ -9,7 +9,7 @@ export type ConditionParameters = readonly (string | number)[];
 /** A character's level and experience, to measure later how far he has come since. */
 export const progressOf = (role: Role) => ({
   lv: role.netData.getNumber(NET_ATT.net_lv),
-  learnt: lessonsOf(role).count,
+  learnt: totalExperienceOf(role).count,
 });
 
 /** How the progress of a task with this condition is counted. */

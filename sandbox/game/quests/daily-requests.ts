@@ -1,6 +1,6 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { on } from '../server/handlers.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { dailyRoundOf } from './daily-round.ts';
 
 on(MsgId.C2S_424, ({ role }) => dailyRoundOf(role).describe());
@@ -12,6 +12,11 @@ on(MsgId.C2S_425, (player, { it }) => {
   return { strs };
 });
 
-addTryout('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
-  dailyRoundOf(role).completeByCommand(word);
-});
+addWorldCommand(
+  'daily',
+  'Daily task',
+  'Its place in the list, its id, or "all": it is done',
+  ({ role }, [word = 'all']) => {
+    dailyRoundOf(role).completeByCommand(word);
+  },
+);

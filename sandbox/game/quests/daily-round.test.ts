@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { quests } from '../../tables/quests.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { setSvrTime } from '../server/clock.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
 import { Hero } from './testing/hero.ts';
@@ -19,15 +19,15 @@ const NOT_DONE = 10144;
 const idOf = (place: number) => `TD10000${place}`;
 
 test('daily tasks fill the bars, are rewarded once, and begin anew at midnight', async () => {
-  const hero = await Hero.bear('gmday', 1);
+  const hero = await Hero.create('gmday', 1);
   const { guest, role } = hero;
   const look = async () => (await guest.ask(C2S_424)).body as Answers[424];
   const claim = async (str: string) => (await guest.ask(C2S_422, { str })).code;
 
-  for (let i = 0; i < 29; i++) moments.does.tell(role, 'killed M100001');
+  for (let i = 0; i < 29; i++) characterEvents.performsAction.tell(role, 'killed M100001');
   expect(await claim(idOf(1))).toBe(NOT_DONE);
-  moments.does.tell(role, 'killed M100002');
-  for (const plant of ['1', '2', '1', '3', '1']) moments.does.tell(role, `gathered Cj10000${plant}`);
+  characterEvents.performsAction.tell(role, 'killed M100002');
+  for (const plant of ['1', '2', '1', '3', '1']) characterEvents.performsAction.tell(role, `gathered Cj10000${plant}`);
   const watch = quests.find(({ name }) => name === 'Night Watch')!;
   await guest.order('setlv,4');
   await pass(0.4, guest);

@@ -1,12 +1,12 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import type { ChestRow } from '../../../src/hud/daily/chest-table.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { chests, dailyTasks } from '../../tables/daily.ts';
 import { type Awards, award } from '../characters/awards.ts';
 import { Listeners } from '../characters/listeners.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
@@ -15,15 +15,15 @@ import { atEndOf } from '../server/periods.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { sendLeftovers } from '../social/leftovers.ts';
-import { ofAccounts } from '../social/people.ts';
-import { Undertaking } from './undertaking.ts';
+import { accountCharacters } from '../social/people.ts';
+import { TaskProgress } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
 
 /** Told whenever a character earns points for daily tasks. */
 export const dailyPoints = new Listeners<[role: Role, points: number]>();
 
-type DailyTask = Undertaking<(typeof dailyTasks)[1][number]>;
+type DailyTask = TaskProgress<(typeof dailyTasks)[1][number]>;
 
 /** Type of the chests for a day's points. All others are for a week's points. */
 const DAY_CHEST = 1;
@@ -44,9 +44,9 @@ class DailyRound {
   }
 
   /** Replaces the tasks by those of the other faction, which are the same in other places. */
-  changeSides(): void {
+  changeFaction(): void {
     const before = this.tasks;
-    this.tasks = this.rows.map((row, i) => before[i]!.turnTo(row));
+    this.tasks = this.rows.map((row, i) => before[i]!.copyFor(row));
     for (const [i, task] of before.entries()) if (this.claimed.delete(task)) this.claimed.add(this.tasks[i]!);
   }
 
@@ -77,7 +77,7 @@ class DailyRound {
   }
 
   countDeed(deed: string): void {
-    for (const task of this.tasks) task.hear(deed);
+    for (const task of this.tasks) task.countDeed(deed);
   }
 
   /** Tells the player which tasks have changed, and when a new day has begun. */
@@ -85,14 +85,14 @@ class DailyRound {
     const { player } = this.role;
     if (this.startNewDay()) player?.push(MsgId.S2C_424, this.describe());
     for (const task of this.tasks) {
-      if (task.takeNews() && !this.claimed.has(task)) player?.push(MsgId.S2C_423, task.describe(now));
+      if (task.checkChanged() && !this.claimed.has(task)) player?.push(MsgId.S2C_423, task.describe(now));
     }
   }
 
   /** Completes tasks by GM command: one by its id or its position in the list, or "all". */
   completeByCommand(word: string): void {
     this.tasks.forEach((task, i) => {
-      if (['all', task.row.id, `${i + 1}`].includes(word)) task.excuse();
+      if (['all', task.row.id, `${i + 1}`].includes(word)) task.completeByCommand();
     });
   }
 
@@ -111,12 +111,12 @@ class DailyRound {
     for (const chest of full) {
       this.pointsBarFor(chest).opened.add(chest.id);
       award(player, chest.awards);
-      moments.does.tell(this.role, `opened daily chest ${chest.id}`);
+      characterEvents.performsAction.tell(this.role, `opened daily chest ${chest.id}`);
     }
     return full.map(({ id }) => id);
   }
 
-  describe(): Given<Answers[424]> {
+  describe(): PartialBody<Answers[424]> {
     this.startNewDay();
     const tasks = this.tasks.map((task) => {
       const said = task.describe(svrTime());
@@ -140,7 +140,7 @@ class DailyRound {
     const points = Number(task.row.finishResultPars[0]![0]);
     this.claimed.add(task);
     for (const bar of [this.day, this.week]) bar.points += points;
-    moments.does.tell(this.role, 'scored daily');
+    characterEvents.performsAction.tell(this.role, 'scored daily');
     dailyPoints.tell(this.role, points);
   }
 
@@ -151,14 +151,14 @@ class DailyRound {
     this.began = now;
     this.claimed.clear();
     this.day = makePointsBar();
-    this.tasks = this.rows.map((row) => new Undertaking(row, this.role));
+    this.tasks = this.rows.map((row) => new TaskProgress(row, this.role));
     return true;
   }
 }
 
 export const dailyRoundOf = oneForEach((role: Role) => new DailyRound(role));
-moments.lives.add('daily tasks', (role) => dailyRoundOf(role).sendChanges(Date.now()));
-moments.does.add('daily tasks', (role, deed) => dailyRoundOf(role).countDeed(deed));
+characterEvents.ticks.add('daily tasks', (role) => dailyRoundOf(role).sendChanges(Date.now()));
+characterEvents.performsAction.add('daily tasks', (role, deed) => dailyRoundOf(role).countDeed(deed));
 
 const letter = {
   sender: 'Fernhollow Post',
@@ -167,5 +167,5 @@ const letter = {
 };
 
 atEndOf('week', 'chests of the week', () => {
-  for (const role of ofAccounts()) sendLeftovers(role, letter, dailyRoundOf(role).endWeek());
+  for (const role of accountCharacters()) sendLeftovers(role, letter, dailyRoundOf(role).endWeek());
 });

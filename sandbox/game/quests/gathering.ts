@@ -3,7 +3,7 @@ import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Gatherable } from '../world/beings/gatherable.ts';
-import { type Visitor, visitors } from '../world/visitors.ts';
+import { type PlayedCharacter, playedCharacters } from '../world/visitors.ts';
 
 const GONE = addReason(10150, 'Somebody else was faster.');
 const TOO_FAR = addReason(10151, 'It is out of your reach.');
@@ -13,12 +13,12 @@ const NOT_DONE = addReason(10152, 'You have let go of it too early.');
 const CLOCK_TOLERANCE_MS = 200;
 
 /** What each player is gathering, and when he is done. */
-const gatheringByPlayer = new WeakMap<Visitor, { thing: Gatherable; end: number }>();
+const gatheringByPlayer = new WeakMap<PlayedCharacter, { thing: Gatherable; end: number }>();
 
 on(MsgId.C2S_541, (player, { str }) => {
   const { self, thing } = requireGatherable(player, str);
-  const answer = thing.begin(self.role);
-  gatheringByPlayer.set(self, { thing, end: Date.now() + thing.work });
+  const answer = thing.startGathering(self.role);
+  gatheringByPlayer.set(self, { thing, end: Date.now() + thing.gatherMs });
   return answer;
 });
 
@@ -26,14 +26,14 @@ on(MsgId.C2S_542, (player, { str }) => {
   const { self, thing } = requireGatherable(player, str);
   const work = gatheringByPlayer.get(self);
   const isDone = work?.thing === thing && Date.now() >= work.end - CLOCK_TOLERANCE_MS;
-  if (isDone) thing.gather(self.role);
+  if (isDone) thing.finishGathering(self.role);
   gatheringByPlayer.delete(self);
   if (!isDone) refuse(NOT_DONE);
   return { str };
 });
 
 on(MsgId.C2S_543, ({ role }, { str }) => {
-  const self = visitors.get(role);
+  const self = playedCharacters.get(role);
   if (self) {
     gatheringByPlayer.get(self)?.thing.cancelGathering(role);
     gatheringByPlayer.delete(self);
@@ -42,12 +42,12 @@ on(MsgId.C2S_543, ({ role }, { str }) => {
 });
 
 /** The object that a player wants to gather. Refuses if it is gone or too far away. */
-function requireGatherable({ role }: Player, id: string): { self: Visitor; thing: Gatherable } {
+function requireGatherable({ role }: Player, id: string): { self: PlayedCharacter; thing: Gatherable } {
   const now = Date.now();
-  const self = visitors.get(role);
-  const thing = self?.attend(now) ? self.region.find(id) : undefined;
+  const self = playedCharacters.get(role);
+  const thing = self?.syncWithPlayer(now) ? self.region.find(id) : undefined;
   if (!self || !(thing instanceof Gatherable) || thing.isHidden(now, self)) refuse(GONE);
   const [from, to] = [self.cellAt(now), thing.cellAt(now)];
-  if (Math.max(Math.abs(to.x - from.x), Math.abs(to.y - from.y)) > thing.reach) refuse(TOO_FAR);
+  if (Math.max(Math.abs(to.x - from.x), Math.abs(to.y - from.y)) > thing.maxDistance) refuse(TOO_FAR);
   return { self, thing };
 }

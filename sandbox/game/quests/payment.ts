@@ -1,29 +1,29 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { QuestRow } from '../../tables/quests.ts';
-import { type Attribute, attributes, type Values } from '../characters/attributes.ts';
+import { type Attribute, type AttributeValues, attributes } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
-import { learned } from '../characters/strength.ts';
+import { gainExperience } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { isGear } from '../items/goods.ts';
 
 /** Gives items to a character. Gear is bound to him. */
-export const give = (role: Role, tempId: string, count: number): void =>
+export const giveItems = (role: Role, tempId: string, count: number): void =>
   bagsOf(role).change((draft) => draft.give(tempId, count, isGear(tempId) ? { isBind: 1 } : {}));
 
 /** What each kind of reward does: it returns attributes to change, or gives items itself. */
-const rewardKinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
+const rewardKinds: Readonly<Record<string, (role: Role, ...pars: string[]) => AttributeValues | undefined>> = {
   addExp: (role, percent) =>
-    learned(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),
+    gainExperience(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),
   addBindMoney: ({ netData }, amount) => ({
     net_bind_money: netData.getNumber(NET_ATT.net_bind_money) + Number(amount),
   }),
   addItem(role, tempId = '', count) {
-    if (isGear(tempId)) give(role, tempId, Number(count));
+    if (isGear(tempId)) giveItems(role, tempId, Number(count));
     else bagsOf(role).change((draft) => draft.earn(role, tempId, Number(count)));
     return undefined;
   },
   addVocationItem(role, tempIds = '', count) {
-    give(role, tempIds.split('#')[role.vocation - 1]!, Number(count));
+    giveItems(role, tempIds.split('#')[role.vocation - 1]!, Number(count));
     return undefined;
   },
 };

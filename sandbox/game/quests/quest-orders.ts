@@ -1,13 +1,13 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
-import { reach } from '../characters/strength.ts';
-import { recordOf } from '../login/entering.ts';
-import { addTryout } from '../world/tryouts.ts';
+import { fullStrengthAt } from '../characters/strength.ts';
+import { describeRecord } from '../login/entering.ts';
+import { addWorldCommand } from '../world/tryouts.ts';
 import { questbookOf } from './questbook.ts';
 
 const desc = 'Its number or id: your story goes on there. Or "done": what you have taken is done';
 
-addTryout('quest', 'Quest', desc, (self, [word = '']) => {
+addWorldCommand('quest', 'Quest', desc, (self, [word = '']) => {
   const { role } = self;
   const book = questbookOf(role);
   if (word === 'done') {
@@ -16,7 +16,7 @@ addTryout('quest', 'Quest', desc, (self, [word = '']) => {
   }
   const row = book.find(word);
   if (!row) return;
-  self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: 0, ...reach(role, row.lv) }) });
+  self.push(MsgId.S2C_11, { attrs: attributes({ net_exp: 0, ...fullStrengthAt(role, row.lv) }) });
   book.skipTo(row);
-  self.push(MsgId.S2C_4, recordOf(role));
+  self.push(MsgId.S2C_4, describeRecord(role));
 });

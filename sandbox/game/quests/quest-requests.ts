@@ -2,9 +2,9 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { tables } from '../../tables/tables.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { RareBoss } from '../team/rare/rare-boss.ts';
@@ -20,13 +20,13 @@ const TOO_FAR = addReason(10143, 'Step closer: nobody here knows of it.');
  */
 const TALK_DISTANCE = 10;
 
-belongings.quests = (role) => questbookOf(role).describe(Date.now());
+characterData.quests = (role) => questbookOf(role).describe(Date.now());
 
-moments.strikesDown.add('quests', ({ monster, killers }) => {
+characterEvents.killsMonster.add('quests', ({ monster, killers }) => {
   for (const { role } of killers) {
-    moments.does.tell(role, `killed ${monster.row.id}`);
-    moments.does.tell(role, `hunted ${monster.region.mapId}`);
-    if (monster instanceof RareBoss) moments.does.tell(role, 'felled a rare boss');
+    characterEvents.performsAction.tell(role, `killed ${monster.row.id}`);
+    characterEvents.performsAction.tell(role, `hunted ${monster.region.mapId}`);
+    if (monster instanceof RareBoss) characterEvents.performsAction.tell(role, 'felled a rare boss');
     questbookOf(role).giveQuestItems(monster.row.name);
   }
 });

@@ -1,16 +1,16 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { TASK_TYPE } from '../../../src/core/record/quests.ts';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { svrTime } from '../server/clock.ts';
 import { dayOf, weekOf } from '../server/days.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { Undertaking } from './undertaking.ts';
+import { TaskProgress } from './undertaking.ts';
 
 const NOT_OFFERED = addReason(10140, 'Nobody offers you this quest now.');
 const NOT_TAKEN = addReason(10141, 'You have no such quest any more.');
@@ -27,7 +27,7 @@ const questsOf = (race: number): readonly QuestRow[] => quests.filter(({ id }) =
 /** The quests of a character: those that he can accept, has accepted, and has handed in. */
 class Questbook {
   private rows: readonly QuestRow[];
-  private readonly taken = new Map<string, Undertaking<QuestRow>>();
+  private readonly taken = new Map<string, TaskProgress<QuestRow>>();
   /** Time at which each quest was handed in last. */
   private readonly handedInAt = new Map<string, number>();
   /** Quests that the player has been told he can accept. */
@@ -40,7 +40,7 @@ class Questbook {
   }
 
   /** Replaces each quest by its counterpart of the other faction. Progress stays. */
-  changeSides(): void {
+  changeFaction(): void {
     const { race } = this.role.record;
     const twinOf = (id: string) => id.replace(/(?<=^T[A-Z])\d/, `${factionOf(race)}`);
     const [taken, passed] = [[...this.taken.values()], [...this.handedInAt]];
@@ -50,7 +50,7 @@ class Questbook {
     for (const [id, at] of passed) this.handedInAt.set(twinOf(id), at);
     for (const undertaking of taken) {
       const row = this.rows.find(({ id }) => id === twinOf(undertaking.row.id));
-      if (row) this.taken.set(row.id, undertaking.turnTo(row));
+      if (row) this.taken.set(row.id, undertaking.copyFor(row));
     }
   }
 
@@ -69,12 +69,12 @@ class Questbook {
 
   /** Completes all accepted quests, by GM command. */
   completeAll(): void {
-    for (const undertaking of this.taken.values()) undertaking.excuse();
+    for (const undertaking of this.taken.values()) undertaking.completeByCommand();
   }
 
   /** Counts a deed, such as "killed M100001", for all accepted quests. */
-  hear(deed: string): void {
-    for (const undertaking of this.taken.values()) undertaking.hear(deed);
+  countDeed(deed: string): void {
+    for (const undertaking of this.taken.values()) undertaking.countDeed(deed);
   }
 
   /** Gives the quest item that some monsters leave to each player who needs it. */
@@ -85,9 +85,9 @@ class Questbook {
     }
   }
 
-  accept(id: string, now: number): Undertaking<QuestRow> {
+  accept(id: string, now: number): TaskProgress<QuestRow> {
     const row = this.rows.find((one) => one.id === id && this.canAccept(one)) ?? refuse(NOT_OFFERED);
-    const undertaking = new Undertaking(row, this.role, row.limit && now + row.limit * 1000);
+    const undertaking = new TaskProgress(row, this.role, row.limit && now + row.limit * 1000);
     this.taken.set(id, undertaking);
     this.knownOffers.delete(id);
     return undertaking;
@@ -99,8 +99,8 @@ class Questbook {
     if (!undertaking.isDone) refuse(NOT_DONE);
     undertaking.takePayment();
     this.markHandedIn(undertaking.row);
-    moments.does.tell(this.role, `delivered ${id}`);
-    moments.does.tell(this.role, `delivered quest ${undertaking.row.type}`);
+    characterEvents.performsAction.tell(this.role, `delivered ${id}`);
+    characterEvents.performsAction.tell(this.role, `delivered quest ${undertaking.row.type}`);
     return undertaking.row;
   }
 
@@ -131,12 +131,12 @@ class Questbook {
   }
 
   /** All quests, as a player is told of them when he enters the game. */
-  describe(now: number): Given<Answers[4]>['taskInfo'] {
+  describe(now: number): PartialBody<Answers[4]>['taskInfo'] {
     this.removeExpired(now);
     const open = this.rows.filter((row) => this.canAccept(row));
     this.knownOffers = new Set(open.map(({ id }) => id));
     const taken = [...this.taken.values()];
-    for (const undertaking of taken) undertaking.takeNews();
+    for (const undertaking of taken) undertaking.checkChanged();
     return {
       finishTasks: this.rows.filter((row) => this.isFinished(row)).map(({ id }) => id),
       canAcceptTasks: [...this.knownOffers],
@@ -149,7 +149,7 @@ class Questbook {
     const { player } = this.role;
     for (const strValue of this.removeExpired(now)) player?.push(MsgId.S2C_429, { strValue });
     for (const undertaking of this.taken.values()) {
-      if (undertaking.takeNews()) player?.push(MsgId.S2C_423, undertaking.describe(now));
+      if (undertaking.checkChanged()) player?.push(MsgId.S2C_423, undertaking.describe(now));
     }
     for (const row of this.rows) {
       if (this.knownOffers.has(row.id) || !this.canAccept(row)) continue;
@@ -160,5 +160,5 @@ class Questbook {
 }
 
 export const questbookOf = oneForEach((role: Role) => new Questbook(role));
-moments.lives.add('quests', (role) => questbookOf(role).sendChanges(Date.now()));
-moments.does.add('quests', (role, deed) => questbookOf(role).hear(deed));
+characterEvents.ticks.add('quests', (role) => questbookOf(role).sendChanges(Date.now()));
+characterEvents.performsAction.add('quests', (role, deed) => questbookOf(role).countDeed(deed));

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type QuestRow, quests } from '../../tables/quests.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
 import { accounts } from '../login/accounts.ts';
 import { setSvrTime } from '../server/clock.ts';
@@ -27,7 +27,7 @@ test.each([
 ])(
   '%s plays the story from its first word to its last',
   async (account, race, kind) => {
-    const hero = await Hero.bear(account, race);
+    const hero = await Hero.create(account, race);
     const gold = () => hero.role.netData.getNumber(NET_ATT.net_bind_money);
     for (const quest of quests.filter(({ id }) => id.startsWith(kind))) {
       const { id, name, lv, finishCondition } = quest;
@@ -38,11 +38,11 @@ test.each([
       if (isLate) await pass(0.4, hero.guest);
       expect(hero.offers, name).toContain(id);
       expect([name, (await hero.take(quest)).code]).toEqual([name, 0]);
-      if (isDungeon) moments.does.tell(hero.role, 'finished f1001');
+      if (isDungeon) characterEvents.performsAction.tell(hero.role, 'finished f1001');
       else if (finishCondition) await hero.doQuest(quest);
 
       const before = gold();
-      const heard = await hero.hearing(async () => expect((await hero.handIn(quest)).code).toBe(0));
+      const heard = await hero.numbersDuring(async () => expect((await hero.handIn(quest)).code).toBe(0));
       // The message about quests that a new level unlocks may follow a moment later.
       const answer = heard.indexOf(S2C_422);
       expect([heard.indexOf(S2C_11) < answer, heard.lastIndexOf(S2C_428) < answer]).toEqual([true, true]);
@@ -59,7 +59,7 @@ const questNamed = (name: string): QuestRow => quests.find((quest) => quest.name
 
 /** A character of the first faction who has reached this point of the story. */
 async function heroAtQuest(place: number): Promise<Hero> {
-  const hero = accounts.has('gmerr') ? await Hero.wake('gmerr') : await Hero.bear('gmerr', 1);
+  const hero = accounts.has('gmerr') ? await Hero.logIn('gmerr') : await Hero.create('gmerr', 1);
   await hero.guest.order(`quest,${place}`);
   await pass(0.4, hero.guest);
   return hero;
@@ -87,7 +87,7 @@ test('a quest with a time limit expires, also while the player is offline, and i
   expect((await hero.take(soup)).body).toMatchObject({ intValue: 2, strValue2: '90000' });
   hero.guest.leave();
   await pass(30);
-  hero = await Hero.wake('gmerr');
+  hero = await Hero.logIn('gmerr');
   const [entry] = hero.guest.all(MsgId.S2C_4);
   const [taken] = entry!.taskInfo!.acceptTasks;
   expect(entry!.taskInfo!.finishTasks).toEqual(Array.from({ length: 7 }, (_, i) => `TM10000${i + 1}`));
@@ -120,7 +120,7 @@ test.each([
 });
 
 test('a gathered plant disappears for all players and grows again', async () => {
-  const [ann, ben] = [await Hero.bear('gmann', 1), await Hero.bear('gmben', 2)];
+  const [ann, ben] = [await Hero.create('gmann', 1), await Hero.create('gmben', 2)];
   const guests = [ann.guest, ben.guest];
   const [GONE, TOO_EARLY] = [10150, 10152];
   const { mapId, x, y } = patches[0]!;

@@ -7,7 +7,7 @@ import type { GroundRow, WildRow } from '../../tables/monsters.ts';
 import { quests } from '../../tables/quests.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
-import { grow, rewardOf, strengthOf } from '../combat/rules.ts';
+import { applyExperience, classStrengthAt, killRewardOf } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
 import { pieceOf } from '../items/goods.ts';
 import { rankFactorOf } from '../world/beings/monsters.ts';
@@ -22,10 +22,10 @@ test.each(['TM1', 'TM2'])('quests %s… and their fights bring the level that th
     const [id, count] = quest.finishConditionPars;
     const prey = wild.find((row) => row.id === id);
     for (let i = 0; prey && i < Number(count); i++) {
-      now = grow(now.lv, now.exp + rewardOf(prey.lv, rankFactorOf(prey), now.lv).exp);
+      now = applyExperience(now.lv, now.exp + killRewardOf(prey.lv, rankFactorOf(prey), now.lv).exp);
     }
     const [percent = 0] = quest.finishResultPars[quest.finishResult.indexOf('addExp')] ?? [];
-    now = grow(now.lv, now.exp + (strengthOf(0, now.lv).maxExp * Number(percent)) / 100);
+    now = applyExperience(now.lv, now.exp + (classStrengthAt(0, now.lv).maxExp * Number(percent)) / 100);
   }
 });
 

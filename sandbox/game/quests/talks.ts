@@ -1,10 +1,10 @@
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { tables } from '../../tables/tables.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 
 /** Distance in cells at which a player counts as talking to an NPC. Clients stop two cells away, also diagonally. */
 const TALK_DISTANCE = 3;
@@ -16,8 +16,8 @@ class TalkDetector {
   constructor(private readonly role: Role) {}
 
   detectTalks(now: number): void {
-    const self = visitors.get(this.role);
-    if (!self || self.way.end > now) return;
+    const self = playedCharacters.get(this.role);
+    if (!self || self.path.end > now) return;
     const { x, y } = self.cellAt(now);
     const { mapId } = self.region;
     const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
@@ -25,11 +25,12 @@ class TalkDetector {
       (one) => one.mapId === mapId && Math.hypot(one.initX - x, one.initY - y) <= TALK_DISTANCE,
     );
     for (const partner of partners) {
-      if (!this.npcsNearby.includes(partner)) moments.does.tell(this.role, `talked ${mapId} ${partner.id}`);
+      if (!this.npcsNearby.includes(partner))
+        characterEvents.performsAction.tell(this.role, `talked ${mapId} ${partner.id}`);
     }
     this.npcsNearby = partners;
   }
 }
 
 const talksOf = oneForEach((role: Role) => new TalkDetector(role));
-moments.lives.add('talks', (role) => talksOf(role).detectTalks(Date.now()));
+characterEvents.ticks.add('talks', (role) => talksOf(role).detectTalks(Date.now()));

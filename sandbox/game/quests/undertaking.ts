@@ -1,5 +1,5 @@
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
-import type { AnswerGiven } from '../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { type ConditionParameters, conditions, progressOf } from './conditions.ts';
 
@@ -11,7 +11,7 @@ interface TaskRow {
 }
 
 /** A character's progress with a quest or another task. */
-export class Undertaking<Row extends TaskRow = TaskRow> {
+export class TaskProgress<Row extends TaskRow = TaskRow> {
   private times = 0;
   /** Deeds that have counted already, for conditions that count each one only once. */
   private readonly deeds = new Set<string>();
@@ -51,7 +51,7 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   }
 
   /** Counts a deed if the task asks for it. */
-  hear(deed: string): void {
+  countDeed(deed: string): void {
     const wanted = this.condition?.deed?.(this.row.finishConditionPars);
     if (wanted !== deed && !deed.startsWith(`${wanted} `)) return;
     if (!this.condition?.isOnceEach || !this.deeds.has(deed)) this.times++;
@@ -59,13 +59,13 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   }
 
   /** A copy with the same progress for another row: the same task of the other faction. */
-  turnTo(row: Row): Undertaking<Row> {
-    const twin = new Undertaking(row, this.role, this.end);
+  copyFor(row: Row): TaskProgress<Row> {
+    const twin = new TaskProgress(row, this.role, this.end);
     Object.assign(twin, { times: this.times, isExcused: this.isCompletedByCommand });
     return twin;
   }
 
-  excuse(): void {
+  completeByCommand(): void {
     this.isCompletedByCommand = true;
   }
 
@@ -80,11 +80,11 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   describe(now: number) {
     const status = this.isDone ? TASK_STATUS.TASK_STATE_COMPLETE : TASK_STATUS.TASK_STATE_ACCEPTED;
     const list = this.condition ? [{ it1: 0, it2: this.count }] : [];
-    return { id: this.row.id, status, list, limit: this.restAt(now) } satisfies AnswerGiven<423>;
+    return { id: this.row.id, status, list, limit: this.restAt(now) } satisfies PartialAnswerBody<423>;
   }
 
   /** Whether the progress has changed since the last call. */
-  takeNews(): boolean {
+  checkChanged(): boolean {
     const before = this.lastSent;
     this.lastSent = `${this.isDone} ${this.count}`;
     return before !== this.lastSent;

@@ -4,7 +4,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
 import { ITEM_ORDER, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { loadFolder } from '../../load-folder.ts';
-import { places } from '../../tables/dungeons/places.ts';
+import { allDungeons } from '../../tables/dungeons/places.ts';
 import { funds } from '../../tables/funds.ts';
 import { patches } from '../../tables/gatherables.ts';
 import { type GroundRow, monsterRow } from '../../tables/monsters.ts';
@@ -12,10 +12,10 @@ import { type QuestRow, quests } from '../../tables/quests.ts';
 import { tables } from '../../tables/tables.ts';
 import { attributes } from '../characters/attributes.ts';
 import { newRole } from '../characters/new-role.ts';
-import { learned, reach } from '../characters/strength.ts';
+import { fullStrengthAt, gainExperience } from '../characters/strength.ts';
 import { LAST_LEVEL } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
-import { Undertaking } from './undertaking.ts';
+import { TaskProgress } from './undertaking.ts';
 
 beforeAll(() => loadFolder('tables'));
 
@@ -59,8 +59,8 @@ function deedsFor(faction: number, lv: number): string[] {
     'talked * *': rowsOf<NpcRow>(DataFileName.Npc).map(({ mapId, id }) => `${mapId} ${id}`),
     'delivered *': open.map(({ id }) => id),
     'delivered quest *': open.map(({ type }) => type),
-    'finished *': [...places.keys()],
-    'finished kind *': [...places.keys()].map((id) => id.slice(0, 2)),
+    'finished *': [...allDungeons.keys()],
+    'finished kind *': [...allDungeons.keys()].map((id) => id.slice(0, 2)),
     'claimed *': allTasks().map(({ finishConditionPars: [, what = ''] }) => what),
     'led *': Array.from({ length: 10 }, (_, i) => i),
   };
@@ -71,10 +71,10 @@ function deedsFor(faction: number, lv: number): string[] {
 }
 
 /** Does everything that counts for a task, until its progress doesn't change any more. */
-function doAllFor(one: Undertaking<Work>, deeds: readonly string[]): void {
+function doAllFor(one: TaskProgress<Work>, deeds: readonly string[]): void {
   const counts = (deed: string) => {
     const before = one.describe(0).list[0]?.it2;
-    one.hear(deed);
+    one.countDeed(deed);
     return one.describe(0).list[0]?.it2 !== before;
   };
   for (let left = deeds; left.length; ) left = left.filter(counts);
@@ -89,17 +89,17 @@ const isFound = (id: unknown): boolean =>
   rowsOf<{ itemId: string }>(DataFileName.ShopData).some(({ itemId }) => itemId === id);
 
 const isLord = (name: string): boolean =>
-  [...places.values()].some(({ rooms }) => rooms.some(({ boss }) => boss && monsterRow(boss).name === name));
+  [...allDungeons.values()].some(({ rooms }) => rooms.some(({ boss }) => boss && monsterRow(boss).name === name));
 
 test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction, lv] as const)))(
   'whatever faction %i asks of somebody on level %i can be done',
   (faction, lv) => {
     const role = newRole({ serverId: 's1', name: 'Ann', race: faction === 1 ? 1 : 7, vocation: 1, lv });
     const rows = allTasks().filter((row) => isFor(faction, row) && (row.lv ?? 0) <= lv);
-    const all = rows.map((row) => new Undertaking(row, role));
+    const all = rows.map((row) => new TaskProgress(row, role));
     const deeds = deedsFor(faction, lv);
     for (const one of all) doAllFor(one, deeds);
-    role.become(attributes({ ...learned(role, 2000), net_guild_job: 1 }));
+    role.setAttributes(attributes({ ...gainExperience(role, 2000), net_guild_job: 1 }));
     for (const {
       finishCondition,
       finishConditionPars: [count, id],
@@ -110,7 +110,7 @@ test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction,
     }
     const left = all.filter(({ isDone }) => !isDone).map(({ row }) => row);
     expect(left.filter(({ finishCondition }) => finishCondition !== 'F_PlayerLevel')).toEqual([]);
-    role.become(attributes(reach(role, LAST_LEVEL)));
+    role.setAttributes(attributes(fullStrengthAt(role, LAST_LEVEL)));
     expect(all.filter(({ isDone }) => !isDone)).toEqual([]);
   },
 );

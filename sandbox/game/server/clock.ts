@@ -8,4 +8,4 @@ export function setSvrTime(ms: number): void {
 }
 
 /** Time in milliseconds at which the game server was opened. */
-export const OPENED = Date.now() - 20 * 86_400_000;
+export const SERVER_OPENED_AT = Date.now() - 20 * 86_400_000;

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { hear } from './handlers.ts';
+import { handleFrame } from './handlers.ts';
 import { Inbox } from './inbox.ts';
 import { Player, players } from './player.ts';
 
@@ -36,12 +36,12 @@ function acceptConnection(socket: WebSocket): void {
       player.kick();
     }
   };
-  const inbox = new Inbox((request) => guard(() => hear(player, request)));
+  const inbox = new Inbox((request) => guard(() => handleFrame(player, request)));
   socket.on('message', (data: Buffer) => {
     silence.refresh();
     guard(() => inbox.receive(data));
   });
-  socket.on('pong', (data) => player.hearPong(Number(data)));
+  socket.on('pong', (data) => player.handlePong(Number(data)));
   socket.on('error', (error) => console.error(`Connection error: ${error.message}`));
   socket.on('close', () => {
     clearTimeout(silence);

@@ -13,7 +13,7 @@ export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 4) / 7);
 const midnightOf = (day: number): number => day * DAY - UTC_OFFSET * 1000;
 
 /** Time in milliseconds at which a calendar date begins. */
-export const beginOf = (year: number, month: number, day: number): number =>
+export const startOfDate = (year: number, month: number, day: number): number =>
   midnightOf(Date.UTC(year, month - 1, day) / DAY);
 
 /** The next end of a day, week or season after `ms`, in milliseconds. */

@@ -7,7 +7,7 @@ import { DAY } from '../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { boxes } from '../../tables/arenas.ts';
 import { valleyTasks } from '../../tables/battlegrounds.ts';
-import { bands, CRYSTAL, levels } from '../../tables/bell.ts';
+import { CRYSTAL, levels, rankBands } from '../../tables/bell.ts';
 import { payments } from '../../tables/cycle.ts';
 import { chests } from '../../tables/daily.ts';
 import { realmChests } from '../../tables/dungeons/realm.ts';
@@ -17,29 +17,29 @@ import { quarries } from '../../tables/guild-bosses.ts';
 import { goods } from '../../tables/items.ts';
 import { ORIGIN_CRYSTAL, purchases } from '../../tables/packs.ts';
 import { passLevels, periods, supplyRows } from '../../tables/passes.ts';
-import { races, raceTime } from '../../tables/races.ts';
+import { contestRules, contests } from '../../tables/races.ts';
 import { HEARTH_CRYSTAL, returnPacks, returnTasks } from '../../tables/returning.ts';
 import { runeTasks } from '../../tables/rune-week.ts';
-import { DAYS, signSums } from '../../tables/sign-in.ts';
+import { DAYS_PER_ROUND, signSums } from '../../tables/sign-in.ts';
 import { tables } from '../../tables/tables.ts';
 import { stairs, topUpDays } from '../../tables/top-up-days.ts';
 import type { Awards } from '../characters/awards.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { rewardsIn } from '../commerce/events/contests/contest.ts';
-import { homeOf } from '../commerce/events/returning/homecoming.ts';
+import { homecomingOf } from '../commerce/events/returning/homecoming.ts';
 import { sold } from '../commerce/purchase/orders.ts';
-import { summoned } from '../growth/rune-summons.ts';
+import { runesSummoned } from '../growth/rune-summons.ts';
 import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
 import { addDamage } from '../social/guilds/bosses/deeds.ts';
 import { huntsOf } from '../social/guilds/bosses/hunt.ts';
 import { endOfGuildWeek, foundGuild, memberOf } from '../social/guilds/guilds.ts';
-import { mailOf } from '../social/mail.ts';
+import { mailboxOf } from '../social/mail.ts';
 import { bell } from '../team/event/bell.ts';
 import { Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { OPENED, setSvrTime, svrTime } from './clock.ts';
+import { SERVER_OPENED_AT, setSvrTime, svrTime } from './clock.ts';
 import { endOfDay, endOfSeason, endOfWeek, seasonOf } from './days.ts';
-import { giveOrder } from './orders.ts';
+import { runGmCommand } from './orders.ts';
 import { periodNames, settlePeriods } from './periods.ts';
 
 let close: () => Promise<void>;
@@ -107,9 +107,9 @@ const endings: readonly Ending[] = [
     earn: async (guest) => {
       await guest.order('race,12');
       const { list } = (await guest.ask(MsgId.C2S_1471)).body as Answers[1471];
-      return list.flatMap(({ id }) => races.find((race) => race.id === id)!.all);
+      return list.flatMap(({ id }) => contests.find((race) => race.id === id)!.all);
     },
-    end: () => raceTime.end,
+    end: () => contestRules.end,
     title: 'The races are over',
   },
   {
@@ -121,7 +121,7 @@ const endings: readonly Ending[] = [
       const rows = supplyRows.filter(({ type }) => type === SupplyPass.career);
       return bothTracks(rows.filter(({ conditionPara }) => Number(conditionPara) <= lv));
     },
-    end: () => OPENED + 60 * DAY,
+    end: () => SERVER_OPENED_AT + 60 * DAY,
     title: 'Your supplies',
   },
   {
@@ -130,7 +130,7 @@ const endings: readonly Ending[] = [
     earn: (_guest, role) => {
       const { type, rechargeId } = periods[seasonOf(svrTime()) % periods.length]!;
       pay(role, rechargeId);
-      giveOrder('pass,400', role);
+      runGmCommand('pass,400', role);
       return bothTracks(passLevels.filter((row) => row.type === type && Number(row.conditionPara) <= 400));
     },
     end: () => endOfSeason(),
@@ -143,12 +143,12 @@ const endings: readonly Ending[] = [
       isDeleted: i > 0,
       earn: async (guest, role) => {
         await guest.ask(MsgId.C2S_1345, { it: 2 });
-        giveOrder('home,done', role);
-        const { progress } = homeOf(role)!;
+        runGmCommand('home,done', role);
+        const { progress } = homecomingOf(role)!;
         const tasks = returnTasks.filter(({ serProgress }) => serProgress === progress).map(({ awards }) => awards);
         return [...tasks, ...goodsOf(returnPacks.flat().filter(({ currPrice }) => !currPrice))];
       },
-      end: (role) => homeOf(role)!.end,
+      end: (role) => homecomingOf(role)!.end,
       title: 'Homecoming rewards',
     }),
   ),
@@ -160,7 +160,7 @@ const endings: readonly Ending[] = [
       pay(role, '1101', 30);
       return [[ORIGIN_CRYSTAL, 30]];
     },
-    end: (role) => homeOf(role)!.end,
+    end: (role) => homecomingOf(role)!.end,
     title: 'Homecoming rewards',
   },
   {
@@ -171,7 +171,7 @@ const endings: readonly Ending[] = [
       await guest.order(`give,${HEARTH_CRYSTAL},100`);
       return [[goods.boundGold, 12_500]];
     },
-    end: (role) => homeOf(role)!.closing,
+    end: (role) => homecomingOf(role)!.closing,
     title: 'Hearth Crystals exchanged',
   },
   {
@@ -182,7 +182,7 @@ const endings: readonly Ending[] = [
       await guest.order(`give,${CRYSTAL},100`);
       await guest.ask(MsgId.C2S_1207, { it1: 2, it2: 100 });
       const reached = levels.filter(({ type, exp }) => type === 2 && exp <= 100);
-      return [...reached.map(({ award }) => award), ...bands[0]!.awards];
+      return [...reached.map(({ award }) => award), ...rankBands[0]!.awards];
     },
     end: () => bell.end,
     title: 'Your part in the bell',
@@ -193,7 +193,7 @@ const endings: readonly Ending[] = [
       period: 'day of the arenas',
       earn: async (guest, role) => {
         await guest.ask(MsgId.C2S_633);
-        giveOrder(`arena,wins,${boxes.at(-1)!.count}`, role);
+        runGmCommand(`arena,wins,${boxes.at(-1)!.count}`, role);
         return boxes.flatMap(({ rewards }) => rewards);
       },
       end: () => endOfDay(),
@@ -206,7 +206,7 @@ const endings: readonly Ending[] = [
     account: 'ava',
     earn: (_guest, role) => {
       const task = valleyTasks.find(({ finishCondition }) => finishCondition === 'F_Flag')!;
-      for (let i = 0; i < 5; i++) moments.does.tell(role, 'raised a flag');
+      for (let i = 0; i < 5; i++) characterEvents.performsAction.tell(role, 'raised a flag');
       return task.awards;
     },
     end: () => endOfWeek(),
@@ -263,7 +263,7 @@ const endings: readonly Ending[] = [
     account: 'champion',
     isDeleted: true,
     earn: (_guest, role) => {
-      giveOrder('fish,5000', role);
+      runGmCommand('fish,5000', role);
       return rewardsIn('fishReward')[0]!;
     },
     end: () => endOfDay(),
@@ -273,7 +273,7 @@ const endings: readonly Ending[] = [
     period: 'rune week',
     account: 'ava',
     earn: (_guest, role) => {
-      summoned.tell(role, 20);
+      runesSummoned.tell(role, 20);
       const own = runeTasks.filter(({ vocation }) => vocation === role.vocation);
       return goodsOf(own.filter(({ finishConditionPars: [need] }) => Number(need) <= 20));
     },
@@ -300,7 +300,7 @@ const endings: readonly Ending[] = [
       await guest.ask(MsgId.C2S_453, { str: signSums[0]!.id });
       return signSums[1]!.rewards;
     },
-    end: () => endOfDay() + (DAYS - 9) * DAY,
+    end: () => endOfDay() + (DAYS_PER_ROUND - 9) * DAY,
     title: 'Your four weeks',
   }),
   ...forBoth(['smith', 'elder'], {
@@ -354,7 +354,7 @@ test.each(endings)('$title ($account, $period): unclaimed rewards are sent by ma
   await guest.ask(MsgId.C2S_7);
   await guest.ask(MsgId.C2S_23);
   await pass(0.4, guest);
-  const known = new Set(family.flatMap((one) => mailOf(one).letters));
+  const known = new Set(family.flatMap((one) => mailboxOf(one).letters));
   const due = await earn(guest, role);
   expect(due.length).toBeGreaterThan(0);
   const over = end(role);
@@ -364,7 +364,7 @@ test.each(endings)('$title ($account, $period): unclaimed rewards are sent by ma
     setSvrTime(ms);
     await pass(0.2, ...(isAway ? [] : [guest]));
     const letters = family
-      .flatMap((one) => mailOf(one).letters)
+      .flatMap((one) => mailboxOf(one).letters)
       .filter((one) => !known.has(one) && one.title === title);
     const came = letters.flatMap(({ items }) => items.map(({ tempId, count }) => [tempId, count]));
     expect(sum(came)).toEqual(ms < over ? {} : sum(due));
@@ -377,20 +377,20 @@ test('a battle pass that is paid after its season gives the rewards reached in i
   const ordered = svrTime();
   const { type, rechargeId } = periods[seasonOf(ordered) % periods.length]!;
   const [first] = passLevels.filter((row) => row.type === type);
-  giveOrder(`pass,${first!.conditionPara}`, role);
+  runGmCommand(`pass,${first!.conditionPara}`, role);
   setSvrTime(endOfSeason() + 1000);
   settlePeriods();
-  const known = new Set(mailOf(role).letters);
+  const known = new Set(mailboxOf(role).letters);
   pay(role, rechargeId, undefined, ordered);
-  const items = mailOf(role).letters.flatMap((letter) => (known.has(letter) ? [] : letter.items));
+  const items = mailboxOf(role).letters.flatMap((letter) => (known.has(letter) ? [] : letter.items));
   expect(sum(items.map(({ tempId, count }) => [tempId, count]))).toEqual(sum(first!.superRewards as Awards));
 });
 
 test('a purchase from the time of the homecoming event gives its crystals, however late it is paid', () => {
   const [role] = accounts.get('homecomer')!.roles.get('s45') as [Role];
-  const home = homeOf(role)!;
+  const home = homecomingOf(role)!;
   for (const at of [home.end - 1000, home.end]) pay(role, '1101', 30, at);
-  const items = mailOf(role).letters.at(-1)?.items ?? [];
+  const items = mailboxOf(role).letters.at(-1)?.items ?? [];
   expect([home.claimable, ...items.map(({ tempId, count }) => [tempId, count])]).toEqual([0, [ORIGIN_CRYSTAL, 30]]);
 });
 

@@ -10,5 +10,5 @@ export const endpoints = new Map<string, Endpoint>();
  * Answers a request to `/api/<name>`. Unknown endpoints succeed with an empty result, so that every screen opens before
  * its server part exists.
  */
-export const askEndpoint = async (name: string, query: URLSearchParams): Promise<Answer> =>
+export const callEndpoint = async (name: string, query: URLSearchParams): Promise<Answer> =>
   (await endpoints.get(name)?.(query)) ?? { code: 0, message: '', result: {} };

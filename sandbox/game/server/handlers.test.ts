@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { type AnswerFrame, HEARTBEAT, readAnswer, writeRequest } from '../../../src/net/frames';
+import { type AnswerFrame, HEARTBEAT_NUMBER, readAnswer, writeRequest } from '../../../src/net/frames';
 import { MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto';
 import { ProtoUtil } from '../../../src/net/proto-util';
 import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
-import { hear, on } from './handlers.ts';
+import { handleFrame, on } from './handlers.ts';
 import '../login/login.ts';
 import { Player } from './player.ts';
 import './line-orders.ts';
@@ -16,7 +16,7 @@ function connect() {
   });
   let sequence = 0;
   const send = <N extends RequestId>(number: N, body?: RequestBody<N>) =>
-    hear(player, writeRequest({ number, sequence: ++sequence, body: ProtoUtil.encode(number, body) }));
+    handleFrame(player, writeRequest({ number, sequence: ++sequence, body: ProtoUtil.encode(number, body) }));
   return { player, send, answers };
 }
 const codes = (answers: AnswerFrame[]) => answers.map(({ number, code }) => [number, code]);
@@ -27,7 +27,7 @@ test('a login needs the token of the account, and only its own characters can be
   issueToken('orla');
   const roleOf = (account: string) => rolesOf(accounts.get(account)!)[0]!.record.id;
   thief.send(MsgId.C2S_7);
-  hear(thief.player, writeRequest({ number: HEARTBEAT, sequence: 2, body: new Uint8Array() }));
+  handleFrame(thief.player, writeRequest({ number: HEARTBEAT_NUMBER, sequence: 2, body: new Uint8Array() }));
   thief.send(MsgId.C2S_1, { accountId: 'orla', token });
   thief.send(MsgId.C2S_1, { accountId: 'bram', token });
   thief.send(MsgId.C2S_9, { str: 'addmoney,5' });
@@ -66,7 +66,7 @@ test.each([
   ['a number that nobody knows', [255, 255, 1, 0, 0, 0]],
   ['a broken body', [1, 0, 1, 0, 0, 0, 255]],
 ])('%s is not heard', (_, bytes) => {
-  expect(() => hear(connect().player, Uint8Array.from(bytes))).toThrow();
+  expect(() => handleFrame(connect().player, Uint8Array.from(bytes))).toThrow();
 });
 
 test('answers keep their order when the simulated delay is reduced', async () => {

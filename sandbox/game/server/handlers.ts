@@ -1,15 +1,15 @@
 import '../../../src/net/schemas.ts';
 import { fromBinary } from '@bufbuild/protobuf';
-import type { Given } from '../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../src/net/bodies.ts';
 import { catalogue } from '../../../src/net/catalogue.ts';
-import { HEARTBEAT, readRequest } from '../../../src/net/frames.ts';
+import { HEARTBEAT_NUMBER, readRequest } from '../../../src/net/frames.ts';
 import {
   type AnswerBody,
   MessageProto,
   MsgId,
+  messageTitle,
   type RequestId,
   type Requests,
-  titleOf,
 } from '../../../src/net/message-proto.ts';
 import { settlePeriods } from './periods.ts';
 import type { Player } from './player.ts';
@@ -40,7 +40,7 @@ type Maybe<T> = T | void;
  * Adds the handler for a request; its return value is the body of the answer. The sender is always `player`, whatever
  * the body says.
  */
-export function on<N extends RequestId, Answer extends Maybe<Given<AnswerBody<N>>>>(
+export function on<N extends RequestId, Answer extends Maybe<PartialBody<AnswerBody<N>>>>(
   id: N,
   handle: ((player: Player, body: Requests[N]) => Answer) &
     ([Answer] extends [WithoutUnknownFields<Answer, AnswerBody<N>>] ? unknown : 'it answers with an unknown field'),
@@ -50,14 +50,14 @@ export function on<N extends RequestId, Answer extends Maybe<Given<AnswerBody<N>
 }
 
 /** Handles one frame from a client. Throws if our client would never send it; the connection ends then. */
-export function hear(player: Player, bytes: Uint8Array): void {
+export function handleFrame(player: Player, bytes: Uint8Array): void {
   const frame = readRequest(bytes);
   if (!frame) throw new Error(`a frame of ${bytes.length} bytes is not a message`);
   settlePeriods();
   const { number, sequence } = frame;
   player.startRequest(number);
-  if (number === HEARTBEAT) {
-    player.tellTime(sequence);
+  if (number === HEARTBEAT_NUMBER) {
+    player.sendTime(sequence);
     return;
   }
   if (!(number in catalogue)) throw new Error(`there is no message ${number}`);
@@ -67,7 +67,7 @@ export function hear(player: Player, bytes: Uint8Array): void {
   // Login requests hold tokens, which don't belong in the log.
   player.logMessage({ from: 'client', number, body: ALLOWED_BEFORE_LOGIN.includes(number) ? undefined : body });
   const [code, answer] = runHandler(player, number, body);
-  player.answer(number, sequence, code, answer);
+  player.sendAnswer(number, sequence, code, answer);
 }
 
 /**
@@ -80,7 +80,7 @@ function runHandler(player: Player, number: number, body: object | undefined): [
     return [0, handlers.get(number)?.(player, body as never)];
   } catch (error) {
     if (error instanceof Refusal) return [error.code];
-    console.error(`${titleOf('C2S', number)}:`, error);
+    console.error(`${messageTitle('C2S', number)}:`, error);
     return [HANDLER_FAILED_CODE];
   }
 }

@@ -14,7 +14,7 @@ import { setTable } from '../../../src/core/tables/testing';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
 import { gameState } from '../../../src/engine/game-state';
 import { loadScene } from '../../../src/engine/scenes';
-import { wait } from '../../../src/engine/testing/finger';
+import { runSeconds } from '../../../src/engine/testing/finger';
 import { MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto';
 import { messages } from '../../../src/net/messages';
 import { NetClient } from '../../../src/net/net-client';
@@ -92,7 +92,7 @@ test('client and server talk', async () => {
 test('each message goes to the managers, the callback of the request, the listeners, and on as an event', async () => {
   await enter();
   on(MsgId.C2S_500, (player, { str }) => {
-    if (str === '1') player.tell(MsgId.S2C_500, { str: 'push' });
+    if (str === '1') player.pushAny(MsgId.S2C_500, { str: 'push' });
     return { str: `answer ${str}` };
   });
   const log: string[] = [];
@@ -185,9 +185,9 @@ test.each([
   const lost = happens(EventType.SOCKET_CONNECT_ERROR);
   NetClient.sendMsg(MsgId.C2S_9, { str: order });
   await lost;
-  role.follow(MsgId.S2C_11, { attrs: [{ key: NET_ATT.net_money, value: 777 }] });
+  role.applyMessage(MsgId.S2C_11, { attrs: [{ key: NET_ATT.net_money, value: 777 }] });
   await vi.waitFor(() => {
-    wait(0.5);
+    runSeconds(0.5);
     expect(comesBack ? GlobalData.playerData.money : vi.mocked(netServices.loginAnew).mock.calls.length).toBe(
       comesBack ? 777 : 1,
     );

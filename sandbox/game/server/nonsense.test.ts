@@ -4,7 +4,7 @@ import { catalogue } from '../../../src/net/catalogue';
 import { MessageProto, MsgId, type RequestId } from '../../../src/net/message-proto';
 import { playAlone } from '../world/testing/alone.ts';
 import { Guest } from '../world/testing/guest.ts';
-import { visitors } from '../world/visitors.ts';
+import { playedCharacters } from '../world/visitors.ts';
 
 /** Requests that end the connection or delete the character. */
 const endingRequests: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];
@@ -39,7 +39,7 @@ test('requests right after the login break nothing', async () => {
   await playAlone('ava');
   const report = vi.spyOn(console, 'error');
   for (const id of questions) {
-    visitors.clear();
+    playedCharacters.clear();
     const guest = await Guest.connect();
     await guest.logIn('ava');
     await guest.ask(MsgId.C2S_23);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { svrTime } from './clock.ts';
-import { type Giver, giveOrder } from './orders.ts';
+import { type CommandGiver, runGmCommand } from './orders.ts';
 import { Refusal } from './refusals.ts';
 import '../characters/character-orders.ts';
 import './news-orders.ts';
@@ -12,7 +12,7 @@ const attributes: Record<number, number> = {
   [NET_ATT.net_exp]: 800,
   [NET_ATT.net_maxExp]: 1000,
 };
-const giver: Giver = {
+const giver: CommandGiver = {
   serverId: 's1',
   netData: { getNumber: (key) => attributes[key] ?? 0 },
   activityStatus: ['0', '0', '1'],
@@ -24,7 +24,7 @@ test.each([
   ['rename,Rowan', { [NET_ATT.net_name]: 's1.Rowan' }],
 ])('%s', (order, changes) => {
   const attrs = Object.entries(changes).map(([key, value]) => ({ key: Number(key), value }));
-  expect(giveOrder(order, giver)).toEqual([{ id: 11, body: { id: '', attrs: expect.arrayContaining(attrs) } }]);
+  expect(runGmCommand(order, giver)).toEqual([{ id: 11, body: { id: '', attrs: expect.arrayContaining(attrs) } }]);
 });
 
 test.each([
@@ -35,15 +35,15 @@ test.each([
   ['date,2027/01/31/12/30/00', { ms: new Date(2027, 0, 31, 12, 30).getTime() }],
   ['date,2027/1/31', { ms: Date.UTC(2027, 0, 31, 5) }],
 ])('%s', (order, body) => {
-  expect(giveOrder(order, giver).map((push) => push.body)).toEqual([body]);
+  expect(runGmCommand(order, giver).map((push) => push.body)).toEqual([body]);
 });
 
 test.each(['date', 'date,soon'])('%s is refused, and the clock stays as it is', (order) => {
   const before = svrTime();
-  expect(() => giveOrder(order, giver)).toThrow(Refusal);
+  expect(() => runGmCommand(order, giver)).toThrow(Refusal);
   expect(svrTime() - before).toBeLessThan(1000);
 });
 
 test.each(['setlv', 'dance'])('%s changes nothing', (order) => {
-  expect(giveOrder(order, giver)).toEqual([]);
+  expect(runGmCommand(order, giver)).toEqual([]);
 });

@@ -11,7 +11,7 @@ export interface Push {
 }
 
 /** The character whose player gives a GM command. */
-export interface Giver {
+export interface CommandGiver {
   readonly serverId: string;
   readonly netData: Pick<NetData, 'getNumber'>;
   /** For each activity "1" if it has something to claim. */
@@ -20,7 +20,7 @@ export interface Giver {
   readonly player?: { account?: Account; delay: number; jitter: number; kick(forgets?: boolean): void };
 }
 
-type GmCommand = (args: readonly string[], giver: Giver) => Push[];
+type GmCommand = (args: readonly string[], giver: CommandGiver) => Push[];
 
 const commandsByWord = new Map<string, GmCommand>();
 
@@ -28,7 +28,7 @@ const commandsByWord = new Map<string, GmCommand>();
  * Adds a command to the GM dialog, so that a feature can be tried out. `row` is its entry in the dialog; `order`
  * returns the messages to send.
  */
-export function addOrder(row: GmRow, order: GmCommand): void {
+export function addGmCommand(row: GmRow, order: GmCommand): void {
   commandsByWord.set(row.cmd, order);
   addRows<GmRow>(DataFileName.GameData, [row]);
 }
@@ -38,12 +38,12 @@ export const isGmCommand = (text: string): boolean => commandsByWord.has(command
 const commandWord = (text: string): string => text.split(',')[0]!.trim();
 
 /** Runs a command from the GM dialog: a word and its arguments, separated by commas. */
-export function giveOrder(text: string, giver: Giver): Push[] {
+export function runGmCommand(text: string, giver: CommandGiver): Push[] {
   const [, ...args] = text.split(',').map((part) => part.trim());
   return commandsByWord.get(commandWord(text))?.(args, giver) ?? [];
 }
 
 /** First row of the dialog, into which a whole command can be typed: the client sends only what is written there. */
-addOrder({ cmd: 'zr', name: 'Any order', desc: 'Such as "addmoney,250"' }, () => []);
+addGmCommand({ cmd: 'zr', name: 'Any order', desc: 'Such as "addmoney,250"' }, () => []);
 /** Carried out by the client alone. */
-addOrder({ cmd: 'openAllSys', name: 'All functions', desc: 'Nothing is locked until you enter anew' }, () => []);
+addGmCommand({ cmd: 'openAllSys', name: 'All functions', desc: 'Nothing is locked until you enter anew' }, () => []);

@@ -1,4 +1,4 @@
-import { deedOf } from '../../../src/net/message-proto.ts';
+import { messageDescription } from '../../../src/net/message-proto.ts';
 import { accounts } from '../login/accounts.ts';
 import { endpoints } from './endpoints.ts';
 
@@ -8,6 +8,10 @@ import { endpoints } from './endpoints.ts';
  */
 endpoints.set('messages', (query) => {
   const account = accounts.get(query.get('account') ?? '');
-  const passages = account?.player?.passages ?? [];
-  return { code: 0, message: '', result: passages.map((passage) => ({ ...passage, does: deedOf(passage.number) })) };
+  const passages = account?.player?.messageLog ?? [];
+  return {
+    code: 0,
+    message: '',
+    result: passages.map((passage) => ({ ...passage, does: messageDescription(passage.number) })),
+  };
 });

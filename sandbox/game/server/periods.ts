@@ -36,7 +36,7 @@ export function atEndOf(each: keyof typeof endOfNamed | EndOf, name: string, set
 const NEVER = Number.MAX_SAFE_INTEGER;
 
 /** End of a period that never begins anew. */
-export const once =
+export const endingOnceAt =
   (end: number): EndOf =>
   (ms) =>
     ms < end ? end : NEVER;

@@ -1,8 +1,8 @@
 import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
 import type { WebSocket } from 'ws';
 import { catalogue } from '../../../src/net/catalogue.ts';
-import { HEARTBEAT, writeAnswer, writeTime } from '../../../src/net/frames.ts';
-import { type AnswerGiven, type AnswerId, MessageProto, titleOf } from '../../../src/net/message-proto.ts';
+import { HEARTBEAT_NUMBER, writeAnswer, writeTime } from '../../../src/net/frames.ts';
+import { type AnswerId, MessageProto, messageTitle, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import type { Account } from '../login/accounts.ts';
 import { svrTime } from './clock.ts';
@@ -34,7 +34,7 @@ const notMarkedPushed = new Set(
 export const players = new Set<Player>();
 
 /** Whether a connected player plays this character now and sees it on his screen. */
-export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
+export const hasActivePlayer = ({ player }: Role): boolean => !!player?.showsCharacter && players.has(player);
 
 /** A player's connection to the game server. */
 export class Player {
@@ -43,7 +43,7 @@ export class Player {
   token = '';
   /** Distribution channel of the player's build. */
   channel = '';
-  readonly passages: LoggedMessage[] = [];
+  readonly messageLog: LoggedMessage[] = [];
   /** Milliseconds by which every message to the player is late, and the most that chance adds to that. */
   delay = 0;
   jitter = isShuffling ? 100 : 0;
@@ -51,7 +51,7 @@ export class Player {
    * Whether the client shows the character. After a login the client says when; after a lost connection this is true at
    * once.
    */
-  canSee = false;
+  showsCharacter = false;
   private played?: Role;
   private readonly outbox: (() => void)[] = [];
   private readonly chance = makeRandom();
@@ -89,39 +89,39 @@ export class Player {
   endGame(): void {
     const role = this.played;
     this.played = undefined;
-    this.canSee = false;
+    this.showsCharacter = false;
     if (role?.player !== this) return;
     role.player = undefined;
     role.isInGame = false;
   }
 
   /** Sends a message that the player didn't request. */
-  push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body?: PartialAnswerBody<N>): void {
     // Thrown at once, the error would only refuse the request that led here.
     if (process.env.VITEST && notMarkedPushed.delete(id))
       Promise.reject(
         new Error(
-          `${titleOf('S2C', id)} is sent without a request: its line in the catalogue must contain "pushed" and say when`,
+          `${messageTitle('S2C', id)} is sent without a request: its line in the catalogue must contain "pushed" and say when`,
         ),
       );
-    this.tell(id, body);
+    this.pushAny(id, body);
   }
 
   /** Like `push`, but for any number and without the check of the catalogue: for GM commands. */
-  tell(number: number, body: object = {}): void {
-    if (number === HEARTBEAT) {
-      this.tellTime();
+  pushAny(number: number, body: object = {}): void {
+    if (number === HEARTBEAT_NUMBER) {
+      this.sendTime();
     } else {
-      this.played?.follow(number, body);
-      this.answer(number, 0, 0, body);
+      this.played?.applyMessage(number, body);
+      this.sendAnswer(number, 0, 0, body);
     }
   }
 
-  tellTime(sequence = 0): void {
-    this.send(writeAnswer({ number: HEARTBEAT, sequence, code: 0, body: writeTime(svrTime()) }));
+  sendTime(sequence = 0): void {
+    this.send(writeAnswer({ number: HEARTBEAT_NUMBER, sequence, code: 0, body: writeTime(svrTime()) }));
   }
 
-  answer(number: number, sequence: number, code: number, body?: object): void {
+  sendAnswer(number: number, sequence: number, code: number, body?: object): void {
     this.logMessage({ from: 'server', number, code, body });
     const type = MessageProto.respProtoMap.get(number);
     const hasBody = type && (code === 0 || body);
@@ -129,7 +129,7 @@ export class Player {
     this.send(writeAnswer({ number, sequence, code, body: bytes }), number);
   }
 
-  send(frame: Uint8Array, number = HEARTBEAT): void {
+  send(frame: Uint8Array, number = HEARTBEAT_NUMBER): void {
     const send = () => this.socket.send(frame);
     if (this.shuffledMessages) this.shuffledMessages.push({ number, send });
     else this.sendLater(send);
@@ -155,7 +155,7 @@ export class Player {
   /**
    * Calls back once the client has received all that was sent so far. A dead connection can stay unnoticed for long.
    */
-  whenHeard(done: () => void): void {
+  afterDelivery(done: () => void): void {
     const ping = ++this.pings;
     this.callbacksByPing.set(ping, done);
     this.sendShuffled();
@@ -163,7 +163,7 @@ export class Player {
   }
 
   /** Handles the answer to a ping, which confirms all earlier ones as well. */
-  hearPong(last: number): void {
+  handlePong(last: number): void {
     for (const [ping, done] of this.callbacksByPing) {
       if (ping > last) continue;
       this.callbacksByPing.delete(ping);
@@ -180,8 +180,8 @@ export class Player {
   }
 
   logMessage(passage: LoggedMessage): void {
-    this.passages.push(passage);
-    if (this.passages.length > MAX_LOGGED_MESSAGES) this.passages.shift();
+    this.messageLog.push(passage);
+    if (this.messageLog.length > MAX_LOGGED_MESSAGES) this.messageLog.shift();
   }
 
   /** Ends the connection. With `forgets` the character leaves the game too, and the client has to log in anew. */

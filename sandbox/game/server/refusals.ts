@@ -14,7 +14,7 @@ export function refuse(code: number): never {
 }
 
 /** Runs a check and returns the code of its refusal, or 0 if nothing is refused. */
-export function codeOf(check: () => void): number {
+export function refusalCodeOf(check: () => void): number {
   try {
     check();
     return 0;

@@ -5,7 +5,7 @@ import { svrTime } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { ACCEPT, acceptRequest, BLOCKED, describeTies, FRIEND, hasRoom, sendFriendRequest } from './friends.ts';
-import { describeContact, ofAccounts, people, simulatedPlayerOf, somebody } from './people.ts';
+import { accountCharacters, describeContact, findCharacter, simulatedPlayerOf, simulatedPlayers } from './people.ts';
 import { contactsOf } from './ties.ts';
 
 const NOBODY = addReason(10371, 'There is no such player.');
@@ -21,7 +21,7 @@ const ANSWER_DELAY_MS = { helpful: 3000, loud: 4000, dry: 8000, shy: 30_000 };
 /** Largest number of search results. */
 const MAX_RESULTS = 30;
 
-const requireRole = (id: string): Role => somebody(id) ?? refuse(NOBODY);
+const requireRole = (id: string): Role => findCharacter(id) ?? refuse(NOBODY);
 
 on(MsgId.C2S_371, ({ role }, { strs: [otherId = ''], id: what }) => {
   const other = requireRole(otherId);
@@ -78,7 +78,7 @@ on(MsgId.C2S_375, (player, { strs, id: decision }) => {
 });
 
 function answerRequest(role: Role, id: string, isAccepted: boolean) {
-  const applicant = somebody(id);
+  const applicant = findCharacter(id);
   if (!applicant || !isAccepted || !contactsOf(role).applicants.has(id)) return rejectRequest(role, id);
   if (!hasRoom(role)) return FULL;
   return hasRoom(applicant) ? acceptRequest(role, applicant) : THEIRS_FULL;
@@ -86,7 +86,7 @@ function answerRequest(role: Role, id: string, isAccepted: boolean) {
 
 /** Rejects a request, even if the applicant's character was deleted. */
 function rejectRequest(role: Role, id: string) {
-  const applicant = somebody(id);
+  const applicant = findCharacter(id);
   contactsOf(role).applicants.delete(id);
   return { id, ...(applicant && describeContact(applicant)), type: REJECT };
 }
@@ -103,8 +103,8 @@ on(MsgId.C2S_378, ({ role }, { strValue }) => ({
  */
 function searchByName(letters: string, seeker: Role): Role[] {
   if (!letters) return [];
-  const own = ofAccounts().map((role) => ({ name: nameWithoutPrefix(role.record.name), role }));
-  return [...own, ...people()]
+  const own = accountCharacters().map((role) => ({ name: nameWithoutPrefix(role.record.name), role }));
+  return [...own, ...simulatedPlayers()]
     .filter(({ name }) => name.toLowerCase().includes(letters))
     .sort((a, b) => a.name.length - b.name.length)
     .slice(0, MAX_RESULTS)

@@ -1,9 +1,9 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { acceptRequest, FRIEND, hasRoom } from './friends.ts';
-import { describeContact, isOnline, simulatedPlayerOf, somebody } from './people.ts';
+import { describeContact, findCharacter, isOnline, simulatedPlayerOf } from './people.ts';
 import { contactsOf } from './ties.ts';
 
 const CHECK_INTERVAL_MS = 1000;
@@ -26,7 +26,7 @@ class FriendWatcher {
   }
 
   private checkFriend(id: string, now: number): void {
-    const friend = simulatedPlayerOf(id) ?? somebody(id);
+    const friend = simulatedPlayerOf(id) ?? findCharacter(id);
     const { friends, onlineStates: seen } = contactsOf(this.role);
     // The friend's character was deleted.
     if (!friend) {
@@ -45,7 +45,7 @@ class FriendWatcher {
   /** Accepts a request to a simulated player, once he is online. */
   private answerRequest(id: string): void {
     if (!isOnline({ id })) return;
-    const other = somebody(id)!;
+    const other = findCharacter(id)!;
     const { requestedUntil: asked } = contactsOf(this.role);
     asked.delete(id);
     if (contactsOf(other).applicants.has(this.role.id) && hasRoom(this.role)) acceptRequest(other, this.role);
@@ -53,12 +53,12 @@ class FriendWatcher {
 }
 
 const lookoutOf = oneForEach((role: Role) => new FriendWatcher(role));
-moments.lives.add('friends', (role, now) => lookoutOf(role).update(now));
+characterEvents.ticks.add('friends', (role, now) => lookoutOf(role).update(now));
 
 /** Sends open friend requests again, because the client doesn't keep them. */
-moments.isReady.add('friends', (role) => {
+characterEvents.becomesReady.add('friends', (role) => {
   for (const id of contactsOf(role).applicants) {
-    const applicant = somebody(id);
+    const applicant = findCharacter(id);
     if (applicant) role.player?.push(MsgId.S2C_372, describeContact(applicant));
   }
 });

@@ -3,7 +3,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
 import { makeFriends } from './friends.ts';
-import { isOnline, people, somebody } from './people.ts';
+import { findCharacter, isOnline, simulatedPlayers } from './people.ts';
 import { contactsOf } from './ties.ts';
 
 const { C2S_371, C2S_373, C2S_375, C2S_377, C2S_378 } = MsgId;
@@ -21,7 +21,7 @@ afterAll(() => close());
 // Removes friends and requests that simulated players have caused.
 beforeEach(() => {
   for (const { id } of [ava, bram]) {
-    const { friends, applicants } = contactsOf(somebody(id)!);
+    const { friends, applicants } = contactsOf(findCharacter(id)!);
     friends.clear();
     applicants.clear();
   }
@@ -44,7 +44,7 @@ test('friends see each other come online and leave, until one ignores the other'
   expect((await apply(ava, bram.id)).code).not.toBe(0);
 
   bram.leave();
-  await vi.waitFor(() => expect(isOnline(somebody(bram.id)!)).toBe(false));
+  await vi.waitFor(() => expect(isOnline(findCharacter(bram.id)!)).toBe(false));
   await pass(3, ava);
   expect(ava.all(MsgId.S2C_380)).toEqual([]);
   await pass(3, ava);
@@ -75,8 +75,8 @@ test('a friend request ends when its sender ignores the receiver or does not exi
 });
 
 test('friend requests stay open while the list is full', async () => {
-  const role = somebody(ava.id)!;
-  const strangers = people().map((person) => person.role);
+  const role = findCharacter(ava.id)!;
+  const strangers = simulatedPlayers().map((person) => person.role);
   for (const friend of strangers.slice(0, constants.FriendMaxLimit - 1)) makeFriends(role, friend);
   await ava.order('apply,2');
   const waiting = [...contactsOf(role).applicants];
@@ -87,9 +87,9 @@ test('friend requests stay open while the list is full', async () => {
 });
 
 test('a deleted character disappears from all friend lists', async () => {
-  makeFriends(somebody(ava.id)!, somebody(bram.id)!);
+  makeFriends(findCharacter(ava.id)!, findCharacter(bram.id)!);
   await bram.ask(MsgId.C2S_27, { str: bram.id });
   await pass(1, ava);
   expect(ava.all(MsgId.S2C_374).at(-1)).toMatchObject({ strValue: bram.id, intValue: 1 });
-  expect(contactsOf(somebody(ava.id)!).friends).not.toContain(bram.id);
+  expect(contactsOf(findCharacter(ava.id)!).friends).not.toContain(bram.id);
 });

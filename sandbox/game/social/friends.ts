@@ -2,7 +2,7 @@ import { FriendType } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import type { Role } from '../characters/role.ts';
-import { describeContact, somebody } from './people.ts';
+import { describeContact, findCharacter } from './people.ts';
 import { acceptsMessagesFrom, contactsOf } from './ties.ts';
 
 export const { MyFriend: FRIEND, Blacklist: BLOCKED } = FriendType;
@@ -15,7 +15,7 @@ export function describeTies(role: Role) {
   const { recent, friends, ignored: blocked, onlineStates: seen } = contactsOf(role);
   const describe = (ids: Iterable<string>, type: number = BLOCKED) =>
     [...ids].flatMap((id) => {
-      const other = somebody(id);
+      const other = findCharacter(id);
       return other ? { ...describeContact(other), type } : [];
     });
   const friendlist = describe(friends, FRIEND);
@@ -36,7 +36,7 @@ export function makeFriends(role: Role, other: Role): void {
 
 /** Adds a friend request, unless the applicant is a friend already or ignored. */
 export function sendFriendRequest(role: Role, applicantId: string): void {
-  const applicant = somebody(applicantId);
+  const applicant = findCharacter(applicantId);
   if (
     !applicant ||
     applicant === role ||

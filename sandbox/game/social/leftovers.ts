@@ -1,16 +1,16 @@
 import type { Awards } from '../characters/awards.ts';
 import type { Role } from '../characters/role.ts';
-import { readerOf } from '../growth/account.ts';
+import { mailReaderOf } from '../growth/account.ts';
 import { makeItem } from '../items/goods.ts';
 import { accounts } from '../login/accounts.ts';
-import { type Mail, post } from './mail.ts';
+import { type Mail, mailItems } from './mail.ts';
 
 /** Largest number of items in one mail. */
 const ITEMS_PER_MAIL = 5;
 
 /** The character who gets the mail of each account on each server. */
-export const readers = (): Role[] =>
-  [...accounts.values()].flatMap(({ roles }) => [...roles.values()]).flatMap((family) => readerOf(family) ?? []);
+export const mailReceivers = (): Role[] =>
+  [...accounts.values()].flatMap(({ roles }) => [...roles.values()]).flatMap((family) => mailReaderOf(family) ?? []);
 
 /** Combines equal items. */
 function combineAwards(awards: Awards): [id: string, count: number][] {
@@ -24,6 +24,6 @@ export function sendLeftovers(role: Role, letter: Omit<Mail, 'box' | 'items'>, a
   const things = combineAwards(awards);
   for (let i = 0; i < things.length; i += ITEMS_PER_MAIL) {
     const items = things.slice(i, i + ITEMS_PER_MAIL).map(([id, count]) => makeItem(id, count));
-    post(role, { ...letter, box: 1, items });
+    mailItems(role, { ...letter, box: 1, items });
   }
 }

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { goods, remains } from '../../tables/items.ts';
+import { goods, refunds } from '../../tables/items.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
-import { BAG_FULL, type Draft } from '../items/draft.ts';
+import { BAG_FULL, type InventoryDraft } from '../items/draft.ts';
 import { type Item, isGear, makeItem } from '../items/goods.ts';
-import { merge } from '../items/sorting.ts';
+import { mergeStacks } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { describeMail, lettersIn, MAIL_LIFETIME_MS, MailStatus, mailOf, type PostedLetter } from './mail.ts';
+import { describeMail, MAIL_LIFETIME_MS, MailStatus, mailboxOf, mailsIn, type StoredMail } from './mail.ts';
 
 const GONE = addReason(11054, 'This mail no longer exists.');
 const EMPTY = addReason(11055, 'This mail has no gifts.');
@@ -17,13 +17,13 @@ const WAITING = addReason(11057, 'Your bag is full. Mail left to claim: %s');
 /** In place of a mail's id: all of them. */
 const ALL_MAILS = '-1';
 
-const requireMail = (role: Role, box: number, id: string): PostedLetter =>
-  lettersIn(role, box).find((letter) => letter.id === id) ?? refuse(GONE);
+const requireMail = (role: Role, box: number, id: string): StoredMail =>
+  mailsIn(role, box).find((letter) => letter.id === id) ?? refuse(GONE);
 
-const hasItems = ({ items }: PostedLetter): boolean => items.length > 0;
+const hasItems = ({ items }: StoredMail): boolean => items.length > 0;
 
-function removeMails(role: Role, gone: readonly PostedLetter[]): void {
-  const mail = mailOf(role);
+function removeMails(role: Role, gone: readonly StoredMail[]): void {
+  const mail = mailboxOf(role);
   mail.letters = mail.letters.filter((letter) => !gone.includes(letter));
 }
 
@@ -35,13 +35,13 @@ export function readMail(role: Role, box: number, id: string) {
 
 /** Replaces an item that has expired in the mail by the gold that it is worth. */
 function expiredToGold(item: Item): Item {
-  const worth = item.overTime && item.overTime <= svrTime() ? remains.get(item.tempId) : undefined;
+  const worth = item.overTime && item.overTime <= svrTime() ? refunds.get(item.tempId) : undefined;
   return worth ? makeItem(goods.boundGold, item.count * worth) : item;
 }
 
 /** Takes all items of a mail, or none if there isn't room for all of them. Returns whether they were taken. */
-const takeItems = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
-  draft.fits((trial) => {
+const takeItems = (draft: InventoryDraft, role: Role, { items }: StoredMail): boolean =>
+  draft.runIfRoom((trial) => {
     for (const item of items) {
       if (isGear(item.tempId)) trial.add(item);
       else trial.earn(role, item.tempId, item.count);
@@ -49,18 +49,18 @@ const takeItems = (draft: Draft, role: Role, { items }: PostedLetter): boolean =
   });
 
 /** Takes the items of as many mails as there is room for, and returns them. */
-function claimMails(role: Role, letters: readonly PostedLetter[]): Item[] {
+function claimMails(role: Role, letters: readonly StoredMail[]): Item[] {
   let items: Item[] = [];
   for (const letter of letters) letter.items = letter.items.map(expiredToGold);
   bagsOf(role).change((draft) => {
     const taken = letters.filter((letter) => takeItems(draft, role, letter));
-    items = merge(taken.flatMap((letter) => letter.items));
+    items = mergeStacks(taken.flatMap((letter) => letter.items));
     for (const letter of taken) Object.assign(letter, { items: [], status: MailStatus.done });
   });
   return items;
 }
 
-export function claimLetter(role: Role, box: number, id: string): Item[] {
+export function claimMail(role: Role, box: number, id: string): Item[] {
   const letter = requireMail(role, box, id);
   if (!hasItems(letter)) refuse(EMPTY);
   const items = claimMails(role, [letter]);
@@ -68,8 +68,8 @@ export function claimLetter(role: Role, box: number, id: string): Item[] {
 }
 
 /** Claims all mails, the oldest first. The player is told how many are left for lack of room. */
-export function claimAll(role: Role, box: number): Item[] {
-  const letters = lettersIn(role, box).filter(hasItems);
+export function claimAllMails(role: Role, box: number): Item[] {
+  const letters = mailsIn(role, box).filter(hasItems);
   const items = claimMails(role, letters);
   const waiting = letters.filter(hasItems).length;
   if (waiting) role.player?.push(MsgId.S2C_20, { code: WAITING, pars: [`${waiting}`] });
@@ -81,7 +81,7 @@ export function deleteMails(role: Role, box: number, id: string): void {
   if (id === ALL_MAILS) {
     removeMails(
       role,
-      lettersIn(role, box).filter(({ status }) => status === MailStatus.done),
+      mailsIn(role, box).filter(({ status }) => status === MailStatus.done),
     );
     return;
   }
@@ -92,7 +92,7 @@ export function deleteMails(role: Role, box: number, id: string): void {
 
 /** Deletes expired mails. Items in them go into the bags; if there is no room, the mail stays until there is. */
 export function removeExpiredMails(role: Role, now: number): void {
-  const ended = mailOf(role).letters.filter(({ time }) => time + MAIL_LIFETIME_MS <= now);
+  const ended = mailboxOf(role).letters.filter(({ time }) => time + MAIL_LIFETIME_MS <= now);
   const full = ended.filter(hasItems);
   if (full.length) claimMails(role, full);
   const gone = ended.filter((letter) => !hasItems(letter));

@@ -14,8 +14,8 @@ import { makeItem } from '../items/goods.ts';
 import { setSvrTime, svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
 import { Refusal } from '../server/refusals.ts';
-import { claimAll, claimLetter, deleteMails, readMail, removeExpiredMails } from './letters.ts';
-import { lettersIn, mailOf, post } from './mail.ts';
+import { claimAllMails, claimMail, deleteMails, readMail, removeExpiredMails } from './letters.ts';
+import { mailboxOf, mailItems, mailsIn } from './mail.ts';
 
 const { pteEquipBag, pBag } = ItemIndex;
 const { sys } = MailType;
@@ -25,18 +25,18 @@ const RING = 'E0010002';
 function makeReader() {
   const role = newRole({ serverId: 's1', name: 'Maud', race: 1, vocation: 1 });
   const bags = bagsOf(role);
-  const push = vi.fn((number: number, body: object) => role.follow(number, body));
+  const push = vi.fn((number: number, body: object) => role.applyMessage(number, body));
   role.player = { push } as unknown as Player;
-  mailOf(role).letters = [];
+  mailboxOf(role).letters = [];
   const send = (...items: readonly (readonly [string, number])[]) =>
-    post(role, {
+    mailItems(role, {
       box: sys,
       sender: 'Corin',
       title: 'Yours',
       text: 'Take it.',
       items: items.map(([id, count]) => makeItem(id, count)),
     });
-  const letters = () => lettersIn(role, sys);
+  const letters = () => mailsIn(role, sys);
   return { role, bags, push, send, letters };
 }
 
@@ -74,8 +74,8 @@ test('claiming and deleting mail never loses or duplicates items, even with full
         for (const item of sold) draft.remove(item);
       });
     },
-    () => claimLetter(role, sys, any()),
-    () => claimAll(role, sys),
+    () => claimMail(role, sys, any()),
+    () => claimAllMails(role, sys),
     () => deleteMails(role, sys, any()),
     () => deleteMails(role, sys, '-1'),
     () => {
@@ -101,12 +101,12 @@ test('mails are claimed as a whole, the oldest first, and the player is told how
   const { role, bags, push, send, letters } = makeReader();
   bags.give(RING, 57);
   for (const rings of [2, 3, 1]) send([goods.gold, 900], ...Array.from({ length: rings }, () => [RING, 1] as const));
-  const claimed = claimAll(role, sys).map(({ tempId, count }) => [tempId, count]);
+  const claimed = claimAllMails(role, sys).map(({ tempId, count }) => [tempId, count]);
   expect(claimed).toEqual([[goods.gold, 1800], ...Array.from({ length: 3 }, () => [RING, 1])]);
   expect(letters().map(({ items }) => items.length)).toEqual([0, 4, 0]);
   expect(push).toHaveBeenCalledWith(MsgId.S2C_20, { code: 11057, pars: ['1'] });
   const full = letters()[1]!;
-  expect(() => claimLetter(role, sys, full.id)).toThrow(Refusal);
+  expect(() => claimMail(role, sys, full.id)).toThrow(Refusal);
   expect(() => deleteMails(role, sys, full.id)).toThrow(Refusal);
   deleteMails(role, sys, '-1');
   expect(letters()).toEqual([full]);
@@ -130,6 +130,6 @@ test('mail counts as done when no items are left in it', () => {
   send([RING, 1]);
   const { id } = letters()[0]!;
   expect(readMail(role, sys, id).info).toMatchObject({ status: 2, isHaveAttach: 1 });
-  claimLetter(role, sys, id);
+  claimMail(role, sys, id);
   expect(readMail(role, sys, id).info).toMatchObject({ status: 1, isHaveAttach: 0 });
 });

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
-import type { Body, Given } from '../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../src/net/bodies.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { welcomes } from '../../tables/letters.ts';
+import { welcomeMails } from '../../tables/letters.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { heirOf } from '../growth/account.ts';
+import { mailRecipientOf } from '../growth/account.ts';
 import { type Item, makeItem } from '../items/goods.ts';
-import { merge } from '../items/sorting.ts';
+import { mergeStacks } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
 
 export interface Mail {
@@ -24,7 +24,7 @@ export interface Mail {
 /** State of a mail. `done` is read and empty, `opened` is read but still has items. */
 export const MailStatus = { sealed: 0, done: 1, opened: 2 } as const;
 
-export interface PostedLetter extends Required<Mail> {
+export interface StoredMail extends Required<Mail> {
   readonly id: string;
   /** Time at which the mail was sent. */
   readonly time: number;
@@ -45,7 +45,7 @@ const overflowMail = {
   text: 'We picked up what you had no room for. Most of it was on the road, one piece was in a tree.<br/><br/>Please make some room before you take it. The tree was high.',
 } as const;
 
-const makeMail = (letter: Mail, id: string = randomUUID(), time = svrTime()): PostedLetter => ({
+const makeMail = (letter: Mail, id: string = randomUUID(), time = svrTime()): StoredMail => ({
   items: [],
   ...letter,
   id,
@@ -54,47 +54,47 @@ const makeMail = (letter: Mail, id: string = randomUUID(), time = svrTime()): Po
 });
 
 /** All mails of a character, the oldest first. New characters have some welcome mails. */
-export const mailOf = oneForEach(({ record }: Role) => ({
-  letters: welcomes[factionOf(record.race)].map(([sender, title, text, ...things]) => {
+export const mailboxOf = oneForEach(({ record }: Role) => ({
+  letters: welcomeMails[factionOf(record.race)].map(([sender, title, text, ...things]) => {
     const items = things.map(([tempId, count]) => makeItem(tempId, count));
     return makeMail({ box: 0, sender, title, text, items });
   }),
 }));
 
-export const lettersIn = (role: Role, box: number): PostedLetter[] =>
-  mailOf(role).letters.filter((letter) => letter.box === box);
+export const mailsIn = (role: Role, box: number): StoredMail[] =>
+  mailboxOf(role).letters.filter((letter) => letter.box === box);
 
 /**
  * Sends mail to a character; if he was deleted, to the one who inherits his mail. A mail with the same id is replaced.
  */
-export function post(to: Role, letter: Mail, id?: string, time?: number): PostedLetter {
-  const role = heirOf(to);
+export function mailItems(to: Role, letter: Mail, id?: string, time?: number): StoredMail {
+  const role = mailRecipientOf(to);
   const posted = makeMail(letter, id, time);
-  const mail = mailOf(role);
+  const mail = mailboxOf(role);
   const others = mail.letters.filter((other) => other.id !== posted.id);
   mail.letters = [...others, posted].sort((a, b) => a.time - b.time);
-  if (role.player?.canSee) role.player.push(MsgId.S2C_156, describeBox(role, letter.box, [posted]));
+  if (role.player?.showsCharacter) role.player.push(MsgId.S2C_156, describeBox(role, letter.box, [posted]));
   return posted;
 }
 
 /** Sends items by mail for which the bag had no room. They fill up the last such mail first. */
 export function sendOverflow(role: Role, found: readonly Item[]): void {
-  const last = lettersIn(role, overflowMail.box).findLast(({ title }) => title === overflowMail.title);
+  const last = mailsIn(role, overflowMail.box).findLast(({ title }) => title === overflowMail.title);
   const open = last && last.items.length > 0 && last.items.length < ITEMS_PER_MAIL ? last : undefined;
-  const things = merge([...(open?.items ?? []), ...found]);
+  const things = mergeStacks([...(open?.items ?? []), ...found]);
   for (let i = 0; i < things.length; i += ITEMS_PER_MAIL)
-    post(role, { ...overflowMail, items: things.slice(i, i + ITEMS_PER_MAIL) }, i ? undefined : open?.id);
+    mailItems(role, { ...overflowMail, items: things.slice(i, i + ITEMS_PER_MAIL) }, i ? undefined : open?.id);
 }
 
-export const describeMail = (letter: PostedLetter): Given<Body<'YJInfo'>> => {
+export const describeMail = (letter: StoredMail): PartialBody<Body<'YJInfo'>> => {
   const { id, status, items, time, title, sender } = letter;
   const residueTime = Math.max(0, time + MAIL_LIFETIME_MS - svrTime());
   return { id, status, isHaveAttach: items.length ? 1 : 0, residueTime, title, sender, time };
 };
 
 /** A mailbox as the client is told of it: with all its mails, or only with those in `list`. */
-export function describeBox(role: Role, mailType: number, list = lettersIn(role, mailType)) {
-  const all = lettersIn(role, mailType);
+export function describeBox(role: Role, mailType: number, list = mailsIn(role, mailType)) {
+  const all = mailsIn(role, mailType);
   const unreadCount = all.filter(({ status }) => status !== MailStatus.done).length;
   return { mailType, count: all.length, unreadCount, list: list.map(describeMail) };
 }

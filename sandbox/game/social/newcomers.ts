@@ -1,11 +1,11 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { tempers } from '../../tables/talk.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
 import { makeFriends, sendFriendRequest } from './friends.ts';
-import { isAwake, type Person, people } from './people.ts';
+import { isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from './people.ts';
 import { contactsOf } from './ties.ts';
 
 /** Milliseconds between two friend requests from simulated players, and the largest number of open ones. */
@@ -13,11 +13,11 @@ const REQUEST_INTERVAL_MS = 600_000;
 const MAX_APPLICANTS = 6;
 
 /** Simulated players of the same faction whom the character could meet, those of similar level who are online first. */
-function likelyFriendsOf(role: Role): Person[] {
+function likelyFriendsOf(role: Role): SimulatedPlayer[] {
   const { lv, race } = role.record;
   const { friends, ignored: blocked, applicants } = contactsOf(role);
-  const distance = (person: Person) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : 10);
-  return people()
+  const distance = (person: SimulatedPlayer) => Math.abs(person.lv - lv) + (isSimulatedOnline(person) ? 0 : 10);
+  return simulatedPlayers()
     .filter(({ id }) => !friends.has(id) && !blocked.has(id) && !applicants.has(id))
     .filter((person) => factionOf(person.race) === factionOf(race))
     .sort((a, b) => distance(a) - distance(b));
@@ -42,12 +42,12 @@ const newcomerState = oneForEach((role: Role) => {
   return { nextAt: svrTime() + REQUEST_INTERVAL_MS };
 });
 
-moments.enters.add('newcomers', newcomerState);
+characterEvents.enters.add('newcomers', newcomerState);
 
-moments.lives.add('newcomers', (role, now) => {
+characterEvents.ticks.add('newcomers', (role, now) => {
   const own = newcomerState(role);
   if (now < own.nextAt) return;
   own.nextAt = now + REQUEST_INTERVAL_MS;
-  const [next] = likelyFriendsOf(role).filter(isAwake);
+  const [next] = likelyFriendsOf(role).filter(isSimulatedOnline);
   if (next && contactsOf(role).applicants.size < MAX_APPLICANTS) sendFriendRequest(role, next.id);
 });

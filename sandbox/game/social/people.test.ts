@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
 import { zones } from '../../tables/zones.ts';
-import { anyRole, Wanderer } from '../world/beings/wanderers.ts';
+import { findCharacterFor, Wanderer } from '../world/beings/wanderers.ts';
 import { regionOf } from '../world/region.ts';
-import { isOnline, isOutside, simulatedPlayerOf } from './people.ts';
+import { isOnline, isOnMap, simulatedPlayerOf } from './people.ts';
 
 const settle = (mapId: string, count: number) =>
   Array.from({ length: count }, () => {
     const region = regionOf(mapId);
-    const wanderer = new Wanderer(anyRole(region), { centre: { x: 20, y: 20 }, radius: 2, rest: 0 }, region);
+    const wanderer = new Wanderer(findCharacterFor(region), { centre: { x: 20, y: 20 }, radius: 2, rest: 0 }, region);
     region.add(wanderer);
     return wanderer;
   });
 
 test('a simulated player who has left a map can appear on another one', () => {
   const [{ id, region }] = settle('m1012', 1) as [Wanderer];
-  expect(isOutside(id)).toBe(true);
+  expect(isOnMap(id)).toBe(true);
   region.forget(region.find(id)!);
-  expect(isOutside(id)).toBe(false);
+  expect(isOnMap(id)).toBe(false);
 });
 
 test('simulated players are on one map at a time, online, and of a level that fits there', () => {

@@ -1,16 +1,16 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { HOUR } from '../../../src/core/time/time-display.ts';
 import { PLATFORM } from '../../../src/login/platform/platform.ts';
-import type { Body, Given } from '../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
-import { farName, strangers } from '../../tables/characters.ts';
+import { listedName, simulatedNames } from '../../tables/characters.ts';
 import { type Temper, tempers } from '../../tables/talk.ts';
 import { newRole } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { changeAtOnce, restore } from '../characters/strength.ts';
+import { batchStrengthChanges, restoreHealth } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
-import { belongings } from '../login/entering.ts';
+import { characterData } from '../login/entering.ts';
 import { newestServer } from '../login/servers.ts';
 import { preparationSteps } from '../server/ahead.ts';
 import { svrTime } from '../server/clock.ts';
@@ -21,7 +21,7 @@ import type { Being } from '../world/beings/being.ts';
  * Functions that give gear, skills and the like to a simulated player's character when he is created. Each feature adds
  * its own.
  */
-export const outfitters: ((role: Role) => void)[] = [];
+export const characterSetups: ((role: Role) => void)[] = [];
 
 /** Id of the server on which new players begin. */
 export const HOME_SERVER = `s${newestServer.index}`;
@@ -35,7 +35,7 @@ const LEVEL_SPREAD = 80;
 const platforms = Object.values(PLATFORM);
 
 /** A simulated player. Real players have names of up to five letters, so their names can't be the same. */
-export class Person {
+export class SimulatedPlayer {
   readonly id: string;
   readonly race: number;
   readonly vocation: number;
@@ -43,8 +43,8 @@ export class Person {
   /** Level of the player when the server started. */
   readonly lv: number;
   /** Hour of the day at which the player comes online, and for how many hours. */
-  readonly from: number;
-  readonly hours: number;
+  readonly onlineFromHour: number;
+  readonly onlineHours: number;
   /** Id of the platform through which the player plays; empty if the client has no sign for it. */
   readonly pid: string;
   private createdRole?: Role;
@@ -61,8 +61,8 @@ export class Person {
     this.race = 1 + random.below(7);
     this.vocation = 1 + random.below(6);
     this.temper = random.pick(tempers);
-    this.from = random.below(24);
-    this.hours = 6 + random.below(12);
+    this.onlineFromHour = random.below(24);
+    this.onlineHours = 6 + random.below(12);
     this.pid = platforms[index % (2 * platforms.length)] ?? '';
   }
 
@@ -79,87 +79,90 @@ export class Person {
   private createRole(): Role {
     const { id, serverId, name, race, vocation, lv } = this;
     const role = newRole({ id, serverId, name, race, vocation, lv });
-    changeAtOnce(role, () => {
-      for (const equip of outfitters) equip(role);
+    batchStrengthChanges(role, () => {
+      for (const equip of characterSetups) equip(role);
     });
-    restore(role);
+    restoreHealth(role);
     return role;
   }
 }
 
-const playersById = new Map<string, Person>();
+const playersById = new Map<string, SimulatedPlayer>();
 
-function addPlayer(name: string, index: number, serverId?: string): Person {
-  const person = new Person(name, index, serverId);
+function addPlayer(name: string, index: number, serverId?: string): SimulatedPlayer {
+  const person = new SimulatedPlayer(name, index, serverId);
   playersById.set(person.id, person);
   return person;
 }
 
-const homePlayers: readonly Person[] = strangers.map((name, index) => addPlayer(name, index));
+const homePlayers: readonly SimulatedPlayer[] = simulatedNames.map((name, index) => addPlayer(name, index));
 
 /** Other servers whose players can be met, and the number of simulated players on each. */
 export const ALLIED_SERVERS = ['s38', 's39', 's40', 's41'];
 const PLAYERS_PER_ALLY = 60;
-export const alliedPlayers: readonly Person[] = ALLIED_SERVERS.flatMap((serverId, i) =>
+export const alliedPlayers: readonly SimulatedPlayer[] = ALLIED_SERVERS.flatMap((serverId, i) =>
   Array.from({ length: PLAYERS_PER_ALLY }, (_, k) => {
     const index = homePlayers.length + i * PLAYERS_PER_ALLY + k;
-    return addPlayer(farName(index), index, serverId);
+    return addPlayer(listedName(index), index, serverId);
   }),
 );
 
 const MAX_CHARACTERS = 8;
 /** Other characters of a simulated player, who only appear in his team. */
-export const otherCharactersOf = oneForEach(({ name, index, serverId }: Person): readonly Person[] => {
-  const count = new Random(`${name} is many`).below(MAX_CHARACTERS - 1) + 2;
-  const first = homePlayers.length + alliedPlayers.length + index * MAX_CHARACTERS;
-  return Array.from({ length: count }, (_, i) => addPlayer(farName(first + i), first + i, serverId));
-});
+export const otherCharactersOf = oneForEach(
+  ({ name, index, serverId }: SimulatedPlayer): readonly SimulatedPlayer[] => {
+    const count = new Random(`${name} is many`).below(MAX_CHARACTERS - 1) + 2;
+    const first = homePlayers.length + alliedPlayers.length + index * MAX_CHARACTERS;
+    return Array.from({ length: count }, (_, i) => addPlayer(listedName(first + i), first + i, serverId));
+  },
+);
 
 // Creates the simulated characters in the background, so that nobody has to wait when he searches for names or opens a
 // ranking.
-preparationSteps.push(() => !!people().find(({ isCreated: isBorn }) => !isBorn)?.role);
+preparationSteps.push(() => !!simulatedPlayers().find(({ isCreated: isBorn }) => !isBorn)?.role);
 
 /** The simulated players of this server. They are the same after every start. */
-export const people = (): Person[] => [...homePlayers];
+export const simulatedPlayers = (): SimulatedPlayer[] => [...homePlayers];
 
-export const simulatedPlayerOf = (id: string): Person | undefined => playersById.get(id);
+export const simulatedPlayerOf = (id: string): SimulatedPlayer | undefined => playersById.get(id);
 
-export const ofAccounts = (): Role[] => [...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat());
+export const accountCharacters = (): Role[] =>
+  [...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat());
 
 /** All characters: those of accounts first, then simulated ones. */
-export const allCharacters = (): Role[] => [...ofAccounts(), ...people().map(({ role }) => role)];
+export const allCharacters = (): Role[] => [...accountCharacters(), ...simulatedPlayers().map(({ role }) => role)];
 
-export const somebody = (id: string): Role | undefined =>
-  simulatedPlayerOf(id)?.role ?? ofAccounts().find((role) => role.id === id);
+export const findCharacter = (id: string): Role | undefined =>
+  simulatedPlayerOf(id)?.role ?? accountCharacters().find((role) => role.id === id);
 
 /** Characters that a player plays now. */
-export const played = (): Role[] => ofAccounts().filter(({ player }) => player);
+export const charactersInPlay = (): Role[] => accountCharacters().filter(({ player }) => player);
 
 /** Simulated players' figures on maps, by id. */
-export const walkers = new Map<string, Being>();
+export const figuresOnMaps = new Map<string, Being>();
 
 /** Takes a simulated player off the map, because he is needed elsewhere. */
-export function callAway(id: string): void {
-  const walker = walkers.get(id);
+export function removeFromMap(id: string): void {
+  const walker = figuresOnMaps.get(id);
   walker?.region?.beings.delete(walker);
 }
 
 /** Whether a simulated player is on a map already: he can't be on two. */
-export function isOutside(id: string): boolean {
-  const walker = walkers.get(id);
+export function isOnMap(id: string): boolean {
+  const walker = figuresOnMaps.get(id);
   return !!walker && (!walker.region || walker.region.beings.has(walker));
 }
 
 export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, 'player'>>): boolean {
   const person = simulatedPlayerOf(id);
-  return person ? isAwake(person) || isOutside(id) : !!player && players.has(player);
+  return person ? isSimulatedOnline(person) || isOnMap(id) : !!player && players.has(player);
 }
 
 /** Time since which a simulated player is offline although he would usually be online. */
 export const absentSince = new Map<string, number>();
 
 /** Whether the simulated player is usually online at this hour. */
-export function isUsuallyOnline({ from, hours }: Person): boolean {
+export function isUsuallyOnline({ onlineFromHour: from, onlineHours: hours }: SimulatedPlayer): boolean {
   const hour = Math.floor(svrTime() / HOUR) % 24;
   return (hour - from + 24) % 24 < hours;
 }
@@ -168,10 +171,11 @@ export function isUsuallyOnline({ from, hours }: Person): boolean {
  * Whether a simulated player is online now. If he is on a map, he stays there until the others leave, even if this is
  * false.
  */
-export const isAwake = (person: Person): boolean => !absentSince.has(person.id) && isUsuallyOnline(person);
+export const isSimulatedOnline = (person: SimulatedPlayer): boolean =>
+  !absentSince.has(person.id) && isUsuallyOnline(person);
 
 /** A character in lists of friends, applicants and search results. */
-export function describeContact(role: Role): Given<Body<'HaoYouBuilder'>> {
+export function describeContact(role: Role): PartialBody<Body<'HaoYouBuilder'>> {
   const { id, name, serverId, lv, vocation, race } = role.record;
   return {
     id,
@@ -182,7 +186,7 @@ export function describeContact(role: Role): Given<Body<'HaoYouBuilder'>> {
     race,
     isOnLine: isOnline(role) ? 1 : 0,
     zhanli: role.netData.getNumber(NET_ATT.net_zhanli),
-    touxiangId: belongings.avatar(role),
-    junXianId: belongings.militaryRank(role),
+    touxiangId: characterData.avatar(role),
+    junXianId: characterData.militaryRank(role),
   };
 }

@@ -1,23 +1,23 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
-import { journeys } from '../../tables/adventure.ts';
-import { places } from '../../tables/dungeons/places.ts';
+import { adventureZones } from '../../tables/adventure.ts';
+import { allDungeons } from '../../tables/dungeons/places.ts';
 import { zones } from '../../tables/zones.ts';
 import type { Role } from '../characters/role.ts';
 import { originalOf } from '../dungeon/companions/partners.ts';
 import { findClimber } from '../dungeon/rankings/standings.ts';
 import { findFellow } from '../dungeon/rooms/rooms.ts';
 import { victoriesOf } from '../dungeon/runs/victories.ts';
-import { gathered } from '../growth/gathered.ts';
-import { belongings } from '../login/entering.ts';
+import { collectionCounts } from '../growth/gathered.ts';
+import { characterData } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { findMercenary } from '../team/mercenaries/firms.ts';
 import { realmProgressOf } from '../team/realm/progress.ts';
 import { simulatedFloorOf } from '../team/realm/rankings.ts';
-import { seenOf } from '../world/visitors.ts';
-import { simulatedPlayerOf, somebody } from './people.ts';
+import { describeRole } from '../world/visitors.ts';
+import { findCharacter, simulatedPlayerOf } from './people.ts';
 
 const UNKNOWN = addReason(10866, 'This player no longer exists.');
 
@@ -31,28 +31,28 @@ on(MsgId.C2S_30, ({ role }, { str }) => {
 
 /** Talents, skills and runes of a character. */
 function describeSkills(role: Role) {
-  const { page, talents = [] } = belongings.talents(role);
+  const { page, talents = [] } = characterData.talents(role);
   return {
     currSkillIndex: page,
     vTalents: talents.map(({ id, lv }) => ({ id, exp: lv })),
     skillQuick: role.extension.skillQuick,
-    skillList: belongings.skills(role).list,
-    fuwenList: belongings.runes(role),
+    skillList: characterData.skills(role).list,
+    fuwenList: characterData.runes(role),
   };
 }
 
 /** The zone that the character has reached in his adventure guide. For simulated players it follows from the level. */
 function reachedZoneOf(role: Role): string {
   const { id, race, lv } = role.record;
-  if (!simulatedPlayerOf(id)) return belongings.adventure(role);
-  const journey = journeys[factionOf(race) - 1]!.map((mapId) => zones.find((zone) => zone.id === mapId)!);
+  if (!simulatedPlayerOf(id)) return characterData.adventure(role);
+  const journey = adventureZones[factionOf(race) - 1]!.map((mapId) => zones.find((zone) => zone.id === mapId)!);
   return journey.findLast((zone) => zone.lv <= lv)?.name ?? '';
 }
 
 /** The dungeon that the character has completed last. */
 function lastDungeonOf(role: Role): string {
   const [last = ''] = [...victoriesOf(role).keys()].slice(-1);
-  return places.get(last)?.name ?? '';
+  return allDungeons.get(last)?.name ?? '';
 }
 
 /** The highest floor of the realm that the character has cleared. */
@@ -69,7 +69,7 @@ const isGearVisible = (role: Role): boolean =>
 /** Everything that other players can see of a character. */
 export function profileOf(role: Role) {
   const { extension } = role;
-  const seen = seenOf(role);
+  const seen = describeRole(role);
   // Only the slots of the main set are enhanced; they count for the adventure set too.
   const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === ItemIndex.bodyEquip1)?.lvs ?? [];
   return {
@@ -78,12 +78,16 @@ export function profileOf(role: Role) {
     playerMsg: { ...seen.playerMsg, id: originalOf(role.id) },
     ...describeSkills(role),
     isLook: isGearVisible(role) ? 1 : 0,
-    achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
+    achievements: collectionCounts.map(([strValue, strValue2, count]) => ({
+      strValue,
+      strValue2,
+      intValue: count(role),
+    })),
     progress: [reachedZoneOf(role), highestFloorOf(role), lastDungeonOf(role)],
     strengLvs: levels.map(({ it2 }) => it2),
   };
 }
 
 on(MsgId.C2S_25, (_player, { strValue2: id }) =>
-  profileOf(somebody(id) ?? findFellow(id) ?? findClimber(id) ?? findMercenary(id) ?? refuse(UNKNOWN)),
+  profileOf(findCharacter(id) ?? findFellow(id) ?? findClimber(id) ?? findMercenary(id) ?? refuse(UNKNOWN)),
 );

@@ -5,15 +5,15 @@ import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
 
 /** Number of talent pages that are unlocked at a level. */
-export const pagesOf = (lv: number): number => openLevels.filter((level) => level <= lv).length;
+export const unlockedPagesAt = (lv: number): number => openLevels.filter((level) => level <= lv).length;
 
 /** Spends all talent points on a random page, from the first talents on. */
 export function fillRandomPage(role: Role, random: Random): void {
-  const open = pagesOf(role.record.lv);
-  if (open) studyPage(role, 1 + random.below(open));
+  const open = unlockedPagesAt(role.record.lv);
+  if (open) fillTalentPage(role, 1 + random.below(open));
 }
 
-export function studyPage(role: Role, page: number): void {
+export function fillTalentPage(role: Role, page: number): void {
   const { vocation } = role.record;
   let left = role.netData.getNumber(NET_ATT.net_talent_point);
   const rows = [...talents.values()].flatMap(([row]) => row ?? []);
@@ -26,6 +26,6 @@ export function studyPage(role: Role, page: number): void {
       return [id, most] as const;
     });
   const own = talentsOf(role);
-  own.learnAll(levels.filter(([, most]) => most > 0));
-  own.use(page);
+  own.setLevels(levels.filter(([, most]) => most > 0));
+  own.switchTo(page);
 }

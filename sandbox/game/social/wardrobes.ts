@@ -5,11 +5,11 @@ import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { mounts } from '../../tables/mounts.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
-import { collect } from '../growth/collections.ts';
+import { activateCards } from '../growth/collections.ts';
 import { looksOf } from '../growth/looks.ts';
 import { giveMount } from '../growth/mounts.ts';
-import { dress } from '../items/outfits.ts';
-import { outfitters } from './people.ts';
+import { wearFullSet } from '../items/outfits.ts';
+import { characterSetups } from './people.ts';
 import { fillRandomPage } from './studies.ts';
 
 /** Shares of simulated players who have an avatar, a title and an outfit of their own. */
@@ -22,20 +22,20 @@ const APPEARANCE_SHARES = [
 const MOUNTS = { lv: 12, part: 0.4 };
 
 /** Gives a simulated player's character what he could have found at his level. It is the same after every start. */
-outfitters.push((role) => {
+characterSetups.push((role) => {
   const { id, lv } = role.record;
   const random = new Random(`${id} wears`);
   const quality = bestQualityAt(lv) - randomQualityLag(random);
   // A character whose gear would be worse than Normal still wears that of level 1.
-  dress(role, quality < 0 ? 1 : gearLevelAt(lv), Math.max(0, quality));
+  wearFullSet(role, quality < 0 ? 1 : gearLevelAt(lv), Math.max(0, quality));
   for (const [type, part] of APPEARANCE_SHARES) if (random.chance(part)) wearRandomAppearance(role, type, lv, random);
   if (lv >= MOUNTS.lv && random.chance(MOUNTS.part)) {
     const { id: mountId } = random.pick([...mounts.values()].filter(({ isRide }) => isRide));
     giveMount(role, mountId);
-    role.become(attributes({ net_mountId: mountId }));
+    role.setAttributes(attributes({ net_mountId: mountId }));
   }
   fillRandomPage(role, random);
-  collect(
+  activateCards(
     role,
     cards.filter(() => random.chance(lv / 120)),
     lv / 12,
@@ -57,6 +57,6 @@ function wearRandomAppearance(role: Role, type: WaiGuanType, lv: number, random:
   const choice = looks.all(type).filter(({ row, lasts }) => row.unlock && !lasts && row.quality <= 3 + lv / 20);
   if (!choice.length) return;
   const look = random.pick(choice);
-  looks.gain(look);
-  looks.wear(type, look);
+  looks.addLook(look);
+  looks.putOn(type, look);
 }

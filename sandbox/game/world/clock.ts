@@ -2,7 +2,7 @@
 export interface Clock {
   readonly now: number;
   /** Runs something right after the current code, so that the answer to a cast is sent before its effects. */
-  soon(run: () => void): void;
+  runNext(run: () => void): void;
   /** Runs something after this many milliseconds. */
   after(ms: number, run: () => void): void;
 }
@@ -12,7 +12,7 @@ export const liveClock: Clock = {
   get now() {
     return Date.now();
   },
-  soon: (run) => queueMicrotask(run),
+  runNext: (run) => queueMicrotask(run),
   after: (ms, run) => void setTimeout(run, ms),
 };
 
@@ -22,7 +22,7 @@ export class SteppedClock implements Clock {
 
   constructor(public now = 0) {}
 
-  soon(run: () => void): void {
+  runNext(run: () => void): void {
     this.after(0, run);
   }
 
@@ -33,7 +33,7 @@ export class SteppedClock implements Clock {
   }
 
   /** Moves the clock to `time`, and runs everything that is due until then, in order and each at its own time. */
-  goTo(time: number): void {
+  advanceTo(time: number): void {
     while (this.due[0] && this.due[0].time <= time) {
       const next = this.due.shift()!;
       this.now = next.time;

@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { CAMP_RADIUS } from '../../art/maps/camps.ts';
@@ -10,28 +10,28 @@ import type { Attribute } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import type { Danger } from '../combat/danger.ts';
 import { isFighter } from '../combat/fighter.ts';
-import { liveWithBuffs } from '../combat/lasting.ts';
+import { updateBuffs } from '../combat/lasting.ts';
 import { type Being, runGuarded } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 import type { Monster } from './beings/monsters.ts';
 import { type Clock, liveClock } from './clock.ts';
-import type { Sight } from './sight.ts';
+import type { PlayerView } from './sight.ts';
 
 /** Smallest distance in cells between two characters who stand, so that neither covers the other's name. */
 const MIN_DISTANCE = { x: 3, y: 3 };
 
 /** Rules for a region that belongs to one party, such as a dungeon: who is there, and who gets which loot. */
-export interface Keeper {
+export interface PartyRules {
   /** Characters of the party, including those who are offline. */
   readonly members: readonly Character[];
   /** Members in groups: each player, followed by his partners. */
-  readonly sides: readonly (readonly Character[])[];
+  readonly groups: readonly (readonly Character[])[];
   /** Whether the character gets more than money for this monster. */
-  isWorth(monster: Monster, role: Role): boolean;
+  givesRewards(monster: Monster, role: Role): boolean;
   /** The piece of gear that a monster gives to a character; mostly none. */
-  gearFrom(monster: Monster, role: Role): string | undefined;
+  rollGear(monster: Monster, role: Role): string | undefined;
   /** Takes the loot that a character gets from a monster, in place of dropping it on the ground. */
-  take(monster: Monster, owner: Character, tempId: string, count: number): void;
+  takeLoot(monster: Monster, owner: Character, tempId: string, count: number): void;
 }
 
 /** Number of party regions so far, used for their ids. */
@@ -41,7 +41,7 @@ let partyRegionCount = 0;
 export class Region {
   readonly beings = new Set<Being>();
   /** Views of the players who are there. */
-  readonly sights = new Set<Sight>();
+  readonly views = new Set<PlayerView>();
   /** Attacks on an area that are announced but haven't hit yet. */
   readonly dangers = new Set<Danger>();
 
@@ -49,20 +49,20 @@ export class Region {
   affixes: ReadonlySet<Affix> = new Set();
 
   /** Factor for the health and damage of all monsters in the region. */
-  hardness = 1;
+  difficultyFactor = 1;
 
   /** Cell where players arrive. `undefined` if the map isn't in the table. */
   readonly entry?: Point;
 
   /** Where characters revive, and after how many milliseconds. Without it they revive where players arrive. */
-  refuge?: { wait: number; of(character: Character): Point };
+  revivePlace?: { wait: number; of(character: Character): Point };
 
   /** Id of the chat channel that everybody in the region shares. */
   readonly id: string;
 
   constructor(
     readonly mapId: string,
-    readonly keeper?: Keeper,
+    readonly keeper?: PartyRules,
     readonly clock: Clock = liveClock,
   ) {
     this.id = keeper ? `${mapId} ${++partyRegionCount}` : mapId;
@@ -94,13 +94,13 @@ export class Region {
   replace(one: Being, other: Being): void {
     this.beings.delete(one);
     this.add(other);
-    for (const { known } of this.sights) if (known.delete(one)) known.add(other);
+    for (const { known } of this.views) if (known.delete(one)) known.add(other);
   }
 
   /** Removes a being without telling the players. */
   forget(being: Being): void {
     this.beings.delete(being);
-    for (const { known } of this.sights) known.delete(being);
+    for (const { known } of this.views) known.delete(being);
   }
 
   find(id: string): Being | undefined {
@@ -117,8 +117,8 @@ export class Region {
   }
 
   /** Sends a message to all players who see `about`. */
-  tell<N extends AnswerId>(about: Being, id: N, body: AnswerGiven<N>): void {
-    for (const sight of this.sights) if (sight.known.has(about)) sight.push(id, body);
+  sendToViewers<N extends AnswerId>(about: Being, id: N, body: PartialAnswerBody<N>): void {
+    for (const sight of this.views) if (sight.known.has(about)) sight.push(id, body);
   }
 
   step(now: number): void {
@@ -127,21 +127,21 @@ export class Region {
     }
     for (const being of this.beings) {
       runGuarded(being, () => {
-        this.spreadNews(being);
-        if (isFighter(being)) liveWithBuffs(being, now);
-        being.live(now);
+        this.sendChanges(being);
+        if (isFighter(being)) updateBuffs(being, now);
+        being.update(now);
       });
     }
   }
 
   /** Tells all players who see a being which of its attributes have changed. */
-  spreadNews(being: Being): void {
+  sendChanges(being: Being): void {
     const news = being.takeChanges();
     if (!news.length) return;
     const looks = news.filter(isAppearance);
     const others = news.filter((change) => !looks.includes(change));
-    if (others.length) this.tell(being, MsgId.S2C_11, { id: being.id, attrs: others });
-    if (looks.length) this.tell(being, MsgId.S2C_24, { id: being.id, attrs: looks });
+    if (others.length) this.sendToViewers(being, MsgId.S2C_11, { id: being.id, attrs: others });
+    if (looks.length) this.sendToViewers(being, MsgId.S2C_24, { id: being.id, attrs: looks });
   }
 }
 
@@ -152,11 +152,11 @@ const isAppearance = ({ key }: Attribute): boolean =>
 const regions = new Map<string, Region>();
 
 /** Functions that return the party region in which a character is, if any. Each feature with such regions adds one. */
-export const parties: ((role: Role, mapId: string) => Region | undefined)[] = [];
+export const partyRegionFinders: ((role: Role, mapId: string) => Region | undefined)[] = [];
 
 /** The region of a map, for a character: his party's own one, or the one that all players share. */
 export function regionOf(mapId: string, role?: Role): Region {
-  const own = role && parties.map((regionOf) => regionOf(role, mapId)).find((region) => region);
+  const own = role && partyRegionFinders.map((regionOf) => regionOf(role, mapId)).find((region) => region);
   if (own?.mapId === mapId) return own;
   const region = regions.get(mapId) ?? new Region(mapId);
   regions.set(mapId, region);

@@ -1,17 +1,17 @@
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
-import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { describeBuffs } from '../combat/buffs.ts';
 import { type Being, runGuarded } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 
 interface Watcher extends Character {
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void;
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void;
   pushAny(number: number, body: object): void;
 }
 
 /** Distance in pixels at which a being appears to a player, and the larger one at which it disappears. */
-const APPEAR_DISTANCE = 20 * CELL;
-const DISAPPEAR_DISTANCE = 24 * CELL;
+const APPEAR_DISTANCE = 20 * CELL_SIZE;
+const DISAPPEAR_DISTANCE = 24 * CELL_SIZE;
 
 /**
  * Messages that show a being: one that was already there when the player came near, and one that has just appeared in
@@ -32,7 +32,7 @@ function isOffCellCentre({ x, y }: Point): boolean {
 }
 
 /** The beings that a player's client shows. Sends him what comes into sight or leaves it. */
-export class Sight {
+export class PlayerView {
   readonly known = new Set<Being>();
   private refreshedAt = 0;
 
@@ -49,7 +49,7 @@ export class Sight {
     this.refreshedAt = Number.POSITIVE_INFINITY;
   }
 
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void {
     this.watcher.push(id, body);
   }
 
@@ -78,7 +78,7 @@ export class Sight {
     for (const being of beings) {
       const buffs = describeBuffs(being, this.watcher, now);
       if (buffs.length) this.push(MsgId.S2C_112, { id: being.id, buffs });
-      const { ahead } = being.way.splitAt(now);
+      const { ahead } = being.path.splitAt(now);
       if (ahead.length > 1) this.push(MsgId.S2C_13, being.describeMove(ahead, now));
       else if (isOffCellCentre(ahead[0]!)) this.push(MsgId.S2C_14, being.describeMove(ahead, now));
     }
@@ -87,13 +87,13 @@ export class Sight {
   /** Shows the character that stands in for the player's own one, and where he walks. */
   showStandIn(being: Being, now: number): void {
     this.known.add(being);
-    const { ahead } = being.way.splitAt(now);
+    const { ahead } = being.path.splitAt(now);
     this.push(ahead.length > 1 ? MsgId.S2C_13 : MsgId.S2C_14, being.describeMove(ahead, now));
   }
 
   private isInRange(being: Being, range: number, now: number): boolean {
     if (!this.watcher.region.beings.has(being) || being.isHidden(now, this.watcher)) return false;
-    const [from, to] = [this.watcher.way.placeAt(now), being.way.placeAt(now)];
+    const [from, to] = [this.watcher.path.positionAt(now), being.path.positionAt(now)];
     return being.isLandmark || Math.hypot(to.x - from.x, to.y - from.y) <= range;
   }
 }

@@ -32,11 +32,11 @@ test.each([
   const cells = [from, to].map((x) => inPixels({ x, y: 17 }));
   const [ava, bram] = await Promise.all([Guest.enter('ava', cell), Guest.enter('bram', cell)]);
   await pass(1, ava, bram);
-  await ava.setOut(...cells);
+  await ava.walk(...cells);
   // Sent before the client knew of the correction: possible by itself, but not from where the server has put him.
-  await ava.setOut(...[19, 18].map((x) => inPixels({ x, y: 17 })));
+  await ava.walk(...[19, 18].map((x) => inPixels({ x, y: 17 })));
   const back = [20, 18].map((x) => inPixels({ x, y: 17 }));
-  await ava.setOut(...back);
+  await ava.walk(...back);
   await pass(0, bram);
   expect(ava.all(MsgId.S2C_19)).toMatchObject([{ id: ava.id, ...cell }]);
   const heard = [MsgId.S2C_19, MsgId.S2C_14, MsgId.S2C_13].map((id) =>
@@ -55,7 +55,7 @@ test.each([
   await pass(1, ava);
   const [from, to] = [ENTRY, { x: 18, y: 19 }].map(inPixels) as [Point, Point];
   for (let i = 0; i < 12; i++) {
-    await ava.setOut(...(i % 2 ? [to, from] : [from, to]));
+    await ava.walk(...(i % 2 ? [to, from] : [from, to]));
     clock.now += 480 / haste;
   }
   expect(ava.all(MsgId.S2C_19)).toHaveLength(times);

@@ -1,17 +1,17 @@
-import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/message-proto.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import type { MapGrid } from '../../../src/world/grid/map-grid.ts';
-import { isWayFree } from '../../../src/world/player/free-way.ts';
-import { type Being, standingOn } from './beings/being.ts';
+import { isLineFree } from '../../../src/world/player/free-way.ts';
+import { type Being, standingPathAt } from './beings/being.ts';
 import { WalkPath } from './way.ts';
 
 interface Walker extends Being {
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void;
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void;
 }
 
 /** Pixels by which a reported position may differ from the expected one. */
-const POSITION_TOLERANCE = 3 * CELL;
+const POSITION_TOLERANCE = 3 * CELL_SIZE;
 /**
  * Messages may arrive in a bunch: seconds of walking that may be reported at once, and the factor by which a player may
  * seem faster than he is.
@@ -76,8 +76,8 @@ export class MoveValidator {
       return;
     }
     this.isMapRestarted = false;
-    walker.way = new WalkPath(places, walker.speed, now);
-    walker.region.tell(walker, id, walker.describeMove(places, now));
+    walker.path = new WalkPath(places, walker.speed, now);
+    walker.region.sendToViewers(walker, id, walker.describeMove(places, now));
   }
 
   /**
@@ -92,9 +92,9 @@ export class MoveValidator {
   }
 
   private isPossible(places: readonly [Point, ...Point[]], now: number): boolean {
-    const { way, region } = this.walker;
+    const { path: way, region } = this.walker;
     const [first] = places;
-    const place = way.placeAt(now);
+    const place = way.positionAt(now);
     const expected = distance(way.points[0]!, place);
     this.refillBudget(expected, now);
     const rest = this.distanceBudget + expected - distance(way.points[0]!, first);
@@ -103,7 +103,7 @@ export class MoveValidator {
       rest >= 0 &&
       way.distanceBehind(first, now) <= POSITION_TOLERANCE &&
       hasPathAround(place, first, region.grid) &&
-      places.every((next, i) => isWayFree(places[i - 1] ?? next, next, region.grid));
+      places.every((next, i) => isLineFree(places[i - 1] ?? next, next, region.grid));
     if (isRight) this.distanceBudget = rest;
     return isRight;
   }
@@ -124,17 +124,17 @@ export class MoveValidator {
     const { walker } = this;
     const cell = walker.cellAt(now);
     this.correction = { cell, end: now + CORRECTION_MS };
-    walker.way = standingOn(cell);
+    walker.path = standingPathAt(cell);
     walker.push(MsgId.S2C_19, { id: walker.id, ...cell });
-    walker.region.tell(walker, MsgId.S2C_14, walker.describeMove(walker.way.points, now));
+    walker.region.sendToViewers(walker, MsgId.S2C_14, walker.describeMove(walker.path.points, now));
   }
 }
 
 /** Whether the player can have walked there without crossing a wall, perhaps round a corner. */
 function hasPathAround(from: Point, to: Point, grid: MapGrid): boolean {
-  if (isWayFree(from, to, grid)) return true;
+  if (isLineFree(from, to, grid)) return true;
   const [start, end] = [cellOf(from), cellOf(to)];
   const turns = AStarPath.find(start, end, grid) ?? [];
   const cells = turns.reduce((sum, turn, i) => sum + distance(turns[i - 1] ?? start, turn), 0);
-  return isSame(turns.at(-1) ?? start, end) && cells * CELL <= 2 * POSITION_TOLERANCE;
+  return isSame(turns.at(-1) ?? start, end) && cells * CELL_SIZE <= 2 * POSITION_TOLERANCE;
 }

@@ -3,7 +3,7 @@ import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import type { MapGrid } from '../../../src/world/grid/map-grid.ts';
 
 /** Area in which a monster or a simulated character strolls, in cells. */
-export interface Ground {
+export interface RoamingArea {
   readonly centre: Point;
   readonly radius: number;
   /** Longest pause between two walks, in milliseconds. */
@@ -11,7 +11,7 @@ export interface Ground {
 }
 
 /** The turning points of a walk to a random cell of the area; `undefined` if none leads there inside it. */
-export function findStroll(from: Point, { centre, radius }: Ground, grid: MapGrid): Point[] | undefined {
+export function findStroll(from: Point, { centre, radius }: RoamingArea, grid: MapGrid): Point[] | undefined {
   const [turn, far] = [Math.random() * 2 * Math.PI, Math.sqrt(Math.random()) * radius];
   const goal = { x: Math.trunc(centre.x + Math.cos(turn) * far), y: Math.trunc(centre.y + Math.sin(turn) * far) };
   if (grid.isBlocked(goal.x, goal.y)) return undefined;
@@ -35,7 +35,10 @@ export function findStrollWhere(
 }
 
 /** A random cell of the area that can be reached. */
-export const anyPlace = (ground: Ground, grid: MapGrid, suits: (place: Point) => boolean = () => true): Point =>
-  findStrollWhere(suits, ground.centre, ground, grid)?.at(-1) ?? ground.centre;
+export const randomCellIn = (
+  ground: RoamingArea,
+  grid: MapGrid,
+  suits: (place: Point) => boolean = () => true,
+): Point => findStrollWhere(suits, ground.centre, ground, grid)?.at(-1) ?? ground.centre;
 
-export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
+export const cellToPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);

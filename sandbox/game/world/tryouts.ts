@@ -1,26 +1,26 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { monsters } from '../../tables/monsters.ts';
-import { moments } from '../characters/moments.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { distanceBetween } from '../combat/targets.ts';
 import { rowOf } from '../items/goods.ts';
-import { addOrder } from '../server/orders.ts';
+import { addGmCommand } from '../server/orders.ts';
 import type { Being } from './beings/being.ts';
 import { GroundItem, Trap } from './beings/leavings.ts';
 import { Monster } from './beings/monsters.ts';
-import { anyRole, Wanderer } from './beings/wanderers.ts';
-import { anyPlace } from './strolling.ts';
-import { type Visitor, visitors } from './visitors.ts';
+import { findCharacterFor, Wanderer } from './beings/wanderers.ts';
+import { randomCellIn } from './strolling.ts';
+import { type PlayedCharacter, playedCharacters } from './visitors.ts';
 
 /** Adds a GM command that does something to the player's character, or to the world round it. */
-export function addTryout(
+export function addWorldCommand(
   cmd: string,
   name: string,
   desc: string,
-  act: (self: Visitor, args: readonly string[]) => void,
+  act: (self: PlayedCharacter, args: readonly string[]) => void,
 ): void {
-  addOrder({ cmd, name, desc }, (args, giver) => {
-    const self = [...visitors.values()].find(({ role }) => role === giver);
+  addGmCommand({ cmd, name, desc }, (args, giver) => {
+    const self = [...playedCharacters.values()].find(({ role }) => role === giver);
     if (self) act(self, args);
     return [];
   });
@@ -32,19 +32,24 @@ const attributeWords: Readonly<Record<string, number>> = {
   death: NET_ATT.net_dead,
 };
 
-addTryout('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or a number; its value', (self, args) => {
-  const [who = '', word = '', value = ''] = args;
-  const being = who === 'me' ? self : who === 'near' ? findNearest(self) : self.region.find(who);
-  const key = attributeWords[word] ?? attributeWords[`net_${word}`] ?? Number(word);
-  if (!being || !key) return;
-  if (key === NET_ATT.net_dead) being.setDead(Number(value) === 1);
-  else if (key === NET_ATT.net_currHp && Number(value) <= 0) being.setDead(true);
-  else being.change([{ key: `${key}`, value }]);
-});
+addWorldCommand(
+  'attr',
+  'Attribute',
+  '"me", "near" or an id; speed, health, death … or a number; its value',
+  (self, args) => {
+    const [who = '', word = '', value = ''] = args;
+    const being = who === 'me' ? self : who === 'near' ? findNearest(self) : self.region.find(who);
+    const key = attributeWords[word] ?? attributeWords[`net_${word}`] ?? Number(word);
+    if (!being || !key) return;
+    if (key === NET_ATT.net_dead) being.setDead(Number(value) === 1);
+    else if (key === NET_ATT.net_currHp && Number(value) <= 0) being.setDead(true);
+    else being.change([{ key: `${key}`, value }]);
+  },
+);
 
-function findNearest(self: Visitor): Being | undefined {
+function findNearest(self: PlayedCharacter): Being | undefined {
   const now = Date.now();
-  const others = [...self.sight.known].filter(({ kind }) => kind === 'player' || kind === 'creature');
+  const others = [...self.view.known].filter(({ kind }) => kind === 'player' || kind === 'creature');
   return others.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now))[0];
 }
 
@@ -55,7 +60,7 @@ const crowds = new Map<Role, Being[]>();
 const MAX_CROWD_SIZE = 300;
 
 /** Adds a crowd near the character, and removes the one before. */
-export function bringCrowd(self: Visitor, count: number, make: (i: number) => Being): void {
+export function addCrowd(self: PlayedCharacter, count: number, make: (i: number) => Being): void {
   removeCrowd(self.role);
   const crowd = Array.from({ length: Math.min(count, MAX_CROWD_SIZE) }, (_, i) => make(i));
   for (const being of crowd) self.region.add(being);
@@ -66,23 +71,30 @@ function removeCrowd(role: Role): void {
   for (const being of crowds.get(role) ?? []) being.region.beings.delete(being);
   crowds.delete(role);
 }
-moments.isGone.add('crowd', removeCrowd);
+characterEvents.staysAway.add('crowd', removeCrowd);
 
-addTryout('crowd', 'Crowd', `How many walk round you, up to ${MAX_CROWD_SIZE}; 0 sends them away`, (self, [count]) => {
-  const { region } = self;
-  const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
-  bringCrowd(self, Number(count) || 0, (i) =>
-    i % 2 ? new Monster(monsters[(i >> 1) % 6]!, ground, region) : new Wanderer(anyRole(region), ground, region),
-  );
-});
+addWorldCommand(
+  'crowd',
+  'Crowd',
+  `How many walk round you, up to ${MAX_CROWD_SIZE}; 0 sends them away`,
+  (self, [count]) => {
+    const { region } = self;
+    const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
+    addCrowd(self, Number(count) || 0, (i) =>
+      i % 2
+        ? new Monster(monsters[(i >> 1) % 6]!, ground, region)
+        : new Wanderer(findCharacterFor(region), ground, region),
+    );
+  },
+);
 
-addTryout('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
+addWorldCommand('drop', 'Drop', 'An item that falls beside you', (self, [item = '']) => {
   if (!rowOf(item)) return;
   const from = self.cellAt(Date.now());
   const { region } = self;
-  region.add(new GroundItem(item, self.id, from, anyPlace({ centre: from, radius: 3, rest: 0 }, region.grid)));
+  region.add(new GroundItem(item, self.id, from, randomCellIn({ centre: from, radius: 3, rest: 0 }, region.grid)));
 });
 
-addTryout('trap', 'Trap', 'A row of the traps', (self, [row = '']) => {
+addWorldCommand('trap', 'Trap', 'A row of the traps', (self, [row = '']) => {
   self.region.add(new Trap(row, self.id, self.cellAt(Date.now())));
 });

@@ -1,25 +1,25 @@
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../src/net/message-proto.ts';
-import { moments } from '../characters/moments.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
+import { characterEvents } from '../characters/moments.ts';
 import type { Place, Role } from '../characters/role.ts';
 import { describeBuffs } from '../combat/buffs.ts';
 import { casterOf } from '../combat/caster.ts';
 import { Death } from '../combat/death.ts';
-import { tellFigures } from '../combat/figures.ts';
+import { sendStatistics } from '../combat/figures.ts';
 import { skillbookOf } from '../combat/skillbook.ts';
 import { svrTime } from '../server/clock.ts';
 import { type Player, players } from '../server/player.ts';
-import { standingOn } from './beings/being.ts';
+import { standingPathAt } from './beings/being.ts';
 import { Character } from './beings/characters.ts';
 import { type Region, regionOf } from './region.ts';
-import { Sight } from './sight.ts';
+import { PlayerView } from './sight.ts';
 import { MoveValidator } from './steps.ts';
 
 /** Milliseconds after a lost connection until the character counts as gone. */
 const RECONNECT_MS = 60_000;
 
 /** A character whom a player plays. */
-export class Visitor extends Character {
-  readonly sight = new Sight(this);
+export class PlayedCharacter extends Character {
+  readonly view = new PlayerView(this);
   readonly moves = new MoveValidator(this);
   readonly death = new Death(this);
   /** The connection that plays the character now. `undefined` while he is offline. */
@@ -35,40 +35,40 @@ export class Visitor extends Character {
   }
 
   /** The character that others see: this one, or the one that stands in for him. */
-  get figure(): Character {
+  get visibleCharacter(): Character {
     return this.standIn ?? this;
   }
 
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void {
     this.player?.push(id, body);
   }
 
   /** Like `push`, but for any message number. */
   pushAny(number: number, body: object): void {
-    this.player?.tell(number, body);
+    this.player?.pushAny(number, body);
   }
 
-  willRise(now: number): boolean {
-    return this.death.willRise(now);
+  willGetUp(now: number): boolean {
+    return this.death.willGetUp(now);
   }
 
   override reportedTime(now: number): number {
     return this.moves.clockAt(now);
   }
 
-  override live(now: number): void {
-    super.live(now);
+  override update(now: number): void {
+    super.update(now);
     this.death.live(now);
     casterOf(this).live(now);
-    tellFigures(this, now);
-    this.learn(now);
-    moments.lives.tell(this.role, svrTime());
+    sendStatistics(this, now);
+    this.updateSkills(now);
+    characterEvents.ticks.tell(this.role, svrTime());
   }
 
   /** Tells the player which skills he has gained, lost or changed since the last step, by a new level or by talents. */
-  learn(now: number): void {
+  updateSkills(now: number): void {
     const book = skillbookOf(this.role);
-    const { learned, lost } = book.study();
+    const { learned, lost } = book.updateSkills();
     for (const id of learned) this.push(MsgId.S2C_181, book.describe(id, now));
     const areOthers = learned.length + lost.length > 0;
     if (book.hasChanged() || areOthers) this.push(MsgId.S2C_193, { list: book.describeAll(now) });
@@ -76,15 +76,15 @@ export class Visitor extends Character {
   }
 
   /** Follows changes of the connection and of the position. Returns whether the character is in the world. */
-  attend(now: number): boolean {
+  syncWithPlayer(now: number): boolean {
     const { player, place } = this.role;
-    const isHere = player?.canSee && players.has(player) && player.role === this.role;
+    const isHere = player?.showsCharacter && players.has(player) && player.role === this.role;
     if (!isHere || player !== this.player) this.goOffline(now);
     this.trackAbsence(!!isHere, now);
     if (!isHere) return false;
     this.player = player;
     if (place !== this.place) this.placeOnMap(place);
-    if (this.standIn) this.way = this.standIn.way;
+    if (this.standIn) this.path = this.standIn.path;
     const { isMapRestarted: isAnew } = this.moves;
     this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now), ...(isAnew && { anew: 1 }) };
     return true;
@@ -98,26 +98,26 @@ export class Visitor extends Character {
     if (isHere) this.awaySince = undefined;
     else if (this.awaySince === undefined) {
       this.awaySince = now;
-      moments.leaves.tell(this.role);
+      characterEvents.leaves.tell(this.role);
     } else if (now - this.awaySince > RECONNECT_MS) {
       this.awaySince = Number.POSITIVE_INFINITY;
-      moments.isGone.tell(this.role);
+      characterEvents.staysAway.tell(this.role);
     }
   }
 
   private goOffline(now: number): void {
-    this.way = this.way.haltAt(now);
+    this.path = this.path.haltAt(now);
     this.place = undefined;
     this.leaveRegion();
   }
 
   private placeOnMap({ mapId, x, y }: Place): void {
     const region = regionOf(mapId, this.role);
-    this.way = standingOn({ x, y });
+    this.path = standingPathAt({ x, y });
     const isElsewhere = region !== this.region;
     if (isElsewhere && mapId === this.region?.mapId) this.moves.restartMap({ x, y }, Date.now());
     else this.moves.acceptNewPosition(isElsewhere);
-    if (region.beings.has(this)) region.tell(this, MsgId.S2C_19, { id: this.id, x, y });
+    if (region.beings.has(this)) region.sendToViewers(this, MsgId.S2C_19, { id: this.id, x, y });
     else this.joinRegion(region);
   }
 
@@ -125,9 +125,9 @@ export class Visitor extends Character {
     this.leaveRegion();
     this.region = region;
     if (!this.standIn) region.add(this);
-    region.sights.add(this.sight);
-    this.sight.clear();
-    if (this.standIn) this.sight.showStandIn(this.standIn, Date.now());
+    region.views.add(this.view);
+    this.view.clear();
+    if (this.standIn) this.view.showStandIn(this.standIn, Date.now());
     if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
     const buffs = describeBuffs(this, this, Date.now());
     if (buffs.length) this.push(MsgId.S2C_112, { id: this.id, buffs });
@@ -135,12 +135,13 @@ export class Visitor extends Character {
 
   private leaveRegion(): void {
     this.region?.beings.delete(this);
-    this.region?.sights.delete(this.sight);
+    this.region?.views.delete(this.view);
   }
 }
 
 /** All characters that players have played since the server started. */
-export const visitors = new Map<Role, Visitor>();
+export const playedCharacters = new Map<Role, PlayedCharacter>();
 
 /** A character as other players see him, also if he is offline. */
-export const seenOf = (role: Role) => (visitors.get(role) ?? new Character(role, role.place)).describe(Date.now());
+export const describeRole = (role: Role) =>
+  (playedCharacters.get(role) ?? new Character(role, role.place)).describe(Date.now());

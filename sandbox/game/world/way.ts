@@ -33,13 +33,13 @@ export class WalkPath {
     return { behind: [...points], ahead: points.slice(-1) };
   }
 
-  placeAt(now: number): Point {
+  positionAt(now: number): Point {
     return now >= this.end ? this.points.at(-1)! : this.splitAt(now).ahead[0]!;
   }
 
   /** A path that stands still at the position at `now`. */
   haltAt(now: number): WalkPath {
-    return new WalkPath([this.placeAt(now)]);
+    return new WalkPath([this.positionAt(now)]);
   }
 
   /** Distance in pixels from a point to the part of the path that has been walked. */

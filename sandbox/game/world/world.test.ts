@@ -26,7 +26,7 @@ test('players see each other walk, also when one arrives in the middle of the wa
 
   const [from, to] = [ENTRY, { x: 18, y: 20 }].map(inPixels) as [Point, Point];
   const start = clock.now;
-  await ava.setOut(from, to);
+  await ava.walk(from, to);
   await pass(0.4, bram);
   const orla = await Guest.enter('orla', { x: 16, y: 18 });
   await pass(0.2, orla);
@@ -112,11 +112,11 @@ test('a dead player lies where he died until he revives', async () => {
   const walk = [ENTRY, { x: 18, y: 19 }].map(inPixels);
   await ava.order('attr,me,death,1');
   await pass(0.2, bram);
-  await ava.setOut(...walk);
+  await ava.walk(...walk);
   await pass(10, bram);
   await ava.ask(MsgId.C2S_22, { type: 2 });
   await pass(0.2, bram);
-  await ava.setOut(...walk);
+  await ava.walk(...walk);
   await pass(0, bram);
   const told = bram.all(MsgId.S2C_11).filter(({ id }) => id === ava.id);
   expect(told.map(({ attrs }) => attrs.find(({ key }) => key === '3018')?.value)).toEqual(['1', '0']);
@@ -129,14 +129,14 @@ test('a dead player lies where he died until he revives', async () => {
 test("a player who dies while walking lies where his own client shows him, and can't move", async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
-  await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
+  await ava.walk(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
   await pass(0.2, ava);
   await ava.order('attr,me,death,1');
   await pass(0.2, bram);
   const before = bram.all(MsgId.S2C_14).length;
   const { x, y } = inPixels(ENTRY);
   // A move that was still on its way when the character died.
-  await ava.setOut({ x, y: y + 60 }, { x, y: y + 90 });
+  await ava.walk({ x, y: y + 60 }, { x, y: y + 90 });
   for (const way of [80, 100]) {
     await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x, y: y + way })] });
   }
@@ -155,7 +155,7 @@ test('a player who has walked to a gate gets to the next map and sees what is th
   await ava.ask(MsgId.C2S_210, way);
   let from: Point = ENTRY;
   for (const turn of AStarPath.find(ENTRY, { x: gate.currX, y: gate.currY }, grids.get(MAP))!) {
-    await ava.setOut(inPixels(from), inPixels(turn));
+    await ava.walk(inPixels(from), inPixels(turn));
     await pass(Math.hypot(turn.x - from.x, turn.y - from.y) * 0.3, ava);
     from = turn;
   }
@@ -176,7 +176,7 @@ test.each<[string, (guest: Guest, roleId: string) => Promise<unknown>]>([
   ['a new login', (guest) => guest.logIn('ava').then(() => guest.ask(MsgId.C2S_23))],
 ])('after %s the player is at the same position and is shown everything again', async (how, comeBack) => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
-  await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
+  await ava.walk(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
   await pass(2, bram);
   ava.leave();
   const again = await Guest.connect();

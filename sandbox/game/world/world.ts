@@ -4,38 +4,38 @@ import { grids } from '../../content/maps.ts';
 import { Listeners } from '../characters/listeners.ts';
 import { on } from '../server/handlers.ts';
 import { settlePeriods } from '../server/periods.ts';
-import { runGuarded, STEP } from './beings/being.ts';
+import { runGuarded, WORLD_STEP_MS } from './beings/being.ts';
 import { populate } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
-import { Visitor, visitors } from './visitors.ts';
+import { PlayedCharacter, playedCharacters } from './visitors.ts';
 
 /** Regions whose monsters, NPCs and simulated characters have been added. */
 const populatedRegions = new WeakSet<Region>();
 
 /** Functions that run with each step of the world, also while no player is online. Each feature can add one. */
-export const clocks = new Listeners<[now: number]>();
+export const worldUpdates = new Listeners<[now: number]>();
 
 on(MsgId.C2S_23, (player) => {
   const { role } = player;
-  player.canSee = true;
-  if (!visitors.has(role)) visitors.set(role, new Visitor(role));
+  player.showsCharacter = true;
+  if (!playedCharacters.has(role)) playedCharacters.set(role, new PlayedCharacter(role));
 });
 
 for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
   on(id, ({ role }, move) => {
-    const visitor = visitors.get(role);
+    const visitor = playedCharacters.get(role);
     const now = Date.now();
-    if (visitor?.attend(now) && !visitor.standIn) visitor.moves.handleMove(id, move, now);
+    if (visitor?.syncWithPlayer(now) && !visitor.standIn) visitor.moves.handleMove(id, move, now);
   });
 }
 
 /** Moves the world on by one step. Regions without players stand still. */
 export function stepWorld(now: number): void {
   settlePeriods();
-  const here: Visitor[] = [];
-  for (const visitor of visitors.values())
+  const here: PlayedCharacter[] = [];
+  for (const visitor of playedCharacters.values())
     runGuarded(visitor, () => {
-      if (visitor.attend(now)) here.push(visitor);
+      if (visitor.syncWithPlayer(now)) here.push(visitor);
     });
   for (const region of new Set(here.map((visitor) => visitor.region))) {
     if (!populatedRegions.has(region) && grids.has(region.mapId)) {
@@ -44,8 +44,8 @@ export function stepWorld(now: number): void {
     }
     region.step(now);
   }
-  clocks.tell(now);
-  for (const visitor of here) runGuarded(visitor, () => visitor.sight.refresh(now));
+  worldUpdates.tell(now);
+  for (const visitor of here) runGuarded(visitor, () => visitor.view.refresh(now));
 }
 
-setInterval(() => guard('world', () => stepWorld(Date.now())), STEP).unref();
+setInterval(() => guard('world', () => stepWorld(Date.now())), WORLD_STEP_MS).unref();

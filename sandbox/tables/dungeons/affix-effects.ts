@@ -1,10 +1,10 @@
 import { addBossSkill, effectOnce, instantColumns, ringAttack } from '../boss-skills.ts';
 import { addBuff, HARMFUL, HELPFUL, loopingEffect, NO_TIME_LIMIT } from '../buffs.ts';
-import type { Pool } from './moves.ts';
+import type { GroundArea } from './moves.ts';
 
 // Effects of the rules that make the realm's challenges harder.
 
-export const embers: Pool = {
+export const embers: GroundArea = {
   look: 'embers',
   skill: addBossSkill('Stay off the embers', 'burning_embers', 280, instantColumns, {
     selfEffect: effectOnce('burst_fire'),

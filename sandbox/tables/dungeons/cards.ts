@@ -1,10 +1,10 @@
 import type { FubenBossRow } from '../../../src/dungeon/tables.ts';
-import { wildStrengthOf } from '../../game/combat/rules.ts';
-import { armourFor, HEROIC, hardnessOf, ONE_OF_TWO } from './hardness.ts';
-import type { Body } from './moves.ts';
-import { natureOf } from './natures.ts';
-import type { Place } from './places.ts';
-import { headsIn, type RaidSpot } from './raids.ts';
+import { monsterStrengthAt } from '../../game/combat/rules.ts';
+import { armourFor, HEROIC, ONE_OF_TWO, raidStrength } from './hardness.ts';
+import type { BossResistances } from './moves.ts';
+import { behaviourOf } from './natures.ts';
+import type { Dungeon } from './places.ts';
+import { type RaidSpot, raidSize } from './raids.ts';
 
 /** Factor for the strength of a raid boss, compared with other monsters of his level. */
 const BOSS_FACTOR = 15;
@@ -15,15 +15,15 @@ const whole = (value: number): string => Math.round(value).toLocaleString('en');
 const percent = (value: number): string => `${(100 * value).toFixed(2)}%`;
 
 /** Describes the attributes of a boss in a full raid, in the order of the card. */
-function describeBody(name: string, { lv }: Place, raid: RaidSpot): string[] {
-  const hardness = hardnessOf(raid);
-  const { body = {}, twin, heroicHealth = 1 } = natureOf({ name });
-  const { maxHp, minAttack, maxAttack } = wildStrengthOf(lv, BOSS_FACTOR);
+function describeBody(name: string, { lv }: Dungeon, raid: RaidSpot): string[] {
+  const hardness = raidStrength(raid);
+  const { body = {}, twin, heroicHealth = 1 } = behaviourOf({ name });
+  const { maxHp, minAttack, maxAttack } = monsterStrengthAt(lv, BOSS_FACTOR);
   const harm = hardness * HEROIC.harm * (twin && !twin.from ? ONE_OF_TWO : 1);
-  const keeps = (what: keyof Body) => whole(armourFor(body[what] ?? 0, lv));
+  const keeps = (what: keyof BossResistances) => whole(armourFor(body[what] ?? 0, lv));
   const none = percent(0);
   return [
-    whole(maxHp * hardness * HEROIC.health * headsIn(raid) * heroicHealth),
+    whole(maxHp * hardness * HEROIC.health * raidSize(raid) * heroicHealth),
     `${whole(minAttack * harm)}-${whole(maxAttack * harm)}`,
     ...(['armor', 'fire', 'frost', 'arcane', 'nature', 'shadow', 'holy'] as const).map(keeps),
     // Attacks of bosses don't penetrate armour.
@@ -46,8 +46,8 @@ const line = (name: string, text: string) => `<color=#8A591C>${name}</color>  ${
 
 /** Describes the attacks of a boss, or of two bosses who fight together, and how players counter them. */
 function describeMoves(name: string, isAbyss: boolean): string[] {
-  const { moves, twin } = natureOf({ name });
-  const others = twin ? natureOf({ name: twin.figure[0] }).moves : [];
+  const { moves, twin } = behaviourOf({ name });
+  const others = twin ? behaviourOf({ name: twin.figure[0] }).moves : [];
   const lines = [...moves, ...others]
     .filter((move) => isAbyss || !move.isAbyss)
     .flatMap(({ skill, text }) => (text ? line(skill.name.split('!')[0]!, text) : []));
@@ -55,7 +55,7 @@ function describeMoves(name: string, isAbyss: boolean): string[] {
 }
 
 /** Returns the texts for the card of a raid boss. */
-export const bossCard = (name: string, place: Place): Pick<FubenBossRow, 'bossBasicAtt' | 'bossSkillsText'> =>
+export const bossCard = (name: string, place: Dungeon): Pick<FubenBossRow, 'bossBasicAtt' | 'bossSkillsText'> =>
   place.raid
     ? {
         bossBasicAtt: describeBody(name, place, place.raid),

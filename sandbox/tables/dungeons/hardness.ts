@@ -1,7 +1,7 @@
 /** Factors for bosses in heroic dungeons: health for each player, and damage. */
 export const HEROIC = { health: 1.8, harm: 2 };
 /** Factor for the strength of monsters in a raid, compared with heroic dungeons. */
-export const hardnessOf = ({ isAbyss }: { isAbyss: boolean }): number => (isAbyss ? 1.6 : 1.5);
+export const raidStrength = ({ isAbyss }: { isAbyss: boolean }): number => (isAbyss ? 1.6 : 1.5);
 /** Factor for the strength of each of two bosses who fight together. */
 export const ONE_OF_TWO = 0.75;
 
@@ -14,4 +14,4 @@ export const armourFor = (part: number, lv: number): number => Math.round((part 
  */
 export const FULL_FORCE = { blows: 1, moves: 1, help: Number.POSITIVE_INFINITY };
 /** Strength in normal dungeons, which players enter alone, with simple gear, and without knowing the bosses. */
-export const GENTLE = { blows: 0.3, moves: 0.07, help: 12_000 };
+export const REDUCED_FORCE = { blows: 0.3, moves: 0.07, help: 12_000 };

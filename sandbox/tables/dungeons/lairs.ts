@@ -1,9 +1,9 @@
 import type { DecorName } from '../../art/maps/decor.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
-import type { Figure, Place, Room } from './places.ts';
+import type { Dungeon, Figure, Room } from './places.ts';
 
 /** Room of a guild's boss. Each player is alone there with the boss. */
-export interface Lair extends Place {
+export interface Lair extends Dungeon {
   /** Floor of the room, and the id of the boss. */
   den: Room & { boss: string };
   /** The boss does everything twice. */

@@ -7,11 +7,11 @@ import {
   spellOnAll,
   sweepAttack,
 } from '../boss-skills.ts';
-import type { BossBehaviours, Call, Move } from './moves.ts';
+import type { BossBehaviours, BossMove, SummonedGroup } from './moves.ts';
 import { FATE, heavy, locks, seeds, tide, toll, weight } from './tricks.ts';
 
 /** Attack with a warning, which players avoid by moving. `every`: seconds from one attack to the next. */
-const warnedAttack = (skill: Move['skill'], every: number, text: string, more?: Partial<Move>): Move => ({
+const warnedAttack = (skill: BossMove['skill'], every: number, text: string, more?: Partial<BossMove>): BossMove => ({
   skill,
   every,
   text,
@@ -49,7 +49,7 @@ const hooves = addBossSkill('Hooves! Get behind her', 'hoof', 1800, sweepAttack(
 const charge = addBossSkill('He charges! Step aside', 'horned_skull', 2000, laneAttack('frost'));
 const spiral = addBossSkill('A spiral! Step aside', 'thorn_helix', 1900, ringAttack('frost'));
 
-const moths: Call = {
+const moths: SummonedGroup = {
   id: 'C410101',
   figure: ['Net minder', 'moth_net', 0.8],
   count: 4,

@@ -1,4 +1,4 @@
-import type { BossBehaviours, Move } from './moves.ts';
+import type { BossBehaviours, BossMove } from './moves.ts';
 import { barrow } from './moves-barrow.ts';
 import { kitchens } from './moves-kitchens.ts';
 import { mill } from './moves-mill.ts';
@@ -35,7 +35,7 @@ const teachers: Readonly<Record<string, readonly [lord: string, move?: number]>>
   'What Fell Down': ['The Barrow King', 2],
 };
 
-const copyMove = (lord: string, move = 0): Move => ({
+const copyMove = (lord: string, move = 0): BossMove => ({
   ...dungeonBosses[lord]!.moves[move]!,
   to: 0,
   isHeroic: undefined,

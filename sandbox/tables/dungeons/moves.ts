@@ -14,7 +14,7 @@ export interface Companion {
  * Monsters that a boss summons. They fight; fly round the boss and heal him; walk to him and heal him; or run down all
  * players and vanish.
  */
-export interface Call extends Companion {
+export interface SummonedGroup extends Companion {
   count: number;
   /** Factor for the health of each monster, compared with a normal one. */
   health: number;
@@ -26,7 +26,7 @@ export interface Call extends Companion {
 }
 
 /** Area on the ground that stays, and takes effect once a second on players in it. */
-export interface Pool {
+export interface GroundArea {
   /** Id of the area's row among the traps. */
   look: string;
   skill: SkillDataRow;
@@ -34,7 +34,7 @@ export interface Pool {
 }
 
 /** One of the moves of a boss. Without further fields it is an attack with a warning. */
-export interface Move {
+export interface BossMove {
   /** Skill whose name or hint tells players what to do. */
   skill: SkillDataRow;
   /** Text on the boss's card: what he does, and how players counter it. */
@@ -55,15 +55,15 @@ export interface Move {
   /** Players can interrupt the move by any stun, or by enough damage. */
   breaks?: true;
   /** Move that follows at once if this one wasn't interrupted. */
-  next?: Move;
+  next?: BossMove;
 
-  calls?: Call;
+  calls?: SummonedGroup;
   /** The boss lands where the attack hits. */
   leaps?: true;
   /** The boss is invisible until the attack hits. */
   hides?: true;
   /** Area that stays where the attack has hit. */
-  leaves?: Pool;
+  leaves?: GroundArea;
   /** The boss runs along a path that players have seen before. */
   rushes?: true;
   /** Part of his health that the boss gets back. */
@@ -95,14 +95,14 @@ export interface Move {
  * Part of each kind of damage that a raid boss resists, and his additional chances to hit, to dodge and to hit
  * critically.
  */
-export type Body = Partial<
+export type BossResistances = Partial<
   Record<'armor' | 'fire' | 'frost' | 'arcane' | 'nature' | 'shadow' | 'holy' | 'hit' | 'dodge' | 'critical', number>
 >;
 
 /** Behaviour and strength of a boss. */
-export interface Nature {
-  moves: readonly Move[];
-  body?: Body;
+export interface BossBehaviour {
+  moves: readonly BossMove[];
+  body?: BossResistances;
   /** Normal attack on players near a boss who fights several teams. Default: lightning. */
   blow?: SkillDataRow;
   /**
@@ -136,4 +136,4 @@ export interface Nature {
 }
 
 /** Behaviour of bosses, by their names. */
-export type BossBehaviours = Readonly<Record<string, Nature>>;
+export type BossBehaviours = Readonly<Record<string, BossBehaviour>>;

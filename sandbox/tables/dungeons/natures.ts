@@ -1,4 +1,4 @@
-import type { BossBehaviours, Companion, Nature } from './moves.ts';
+import type { BossBehaviour, BossBehaviours, Companion } from './moves.ts';
 import { barrow } from './moves-barrow.ts';
 import { kitchens } from './moves-kitchens.ts';
 import { lairNatures } from './moves-lairs.ts';
@@ -12,11 +12,18 @@ import { villageNatures } from './moves-village.ts';
 import { keystone } from './tricks.ts';
 
 /** Behaviour of all bosses in dungeons. */
-export const natures: BossBehaviours = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell, ...longTable };
+export const dungeonBehaviours: BossBehaviours = {
+  ...mill,
+  ...barrow,
+  ...stair,
+  ...kitchens,
+  ...starwell,
+  ...longTable,
+};
 
-const all: BossBehaviours = { ...natures, ...lairNatures, ...raidNatures, ...rareNatures, ...villageNatures };
-const NO_MOVES: Nature = { moves: [] };
-export const natureOf = ({ name }: { name: string }): Nature => all[name] ?? NO_MOVES;
+const all: BossBehaviours = { ...dungeonBehaviours, ...lairNatures, ...raidNatures, ...rareNatures, ...villageNatures };
+const NO_MOVES: BossBehaviour = { moves: [] };
+export const behaviourOf = ({ name }: { name: string }): BossBehaviour => all[name] ?? NO_MOVES;
 
 /** All monsters that only appear because of a boss, and the other forms of bosses. */
 export const companions: readonly Companion[] = [

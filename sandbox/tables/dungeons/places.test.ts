@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { type Place, places } from './places.ts';
+import { allDungeons, type Dungeon } from './places.ts';
 
 /** Cells of rock or water between two rooms, so that players don't see into the next one. */
 const MIN_DISTANCE = 6;
 
-it.each([...places.values()])(
+it.each([...allDungeons.values()])(
   '$name: rooms keep their distance, and each boss has room for his moves',
-  (place: Place) => {
+  (place: Dungeon) => {
     const { floors, rooms, entry, cols, rows } = place;
     const faults = floors.flatMap((one, i) => {
       const near = floors.slice(i + 1).filter((other) => {

@@ -22,7 +22,7 @@ const Kind = { NORMAL: 1, HEROIC: 2, REALM: 3 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 
 /** Dungeon as players enter it. */
-export interface Place {
+export interface Dungeon {
   /** Id of the dungeon's map. */
   id: string;
   name: string;
@@ -246,7 +246,7 @@ export const REALM_LV = 60;
 export const bossId = (place: string, number: number, kind: Kind = Kind.NORMAL): string =>
   place === '1001' && number === 3 && kind === Kind.NORMAL ? '20006' : `B${kind}${place.slice(1)}0${number}`;
 
-function buildDungeon(sketch: DungeonSketch, kind: Kind): Place {
+function buildDungeon(sketch: DungeonSketch, kind: Kind): Dungeon {
   const { id, name, lv, heroicLv = lv, feastCoins, mood, decor, size, bosses, small } = sketch;
   const isHeroic = kind !== Kind.NORMAL;
   const smallIds = small.map((_, i) => `M${2 + kind}${id.slice(1)}0${i + 1}`);
@@ -287,4 +287,6 @@ const dungeons = Object.values(Kind).flatMap((kind) =>
 );
 
 /** All dungeons by the ids of their maps. */
-export const places: ReadonlyMap<string, Place> = new Map([...dungeons, ...raids].map((place) => [place.id, place]));
+export const allDungeons: ReadonlyMap<string, Dungeon> = new Map(
+  [...dungeons, ...raids].map((place) => [place.id, place]),
+);

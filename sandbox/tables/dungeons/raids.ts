@@ -1,6 +1,6 @@
 import type { DecorName } from '../../art/maps/decor.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
-import type { Figure, Place } from './places.ts';
+import type { Dungeon, Figure } from './places.ts';
 
 /** Position of a raid in the list of raids. */
 export interface RaidSpot {
@@ -15,7 +15,7 @@ export interface RaidSpot {
 }
 
 /** Number of players in a raid: five teams, and outside the abyss a sixth one that supports them. */
-export const headsIn = ({ isAbyss }: RaidSpot): number => (isAbyss ? 25 : 30);
+export const raidSize = ({ isAbyss }: RaidSpot): number => (isAbyss ? 25 : 30);
 
 interface RaidSketch {
   name: string;
@@ -132,7 +132,7 @@ const ways = {
   },
 } as const;
 
-function buildRaid(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean): Place {
+function buildRaid(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean): Dungeon {
   const { name, lv, deepMood, decor, small, raids } = sketch;
   const mood = (isAbyss && deepMood) || sketch.mood;
   const place = index + 1;
@@ -171,7 +171,7 @@ function buildRaid(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boo
 }
 
 /** All raids in the order of their maps. */
-export const raids: readonly Place[] = [false, true].flatMap((isAbyss) =>
+export const raids: readonly Dungeon[] = [false, true].flatMap((isAbyss) =>
   sketches
     .slice(0, isAbyss ? ABYSS.places : undefined)
     .flatMap((sketch, i) => ([1, 2] as const).map((order) => buildRaid(sketch, i, order, isAbyss))),
@@ -179,4 +179,4 @@ export const raids: readonly Place[] = [false, true].flatMap((isAbyss) =>
 
 const abyssBosses = new Set(raids.flatMap(({ raid, rooms }) => (raid?.isAbyss ? rooms.map(({ boss }) => boss) : [])));
 /** Whether a boss lives in the abyss, where bosses have more moves. */
-export const isOfAbyss = ({ id }: { id: string }): boolean => abyssBosses.has(id);
+export const isAbyssBoss = ({ id }: { id: string }): boolean => abyssBosses.has(id);

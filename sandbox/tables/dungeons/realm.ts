@@ -3,36 +3,41 @@ import type { RealmChestRow, RealmConstRow, RealmGearRow } from '../../../src/du
 import { goods } from '../items.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import { places } from './places.ts';
+import { allDungeons } from './places.ts';
 
 /** Floors of each realm dungeon. */
-export const FLOORS = 20;
+export const FLOOR_COUNT = 20;
 
 /** Limits for the floor on which a team can begin, and for the coins of a week. */
-export const realm = { rangeFloor1: 3, rangeFloor2: 10, addFloor1: 1, addFloor2: 2, mijingbiMax: 300 } as const;
+export const realmRules = { rangeFloor1: 3, rangeFloor2: 10, addFloor1: 1, addFloor2: 2, mijingbiMax: 300 } as const;
 
 addRows<RealmConstRow>(
   DataFileName.damiJingConstData,
-  Object.entries(realm).map(([id, value]) => ({ id, value: `${value}` })),
+  Object.entries(realmRules).map(([id, value]) => ({ id, value: `${value}` })),
 );
 
-const ids = [...places.values()].filter(({ isRealm }) => isRealm).map(({ id }) => id);
+const ids = [...allDungeons.values()].filter(({ isRealm }) => isRealm).map(({ id }) => id);
 /** Floor that a player must have cleared in any dungeon before each dungeon unlocks. */
 const unlockFloors = [0, 0, 0, 5, 10];
 export const realmPlaces: ReadonlyMap<string, number> = new Map(ids.map((id, i) => [id, unlockFloors[i]!]));
 
 /** Factor for the strength of monsters on a floor, compared with a heroic dungeon of that level. */
-export const hardnessOn = (floor = 1): number => 1 + (floor - 1) / 12;
+export const floorStrength = (floor = 1): number => 1 + (floor - 1) / 12;
 
 /** Levels of the gear on the first floor and the last one. */
 const GEAR_LEVELS = { from: 60, to: 72 };
 
 export const gearLevelOn = (floor: number): number =>
-  GEAR_LEVELS.from + Math.round(((GEAR_LEVELS.to - GEAR_LEVELS.from) * (floor - 1)) / (FLOORS - 1));
+  GEAR_LEVELS.from + Math.round(((GEAR_LEVELS.to - GEAR_LEVELS.from) * (floor - 1)) / (FLOOR_COUNT - 1));
 
 addRows<RealmGearRow>(
   DataFileName.damiJingData,
-  Array.from({ length: FLOORS }, (_, i) => ({ id: `${i + 1}`, itemLevel: gearLevelOn(i + 1), condition: 0, attr: '' })),
+  Array.from({ length: FLOOR_COUNT }, (_, i) => ({
+    id: `${i + 1}`,
+    itemLevel: gearLevelOn(i + 1),
+    condition: 0,
+    attr: '',
+  })),
 );
 
 /** Chests by floor. */
@@ -57,7 +62,7 @@ addHelpText('mijing', 'The Secret Realm', [
   'The dungeons you know, with twenty floors each. Each floor is harder than the one before, and has better Gear.',
   ...ids.flatMap((id, i) =>
     unlockFloors[i]
-      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${unlockFloors[i]}</color> of another dungeon.`
+      ? `${allDungeons.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${unlockFloors[i]}</color> of another dungeon.`
       : [],
   ),
   '',
@@ -69,7 +74,7 @@ addHelpText('mijing', 'The Secret Realm', [
   '',
   '<color=#F1FF57>Rewards</color>',
   'When a boss is defeated, everybody chooses one piece of Gear. A cleared floor also gives Realm coins for the shop: higher floors give more, and one dungeon each day gives twice as many.',
-  `You can earn up to ${realm.mijingbiMax} Realm coins a week, or twice that with the privilege “Heart of the Raid”.`,
+  `You can earn up to ${realmRules.mijingbiMax} Realm coins a week, or twice that with the privilege “Heart of the Raid”.`,
   '',
   '<color=#F1FF57>Challenges</color>',
   'From floor 8 on the leader can turn on the season’s challenges. They have a ranking of their own.',

@@ -4,16 +4,16 @@ import { DAY } from '../../../src/core/time/time-display.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
 import { staminaAt } from '../../game/combat/rules.ts';
 import { basicAttributes, GearQuality, gearId, gearLevelAt } from '../gear.ts';
-import { kinds } from '../gear-kinds.ts';
+import { gearKinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
 import { bossCard } from './cards.ts';
 import { gloryChests } from './glory-chests.ts';
 import { ownDropsOf } from './own-drops.ts';
-import { type Place, places } from './places.ts';
-import { headsIn, type RaidSpot } from './raids.ts';
-import { FLOORS } from './realm.ts';
+import { allDungeons, type Dungeon } from './places.ts';
+import { type RaidSpot, raidSize } from './raids.ts';
+import { FLOOR_COUNT } from './realm.ts';
 import { tips } from './tips.ts';
 
 const TICKET = 'I0020003';
@@ -39,7 +39,7 @@ const DROP_COUNT = 9;
 const BETTER = 3;
 
 /** Returns the items that a boss can drop, the best first. The last boss of a dungeon has better ones. */
-function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): readonly (readonly [string, string])[] {
+function dropsOf({ lv, isHeroic, rooms, feastCoins }: Dungeon, boss: string): readonly (readonly [string, string])[] {
   const order = rooms.filter((room) => room.boss);
   const number = order.findIndex((room) => room.boss === boss);
   const isLast = number === order.length - 1;
@@ -47,7 +47,7 @@ function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): read
   const better = isHeroic ? LEGEND : EPIC;
   const own = ownDropsOf(boss).map((id) => [id, '1'] as const);
   const gear = Array.from({ length: DROP_COUNT - own.length }, (_, i): readonly [string, string] => {
-    const kind = kinds[(number * 5 + i * 3 + lv) % kinds.length]!;
+    const kind = gearKinds[(number * 5 + i * 3 + lv) % gearKinds.length]!;
     const quality = isLast && i < BETTER ? better : usual;
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
@@ -57,7 +57,10 @@ function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): read
 }
 
 /** Returns the reward for the first victory over a boss. Dungeons that players can't repeat for it have none. */
-const firstDropsOf = ({ lv, isHeroic, feastCoins }: Place, isLast: boolean): readonly (readonly [string, string])[] => {
+const firstDropsOf = (
+  { lv, isHeroic, feastCoins }: Dungeon,
+  isLast: boolean,
+): readonly (readonly [string, string])[] => {
   if (isHeroic || feastCoins) return [];
   return isLast
     ? [
@@ -80,14 +83,14 @@ const MIN_ARMOUR_SHARE = 0.2;
 /** Minimum armour for a level. A character who has just reached it still wears gear of the level before. */
 const armorAt = (lv: number): number =>
   MIN_ARMOUR_SHARE *
-  kinds
+  gearKinds
     .filter(({ subType }) => subType === EquipSubType.CLOTH)
     .flatMap(
       (kind) => basicAttributes({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main,
     )
     .reduce((sum, [, value]) => sum + value, 0);
 
-const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
+const bossesOf = ({ rooms }: Dungeon): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
 const noRaid = {
   mainType: 0,
@@ -113,7 +116,7 @@ const FREE_RAIDS = 2;
 const RAID_TICKETS = ['I0020007', goods.raidTicket];
 const ABYSS_TICKETS = ['I0020010', goods.abyssTicket];
 
-function raidRow(place: Place, spot: RaidSpot): FubenRow {
+function raidRow(place: Dungeon, spot: RaidSpot): FubenRow {
   const { id, name, lv } = place;
   const { place: mainType, placeName, order, isAbyss, after } = spot;
   return {
@@ -130,7 +133,7 @@ function raidRow(place: Place, spot: RaidSpot): FubenRow {
     checkMapId: after,
     challengeCount: FREE_RAIDS,
     equipLv: gearLevelAt(lv),
-    zhuEnterCount: headsIn(spot),
+    zhuEnterCount: raidSize(spot),
     dropsGoods: fixedDropsOfAll(bossesOf(place)),
     tickets: (isAbyss ? ABYSS_TICKETS : RAID_TICKETS).map((ticket) => [ticket, '1'] as const),
     doubleTicket: [],
@@ -150,7 +153,7 @@ function raidRow(place: Place, spot: RaidSpot): FubenRow {
 
 addRows<FubenRow>(
   DataFileName.FubenConfig,
-  Array.from(places.values(), (place) => {
+  Array.from(allDungeons.values(), (place) => {
     const { id, name, lv, isHeroic, isRealm, raid } = place;
     if (raid) return raidRow(place, raid);
     const ticket = isRealm ? GROUP_TICKET : TICKET;
@@ -161,7 +164,7 @@ addRows<FubenRow>(
       ignore: 0,
       zhanli: isHeroic ? powerAt(lv) : 0,
       isShow: isRealm ? REALM : isHeroic ? HEROIC : NORMAL,
-      maxCeng: isRealm ? FLOORS : 0,
+      maxCeng: isRealm ? FLOOR_COUNT : 0,
       boss: bossesOf(place),
       dropsGoods: isHeroic ? fixedDropsOfAll(bossesOf(place)) : [],
       tickets: isHeroic ? [[ticket, '1']] : [],
@@ -177,7 +180,7 @@ addRows<FubenRow>(
 
 addRows<FubenBossRow>(
   DataFileName.FubenBossConfig,
-  [...places.values()].flatMap((place) =>
+  [...allDungeons.values()].flatMap((place) =>
     bossesOf(place).map((id, i, { length }) => {
       const [name, model, scale = 1] = place.figures.get(id)!;
       const firstDrops = firstDropsOf(place, i === length - 1);

@@ -1,6 +1,6 @@
 import type { ZoneRow } from '../../../src/world/maps/map-tables.ts';
 import { goods } from '../items.ts';
-import { places } from './places.ts';
+import { allDungeons } from './places.ts';
 
 /** Levels above a dungeon's level from which players can sweep it. */
 const SWEEP_LEVELS = 5;
@@ -10,7 +10,7 @@ const SWEEP_LEVELS = 5;
  * event.
  */
 export function sweepingOf(mapId: string): Required<Pick<ZoneRow, 'lvRequest' | 'deplete'>> {
-  const { lv = 0, isHeroic = true, feastCoins } = places.get(mapId) ?? {};
+  const { lv = 0, isHeroic = true, feastCoins } = allDungeons.get(mapId) ?? {};
   return isHeroic || feastCoins
     ? { lvRequest: 0, deplete: [] }
     : { lvRequest: lv + SWEEP_LEVELS, deplete: [[goods.boundGold, `${lv * 50}`]] };

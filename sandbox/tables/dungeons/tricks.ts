@@ -9,7 +9,7 @@ import {
   sharedAttack,
 } from '../boss-skills.ts';
 import { addBuff, HARMFUL, HELPFUL, loopingEffect, NO_TIME_LIMIT, singleEffect, VIOLET } from '../buffs.ts';
-import type { Move } from './moves.ts';
+import type { BossMove } from './moves.ts';
 
 // Moves that only several teams can counter. Each boss has his own name for them, but the hint for players is always
 // the same.
@@ -27,7 +27,7 @@ export const FATE = 'If only one of the two bosses dies, he revives after 10 sec
 
 // Toll: one hit that all players share
 
-export const toll = (name: string, icon: string, element: Element, every: number): Move => ({
+export const toll = (name: string, icon: string, element: Element, every: number): BossMove => ({
   skill: addBossSkill(name, icon, 450, sharedAttack(element), { tip: 'Stand together!' }),
   every,
   shares: true,
@@ -49,7 +49,7 @@ addBuff(SEED, {
   end: [singleEffect('crag_rose')],
 });
 
-export const seeds = (name: string, icon: string, element: Element, every: number): Move => ({
+export const seeds = (name: string, icon: string, element: Element, every: number): BossMove => ({
   skill: addBossSkill(name, icon, 1100, castColumns(2.6), {
     selfEffect: effectOnce(`rise_${element}`),
     tip: 'Keep apart!',
@@ -62,7 +62,7 @@ export const seeds = (name: string, icon: string, element: Element, every: numbe
 
 // Tide: one half of the floor, then the other half
 
-export const tide = (name: string, icon: string, element: Element, every: number, floods = 2): Move => ({
+export const tide = (name: string, icon: string, element: Element, every: number, floods = 2): BossMove => ({
   skill: addBossSkill(name, icon, 1500, halfRoomAttack(element), { tip: 'Change sides!' }),
   every,
   floods,
@@ -98,7 +98,7 @@ export const heavy: SkillDataRow = addBossSkill(
   normalAttack,
 );
 
-export const weight = (name: string, icon: string, element: Element, every: number): Move => ({
+export const weight = (name: string, icon: string, element: Element, every: number): BossMove => ({
   skill: addBossSkill(name, icon, 900, castColumns(3), {
     tip: 'Another tank!',
     areaEffect: effectOnce(`crag_${element}`),
@@ -137,7 +137,7 @@ addBuff(LIT, {
 
 export const keystone = { id: 'C400001', figure: ['Keystone', 'lock', 1.5] } as const;
 
-export const locks = (name: string, icon: string, rest: Pick<Move, 'every' | 'from' | 'to'>): Move => ({
+export const locks = (name: string, icon: string, rest: Pick<BossMove, 'every' | 'from' | 'to'>): BossMove => ({
   skill: addBossSkill(name, icon, [], castColumns(2.6), { selfEffect: effectOnce('rise_sun'), tip: 'To the corners!' }),
   ...rest,
   locks: true,

@@ -1,8 +1,8 @@
 import { aprilFools } from '../../../src/commerce/events/feasts/april-fools.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const aprilFoolsPlan: FeastPlan = {
+export const aprilFoolsPlan: EventPlan = {
   feast: aprilFools,
   button: 'aprilFoolsBtn',
   short: 'Fools',

@@ -2,11 +2,11 @@ import type { TabOf } from '../../../src/commerce/events/feast.ts';
 import type { FeastConstantRow, HuntPlaceRow } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { GatherableRow } from '../gatherables.ts';
-import { addGoods, endings, goods, itemSources, MATERIAL } from '../items.ts';
+import { addGoods, expiryTimes, goods, itemSources, MATERIAL } from '../items.ts';
 import { LORD, rowOf, type WildRow } from '../monsters.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import { endOf, type FeastPlan } from './plan.ts';
+import { type EventPlan, endOf } from './plan.ts';
 import { NIAN, village } from './village.ts';
 
 const { refineStone, soulEssence, runeTicket, boundGold } = goods;
@@ -14,8 +14,8 @@ const { refineStone, soulEssence, runeTicket, boundGold } = goods;
 /** Id of the monster's food. */
 export const DUMPLING = 'I0120005';
 /** Dumplings for one meal, and visits a day. */
-export const MEALS = 10;
-export const VISITS = 3;
+export const DUMPLINGS_PER_MEAL = 10;
+export const VISITS_PER_DAY = 3;
 
 export const cracker: GatherableRow = {
   id: 'Cj300001',
@@ -36,12 +36,12 @@ addRows<WildRow>(DataFileName.MonsterData, [
   },
 ]);
 
-export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
+export function addBeast(plan: EventPlan, tab: TabOf<'beast'>): void {
   const { constants, currency, ticket } = plan.feast;
   addRows<FeastConstantRow>(constants, [
     { key: tab.meal, value: `${DUMPLING},1` },
-    { key: tab.meals, value: `${MEALS}` },
-    { key: tab.visits, value: `${VISITS}` },
+    { key: tab.meals, value: `${DUMPLINGS_PER_MEAL}` },
+    { key: tab.visits, value: `${VISITS_PER_DAY}` },
   ]);
   addGoods([
     [
@@ -56,7 +56,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       },
     ],
   ]);
-  endings.set(DUMPLING, () => endOf(plan));
+  expiryTimes.set(DUMPLING, () => endOf(plan));
   const places: readonly (readonly [from: number, to: number, rewards: HuntPlaceRow['rewards']])[] = [
     [
       1,

@@ -3,7 +3,7 @@ import type { FeastChanceRow, FeastPrizeRow, FeastTileRow } from '../../../src/c
 import { goods } from '../items.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
@@ -15,7 +15,7 @@ const LORE = 'I0020030';
 const STEP = 5;
 
 /** Adds the tiles of a board, the prizes that can lie under the last tile, and the probabilities of all. */
-export function addBoard({ feast, stars }: FeastPlan, { tiles, prizes, chances, rule }: TabOf<'board'>): void {
+export function addBoard({ feast, stars }: EventPlan, { tiles, prizes, chances, rule }: TabOf<'board'>): void {
   const things: readonly (readonly [thing: Pair, tiles: number])[] = [
     [pair(runeTicket, 1), 1],
     [pair(soulEssence, 2), 1],

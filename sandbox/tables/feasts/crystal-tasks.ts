@@ -2,12 +2,12 @@ import type { TaskShelf } from '../../../src/commerce/events/packs/tab.ts';
 import type { FeastTaskRow } from '../../../src/commerce/events/tables.ts';
 import { goods } from '../items.ts';
 import { addRows } from '../tables.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 
 const { runeTicket, soulEssence } = goods;
 
 /** Adds the rewards for a number of crystals. Players can repeat the last task. */
-export function addTasks({ feast: { currency, ticket } }: FeastPlan, { table }: TaskShelf): void {
+export function addTasks({ feast: { currency, ticket } }: EventPlan, { table }: TaskShelf): void {
   const tasks: readonly (readonly [need: number, awards: FeastTaskRow['awards']])[] = [
     [
       1,

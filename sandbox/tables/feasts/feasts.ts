@@ -10,7 +10,7 @@ import type {
 } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { addArticles } from '../articles.ts';
-import { addGoods, endings, goods, MATERIAL, remains, TICKET } from '../items.ts';
+import { addGoods, expiryTimes, goods, MATERIAL, refunds, TICKET } from '../items.ts';
 import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
@@ -18,7 +18,7 @@ import { addBeast } from './beast.ts';
 import { addBoard } from './boards.ts';
 import { addTasks } from './crystal-tasks.ts';
 import { addBelt, addBoxes } from './hunts.ts';
-import { beginOf, closingOf, endOf, type FeastPlan } from './plan.ts';
+import { beginOf, closingOf, type EventPlan, endOf } from './plan.ts';
 import { eventPlans } from './plans.ts';
 
 export { eventPlans as plans };
@@ -41,7 +41,7 @@ const extras = [
   pair(dungeonTicket, 1),
 ];
 
-function addDays({ feast, days, stars, isHidden }: FeastPlan, tab: TabOf<'sign'>): void {
+function addDays({ feast, days, stars, isHidden }: EventPlan, tab: TabOf<'sign'>): void {
   const rows = Array.from({ length: days }, (_, i): FeastDayRow => {
     const isLast = i === days - 1;
     const coins = isLast ? 60 : 10 + 5 * Math.floor(i / 2);
@@ -80,7 +80,7 @@ const basics = [
  * Adds the event pass. It has two levels for each day of the event but two, so players who miss a day still reach the
  * top.
  */
-function addPass({ feast, days, stars }: FeastPlan, tab: TabOf<'pass'>): void {
+function addPass({ feast, days, stars }: EventPlan, tab: TabOf<'pass'>): void {
   const count = 2 * (days - 2);
   const rows = Array.from({ length: count }, (_, i): FeastLevelRow => {
     const lv = i + 1;
@@ -116,7 +116,7 @@ function contentsOf({ currency, ticket }: Feast, isReal: boolean, i: number): Pa
   return [pair(currency, 10 * rate), ...(i && ticket ? [pair(ticket, rate)] : []), more[i]!];
 }
 
-function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place: number): void {
+function addFeastPacks({ feast, sayings }: EventPlan, tab: TabOf<'packs'>, place: number): void {
   for (const [list, { table }] of tab.shelves
     .slice(0, 2)
     .map((shelf) => shelf!)
@@ -149,7 +149,7 @@ const bundles = [
 ];
 const MAX_BUNDLE_PRICE = Math.max(...bundles.filter((_, i) => i % 2 === 0));
 
-function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: number): void {
+function addChain({ feast, stars }: EventPlan, tab: TabOf<'chain'>, place: number): void {
   const things = [pair(LORE, 3), pair(enhancementStone, 10), pair(refineStone, 5), pair(soulEssence, 4)];
   const rows = Array.from({ length: bundles.length / 2 }, (_, i): ChainRow => {
     const [currPrice = 0, gems = 0] = bundles.slice(2 * i, 2 * i + 2);
@@ -172,7 +172,7 @@ function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: numbe
 /** Offer of gold for the last coins. */
 const GOLD_OFFER = { count: 500, price: 4 } as const;
 
-function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
+function addStall({ feast, stars }: EventPlan, tab: TabOf<'stall'>): void {
   const offers: readonly (readonly [goods: Pair, price: number, most: number])[] = [
     [pair(LORE, 1), 0, 1],
     ...stars.map((star, i) => [star, 260 + 140 * i, 1] as const),
@@ -196,7 +196,7 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
  * Row with the begin and the end of an event in the current year. A GM command that moves the server's clock doesn't
  * change it.
  */
-const windowRow = (id: string, plan: FeastPlan, end: typeof endOf): WindowRow => ({
+const windowRow = (id: string, plan: EventPlan, end: typeof endOf): WindowRow => ({
   id,
   get opentime() {
     return `${beginOf(plan, 0, Date.now()) / 1000}`;
@@ -229,8 +229,8 @@ for (const [place, plan] of eventPlans.entries()) {
       { ...MATERIAL, desc: `Trade it for rewards in the ${feast.title} event. ${coin[2]}`, ways },
     ],
   ]);
-  if (plan.begins !== undefined) endings.set(feast.currency, () => closingOf(plan));
-  remains.set(feast.currency, GOLD_OFFER.count / GOLD_OFFER.price);
+  if (plan.begins !== undefined) expiryTimes.set(feast.currency, () => closingOf(plan));
+  refunds.set(feast.currency, GOLD_OFFER.count / GOLD_OFFER.price);
   if (ticket) {
     addGoods([
       [
@@ -241,7 +241,7 @@ for (const [place, plan] of eventPlans.entries()) {
         { ...TICKET, desc: `Pays for a draw in the ${feast.title} event. ${ticket[2]}`, ways },
       ],
     ]);
-    if (plan.begins !== undefined) endings.set(feast.ticket, () => endOf(plan));
+    if (plan.begins !== undefined) expiryTimes.set(feast.ticket, () => endOf(plan));
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([

@@ -1,8 +1,8 @@
 import { halfYear } from '../../../src/commerce/events/feasts/half-year.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const halfYearPlan: FeastPlan = {
+export const halfYearPlan: EventPlan = {
   feast: halfYear,
   button: 'halfyearBtn',
   short: 'Half Year',

@@ -9,7 +9,7 @@ import {
 import { goods } from '../items.ts';
 import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
@@ -26,7 +26,7 @@ export const multipliers: readonly { times: number; chance: number }[] = [
 ];
 
 function addSums(
-  { feast: { currency, ticket }, stars }: FeastPlan,
+  { feast: { currency, ticket }, stars }: EventPlan,
   { sums }: TabOf<'boxes' | 'belt'>,
   counts: number[],
 ) {
@@ -48,7 +48,7 @@ function addSums(
   );
 }
 
-export function addBoxes(plan: FeastPlan, tab: TabOf<'boxes'>): void {
+export function addBoxes(plan: EventPlan, tab: TabOf<'boxes'>): void {
   const { currency } = plan.feast;
   addSums(plan, tab, [5, 15, 25, 35, 50, 70, 100, 130, 165, 200]);
   const grades: readonly (readonly [chance: number, awards: readonly Pair[]])[] = [
@@ -64,7 +64,7 @@ export function addBoxes(plan: FeastPlan, tab: TabOf<'boxes'>): void {
   );
 }
 
-export function addBelt(plan: FeastPlan, tab: TabOf<'belt'>): void {
+export function addBelt(plan: EventPlan, tab: TabOf<'belt'>): void {
   const { currency, ticket } = plan.feast;
   addSums(plan, tab, [5, 15, 25, 35, 50, 70, 100, 130, 165, 200]);
   addRows<RoundRow>(

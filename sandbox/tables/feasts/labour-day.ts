@@ -1,8 +1,8 @@
 import { labourDay } from '../../../src/commerce/events/feasts/labour-day.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const labourDayPlan: FeastPlan = {
+export const labourDayPlan: EventPlan = {
   feast: labourDay,
   button: 'labourDayBtn',
   short: 'Labour',

@@ -1,8 +1,8 @@
 import { newYear } from '../../../src/commerce/events/feasts/new-year.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const newYearPlan: FeastPlan = {
+export const newYearPlan: EventPlan = {
   feast: newYear,
   button: 'newyearBtn',
   short: 'New Year',

@@ -1,8 +1,8 @@
 import { newbie } from '../../../src/commerce/events/feasts/newbie.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const newbiePlan: FeastPlan = {
+export const newbiePlan: EventPlan = {
   feast: newbie,
   lv: 1,
   days: 7,

@@ -2,14 +2,14 @@ import type { Feast } from '../../../src/commerce/events/feast.ts';
 import type { FeastConstantRow } from '../../../src/commerce/events/tables.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import { svrTime } from '../../game/server/clock.ts';
-import { nextTime } from '../year.ts';
+import { nextBegin } from '../year.ts';
 
 type Pair = readonly [tempId: string, count: string];
 /** Name, icon and description of an item of the event. */
 type Named = readonly [name: string, icon: string, desc: string];
 
 /** Dates and rewards of a seasonal event. All its tables follow from them. */
-export interface FeastPlan {
+export interface EventPlan {
   feast: Feast;
   /** Icon and short label of the event's button in the town. */
   button?: string;
@@ -43,9 +43,9 @@ const SHOP_DAYS_AFTER_END = 3;
  * Begin of an event in milliseconds. `birth`: midnight before the character's first day, for events that depend on it.
  * Of a yearly event this is the one whose shop closes next.
  */
-export const beginOf = ({ begins, days, rest = SHOP_DAYS_AFTER_END }: FeastPlan, birth = 0, ms = svrTime()): number =>
-  begins === undefined ? birth : nextTime(begins, days + rest, ms);
-export const endOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
+export const beginOf = ({ begins, days, rest = SHOP_DAYS_AFTER_END }: EventPlan, birth = 0, ms = svrTime()): number =>
+  begins === undefined ? birth : nextBegin(begins, days + rest, ms);
+export const endOf = (plan: EventPlan, birth?: number, ms?: number): number =>
   beginOf(plan, birth, ms) + plan.days * DAY;
-export const closingOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
+export const closingOf = (plan: EventPlan, birth?: number, ms?: number): number =>
   endOf(plan, birth, ms) + (plan.rest ?? SHOP_DAYS_AFTER_END) * DAY;

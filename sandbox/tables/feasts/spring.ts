@@ -1,8 +1,8 @@
 import { spring } from '../../../src/commerce/events/feasts/spring.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const springPlan: FeastPlan = {
+export const springPlan: EventPlan = {
   feast: spring,
   button: 'springBtn',
   short: 'Spring',

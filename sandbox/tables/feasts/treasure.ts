@@ -1,8 +1,8 @@
 import { treasure } from '../../../src/commerce/events/feasts/treasure.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const treasurePlan: FeastPlan = {
+export const treasurePlan: EventPlan = {
   feast: treasure,
   button: 'shenmibaozangBtn',
   short: 'Treasure',

@@ -1,8 +1,8 @@
 import { valentine } from '../../../src/commerce/events/feasts/valentine.ts';
-import type { FeastPlan } from './plan.ts';
+import type { EventPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
-export const valentinePlan: FeastPlan = {
+export const valentinePlan: EventPlan = {
   feast: valentine,
   button: 'specialBtn',
   short: 'Valentine',

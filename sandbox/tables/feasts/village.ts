@@ -1,4 +1,4 @@
-import type { Place, Room } from '../dungeons/places.ts';
+import type { Dungeon, Room } from '../dungeons/places.ts';
 
 /** Id of the monster that sleeps in the village. */
 export const NIAN = 'N001';
@@ -17,4 +17,4 @@ export const village = {
   entry: { x: 23, y: 24 },
   floors: [room],
   room,
-} as const satisfies Partial<Place> & { room: Room };
+} as const satisfies Partial<Dungeon> & { room: Room };

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { changeSkill } from '../../../src/combat/skills/changed-skill.ts';
-import { type ChangeKey, changeKeys, changeOf } from '../../../src/growth/changes.ts';
+import { applyBonuses } from '../../../src/combat/skills/changed-skill.ts';
+import { type ChangeKey, changeKeys, sumOfChanges } from '../../../src/growth/changes.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import { chooseIcon } from '../../art/icons/choose.ts';
 import { attributeNames } from '../attributes.ts';
@@ -41,8 +41,8 @@ test('every talent has the effect that its description states', () => {
 
 /** Columns of a skill that the client knows, at level 1, with the changes of a talent. */
 function skillWith({ change }: Pick<TalentRow, 'change'>, id: string): string {
-  const added = (key: string) => changeOf([{ row: { change } }], id, key as ChangeKey);
-  const { cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges } = changeSkill(
+  const added = (key: string) => sumOfChanges([{ row: { change } }], id, key as ChangeKey);
+  const { cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges } = applyBonuses(
     skillRow(levelId(Number(id), 1))!,
     added,
     () => 0,

@@ -5,12 +5,12 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
 import { gameState } from '../../engine/game-state';
-import { builtIn } from '../../engine/pictures/image';
+import { builtInPictures } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { tap, wait } from '../../engine/testing/finger';
-import { pass, playBy, player, until } from '../../engine/testing/player';
+import { runSeconds, tap } from '../../engine/testing/finger';
+import { pass, player, setClock, waitUntil } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { NetClient } from '../../net/net-client';
 import { frameTexture } from '../../ui/kit/frames';
@@ -26,8 +26,8 @@ import { findBrokenLinks, returnToWorld } from './ways';
  */
 export async function startClient(address: URLSearchParams, clock: () => Promise<number>) {
   MyLog.isStopped = true;
-  builtIn.find = richPictures.find = frameTexture;
-  playBy(clock);
+  builtInPictures.find = richPictures.find = frameTexture;
+  setClock(clock);
   enterGameDirectly(address);
   const accountId = address.get('account');
   await loadScene('preloading', () => {
@@ -38,7 +38,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     ...player,
     ...spy,
     ...tools,
-    until,
+    until: waitUntil,
     /** State of the game. Each value is only read when it is used, for tests that check the state in every frame. */
     glance: () =>
       Object.defineProperties(
@@ -67,7 +67,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
       NetClient.connect = connect;
       pocket(false);
     },
-    step: (seconds: number) => wait(seconds, seconds),
+    step: (seconds: number) => runSeconds(seconds, seconds),
     /** Hides the game behind another page, or shows it again. */
     hide: (isHidden: boolean) => Object.assign(GlobalConfig, { isInBackground: isHidden }),
     close(): void {

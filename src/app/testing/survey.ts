@@ -1,15 +1,15 @@
 import { Main } from '../../core/start/main';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
-import { areaOf, hasArea, shownNodes } from '../../engine/shown';
+import { hasArea, shownNodes, visibleArea } from '../../engine/shown';
 import { isEnabled, ownText, textOf } from '../../engine/spy';
 import { pass } from '../../engine/testing/player';
 import { Pressable } from '../../engine/touch/pressable';
 import { MainBottom } from '../../hud/bottom/main-bottom';
-import { HOME, mainTabs } from '../../hud/bottom/tabs';
+import { HOME_TAB, mainTabs } from '../../hud/bottom/tabs';
 import { MainUI } from '../../hud/main-ui';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { canEnter, functionTable, openFunction } from '../../ui/dialogs/functions';
+import { canOpenFunction, functionTable, openFunction } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';
@@ -38,7 +38,7 @@ const isTalk = (node: Node): boolean => [...namesAbove(node)].some((name) => /ch
 function readTexts(root: Node | null | undefined): string[] {
   if (!root) return [];
   return shownNodes(root)
-    .filter((node) => hasArea(areaOf(node)) && !isTalk(node))
+    .filter((node) => hasArea(visibleArea(node)) && !isTalk(node))
     .flatMap((node) => {
       if (node.label === 'redPoint') return `a dot on ${pathOf(node.parentNode!)} "${textOf(node.parentNode!)}"`;
       const text = ownText(node);
@@ -72,7 +72,7 @@ async function closeAll(): Promise<void> {
   // Closing a dialog may open another one.
   for (let i = 0; i < 3; i++)
     for (const name of instance!.openDialogs) if (name !== DialogName.MainUI) instance!.closeDlg(name);
-  MainBottom.instance?.onTabClick(HOME);
+  MainBottom.instance?.onTabClick(HOME_TAB);
   await pass(0.1);
 }
 
@@ -85,7 +85,7 @@ export interface Page {
 /** Finds all pages to which the tabs and buttons of the main screen lead, and the unlocked features. */
 async function findPages(): Promise<Page[]> {
   const views = mainTabs.flatMap(({ text, system }, i): Page | [] => {
-    if (i === HOME || (system && !canEnter(system))) return [];
+    if (i === HOME_TAB || (system && !canOpenFunction(system))) return [];
     return {
       name: text,
       open: () => MainBottom.instance?.onTabClick(i),
@@ -94,9 +94,9 @@ async function findPages(): Promise<Page[]> {
   });
   const doors = new Map<string, () => void>();
   for (const { id, cmd } of functionTable.all())
-    if (cmd?.[0] === 'open' && canEnter(id)) doors.set(cmd[1]!, () => openFunction(id));
+    if (cmd?.[0] === 'open' && canOpenFunction(id)) doors.set(cmd[1]!, () => openFunction(id));
   for (const [, { dialog, system, isShown, onTap }] of mainButtons.entries()) {
-    if (!dialog || doors.has(dialog) || dialog === DialogName.GmDlg || (system && !canEnter(system))) continue;
+    if (!dialog || doors.has(dialog) || dialog === DialogName.GmDlg || (system && !canOpenFunction(system))) continue;
     if (!isShown || (await isShown())) doors.set(dialog, onTap ?? (() => LayerManager.showDlgById(dialog)));
   }
   return [...views, ...[...doors].map(([name, open]) => ({ name, open, root: () => stage.find(name) }))];

@@ -1,7 +1,7 @@
 import { Main } from '../../core/start/main';
 import { stage, touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
-import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
+import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { Skeleton } from '../../engine/skeleton/skeleton';
 import { isEnabled, ownText, textOf } from '../../engine/spy';
 import { tap } from '../../engine/testing/finger';
@@ -57,7 +57,7 @@ function* visibleNodes(): Generator<[key: string, node: Node]> {
 const isTouchable = (node: Node): boolean => {
   const pressable = node.getComponent(Pressable);
   const isField = !!node.getComponent(EditBox);
-  return !!(pressable?.onTap || pressable?.onRefuse) && !isField && takesTouches(node) && hasArea(areaOf(node));
+  return !!(pressable?.onTap || pressable?.onRefuse) && !isField && takesTouches(node) && hasArea(visibleArea(node));
 };
 
 /** Finds nodes that can be tapped, and detects what a tap has changed. */
@@ -74,7 +74,7 @@ export const touchables = {
   touchables: (): Touchable[] =>
     [...visibleNodes()].flatMap(([key, node]) => {
       if (!isTouchable(node)) return [];
-      const middle = middleOf(areaOf(node));
+      const middle = middleOf(visibleArea(node));
       const hit = nodeAt(stage, middle);
       const isFree = !!hit && (isWithin(hit, node) || isWithin(node, hit));
       const cover = isFree
@@ -92,7 +92,7 @@ export const touchables = {
   look(): Map<string, string> {
     const seen = new Map<string, string>();
     for (const [key, node] of visibleNodes()) {
-      const area = areaOf(node);
+      const area = visibleArea(node);
       if (!hasArea(area)) continue;
       const { uid } = (node as { texture?: { uid: number } }).texture ?? {};
       const worn = node.children.map((child) => (child instanceof SkinSprite && child.visible ? child.skin : ''));

@@ -1,6 +1,6 @@
 import type { EventKey } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { isCause } from '../../core/record/causes';
+import { isTriggeredBy } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -68,7 +68,7 @@ const redrawsIn = (node?: Node): Redraw[] =>
   shownNodes(node).flatMap((one) => one.components.filter((component) => component instanceof Redraw));
 
 const isRedrawnBy = ({ causes }: Redraw, id: number): boolean =>
-  isCause(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS[id]!);
+  isTriggeredBy(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS[id]!);
 
 /**
  * Finds attributes that visible views read while they draw, but that don't cause a redraw of the view or of views

@@ -2,14 +2,14 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { stage, touches } from '../../engine/game';
-import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
+import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { spy, textOf } from '../../engine/spy';
 import { tap } from '../../engine/testing/finger';
 import { pass } from '../../engine/testing/player';
 import { Pressable } from '../../engine/touch/pressable';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
 import { MainBottom } from '../../hud/bottom/main-bottom';
-import { HOME, mainTabs } from '../../hud/bottom/tabs';
+import { HOME_TAB, mainTabs } from '../../hud/bottom/tabs';
 import { goodsTable } from '../../items/model/rows';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -39,8 +39,9 @@ interface LinkButton {
 /** Finds all visible buttons that lead somewhere and can be tapped. */
 const findLinkButtons = (): LinkButton[] =>
   shownNodes().flatMap((node): LinkButton | [] => {
-    if (!node.getComponent(Pressable)?.active || !LINK_TEXTS.test(textOf(node)) || !hasArea(areaOf(node))) return [];
-    const middle = middleOf(areaOf(node));
+    if (!node.getComponent(Pressable)?.active || !LINK_TEXTS.test(textOf(node)) || !hasArea(visibleArea(node)))
+      return [];
+    const middle = middleOf(visibleArea(node));
     const hit = nodeAt(stage, middle);
     return hit && isWithin(hit, node) ? { name: textOf(node.parentNode!), ...middle } : [];
   });
@@ -55,7 +56,7 @@ export async function returnToWorld(): Promise<void> {
   PlayerControl.getInstance().stopMoveAndFight();
   // Closing a dialog may open another one.
   for (let i = 0; i < 3; i++) for (const name of openDialogs()) LayerManager.instance!.closeDlg(name);
-  MainBottom.instance!.onTabClick(HOME);
+  MainBottom.instance!.onTabClick(HOME_TAB);
   await pass(0.1);
 }
 

@@ -9,7 +9,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { EmptyState } from '../../ui/kit/panel';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import type { Buff } from '../../world/things/buff';
@@ -34,7 +34,7 @@ export class BuffDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === this.id && this.refresh(id));
   }
 

@@ -3,11 +3,11 @@ import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils'
 import { DateUtils } from '../../core/time/date-utils';
 import { MINUTE, TimeDisplay } from '../../core/time/time-display';
 import type { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { Pressable } from '../../engine/touch/pressable';
 import { fetchPicture } from '../../ui/kit/album';
-import { numbers } from '../../ui/kit/number';
+import { numberText } from '../../ui/kit/number';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { Sweep } from '../../ui/kit/sweep';
 import { textColor } from '../../ui/kit/theme';
@@ -28,8 +28,8 @@ export class BuffItemComp extends ListItem<Buff> {
   private readonly bg = new SkinSprite('buffGood', TILE_SIZE, TILE_SIZE);
   private readonly imgIcon = new Sprite({ x: (TILE_SIZE - PICTURE_SIZE) / 2, y: (TILE_SIZE - PICTURE_SIZE) / 2 });
   private readonly sweep = new Sweep(undefined, 0);
-  private readonly layers = numbers(22);
-  private hold?: Hold;
+  private readonly layers = numberText(22);
+  private hold?: AssetHold;
 
   constructor(node?: Node) {
     super(node);

@@ -10,7 +10,7 @@ import type { Body } from '../../net/bodies';
 import { worldServices } from '../../world/services';
 import type { Buff } from '../../world/things/buff';
 import { buffTable } from '../../world/things/tables';
-import { loseTarget } from '../../world/things/target';
+import { clearTarget } from '../../world/things/target';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ownPlayer } from '../own';
@@ -232,7 +232,7 @@ function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff
   if (hasTrail && !hadTrail) SkillTrailEffect.playEff(thing.id, isArena);
   else if (hadTrail && !hasTrail) ThingManager.instance.removeTrailEff(thing.id, isArena);
   if (!isArena) {
-    if (!thing.canSelected()) loseTarget(thing.id);
+    if (!thing.canSelected()) clearTarget(thing.id);
     if (!isResumed) events.emit(EventType.UPDATE_BUFF_EFF, thing.id, model.skillId);
   }
   return flagOf(buff, 'COLOR') !== 0;

@@ -56,7 +56,7 @@ export class BuffTiles extends MyComponent {
   }
 
   /** Restarts the timers of all tiles, after they were paused. */
-  renew(): void {
+  restartTimers(): void {
     for (const tile of this.tiles) if (tile.visible && tile.dataSource) tile.init(tile.dataSource);
   }
 

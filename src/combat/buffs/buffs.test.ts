@@ -8,9 +8,9 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
-import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { ANIMATION_SECONDS, createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { combatServices } from '../services';
 import { BuffManager } from './buff-manager';
@@ -41,10 +41,10 @@ beforeEach(async () => {
   GlobalData.playerData.id = 'own';
   const set = openWorld();
   const put = (id: string, type: number) =>
-    set.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+    set.add(createNetData(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
   own = put('own', ThingType.THING_SELF);
   wolf = put('wolf', ThingType.THING_MONSTER);
-  await arrivals();
+  await waitForFiles();
   setTable(DataFileName.BuffData, [
     row('root', ['MOVE']),
     row('ice', ['MOVE', 'FREEZE', 'ATTACK']),
@@ -117,23 +117,23 @@ it('of several tints the one with the highest priority is shown, and the next on
 
 it('a frozen monster stops and keeps its pose until the buff ends', () => {
   wolf.addWalkPath([{ x: 20, y: 10, px: 1230, py: 630 }]);
-  pass(0.2);
+  passSeconds(0.2);
   give(wolf, 'ice');
   const { x } = wolf.node;
-  pass(0.5);
+  passSeconds(0.5);
   expect([wolf.node.x, wolf.spineComp.skeleton.animation]).toEqual([x, '']);
   end(wolf, 'ice');
   wolf.addWalkPath([{ x: 20, y: 10, px: 1230, py: 630 }]);
-  pass(0.2);
+  passSeconds(0.2);
   expect(wolf.node.x).toBeGreaterThan(x);
 });
 
 it('a character that was frozen during an attack can act again afterwards', () => {
   for (const thing of [own, wolf]) {
     thing.doMulAction(['attack'], 0, 0);
-    pass(ACT / 2);
+    passSeconds(ANIMATION_SECONDS / 2);
     give(thing, 'ice');
-    pass(ACT);
+    passSeconds(ANIMATION_SECONDS);
     end(thing, 'ice');
     expect(thing.actions.isStanding).toBe(true);
   }
@@ -149,10 +149,10 @@ it('a buff that forbids casting interrupts the current spell', () => {
 
 it('a character with the berserk buff grows, and shrinks when the last such buff ends', () => {
   give(wolf, 'rage');
-  pass(0.4);
+  passSeconds(0.4);
   expect(wolf.node.scale.x).toBeCloseTo(1.3);
   end(wolf, 'rage');
-  pass(0.4);
+  passSeconds(0.4);
   expect(wolf.node.scale.x).toBeCloseTo(1);
 });
 
@@ -176,9 +176,9 @@ it('emits one event for all buffs that have begun and ended', () => {
 it('the player’s own buffs end even if the server doesn’t end them, and are removed on a map change', () => {
   give(own, 'root', 'oath');
   give(wolf, 'root');
-  pass(7);
+  passSeconds(7);
   expect([...own.buffData.keys()]).toEqual(['root', 'oath']);
-  pass(5);
+  passSeconds(5);
   expect([[...own.buffData.keys()], marks(own), wolf.buffData.size]).toEqual([['oath'], [0, 0, 0], 1]);
   events.emit(EventType.MAP_WILL_CHANGE, 'm2');
   expect(own.buffData.size).toBe(0);
@@ -187,8 +187,8 @@ it('the player’s own buffs end even if the server doesn’t end them, and are 
 it('buffs that arrive before the player’s character are applied when he enters the map', () => {
   own.home.remove('own');
   give(own, 'root');
-  pass(1);
-  own = own.home.add(bagOf('own', { [NET_ATT.net_type]: ThingType.THING_SELF })) as Thing;
+  passSeconds(1);
+  own = own.home.add(createNetData('own', { [NET_ATT.net_type]: ThingType.THING_SELF })) as Thing;
   events.emit(EventType.MAP_ENTER, 'm1');
   expect(own.buffData.get('root')?.lastTime).toBeCloseTo(4000, -2);
 });
@@ -202,8 +202,8 @@ const seen = () =>
 async function watch(seconds: number): Promise<string> {
   const all: string[] = [];
   for (let left = seconds; left > 0; left -= 0.05) {
-    await arrivals();
-    pass(0.05);
+    await waitForFiles();
+    passSeconds(0.05);
     const now = seen().join('');
     if (now && now !== all.at(-1)) all.push(now);
   }
@@ -213,16 +213,16 @@ async function watch(seconds: number): Promise<string> {
 test('effects play one after the other, and a looping one lasts for the remaining time', async () => {
   give(wolf, 'chain');
   expect(await watch(4.3)).toBe('a b');
-  expect(await watch(ACT * 2)).toBe('b c');
+  expect(await watch(ANIMATION_SECONDS * 2)).toBe('b c');
   expect([wolf.buffEff.size, wolf.home.skillEffects.size, wolf.effectOffset.size]).toEqual([0, 0, 0]);
 });
 
 test('buffs that the server sends again after a lost connection are shown again', async () => {
   give(own, 'chain');
-  await watch(ACT * 2);
+  await watch(ANIMATION_SECONDS * 2);
   events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   give(own, 'chain');
-  expect(await watch(ACT * 2)).toBe('ca b');
+  expect(await watch(ANIMATION_SECONDS * 2)).toBe('ca b');
 });
 
 test.each([
@@ -232,8 +232,8 @@ test.each([
 ])('no effect is left when %s', async (_, happen, last) => {
   const { home } = wolf;
   give(wolf, 'chain');
-  await watch(ACT * 2);
+  await watch(ANIMATION_SECONDS * 2);
   happen();
-  expect(await watch(ACT * 3)).toBe(last);
+  expect(await watch(ANIMATION_SECONDS * 3)).toBe(last);
   expect([wolf.buffEff.size, home.skillEffects.size, home.effects.size]).toEqual([0, 0, 0]);
 });

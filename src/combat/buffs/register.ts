@@ -5,7 +5,7 @@ import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { gmWords } from '../../ui/gm/gm-words';
-import { sendOrder } from '../../ui/gm/orders';
+import { sendGmCommand } from '../../ui/gm/orders';
 import { news } from '../../world/things/news';
 import { BuffDlg } from './buff-dlg';
 import { BuffManager } from './buff-manager';
@@ -15,7 +15,7 @@ gmWords.add('buff', {
   match: 'cmd',
   run(input) {
     const [row = '', seconds = '', id = GlobalData.playerData.targetId ?? ''] = input.replace(/^buff,/, '').split(',');
-    sendOrder(['buff', row, seconds, id].join());
+    sendGmCommand(['buff', row, seconds, id].join());
   },
 });
 

@@ -12,9 +12,9 @@ import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { MapManager } from '../../world/maps/map-manager';
 import { PlayerControl } from '../../world/player/player-control';
-import { enterWorld, goTo, OWN, setMaps } from '../../world/player/testing';
+import { enterWorld, goTo, OWN_ID, setMaps } from '../../world/player/testing';
 import type { ThingPlayer } from '../../world/player/thing-player';
-import { bagOf, pass } from '../../world/things/testing';
+import { createNetData, passSeconds } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { DASH_SKILL_ID } from '../conditions/skill-condition-checker';
@@ -81,7 +81,7 @@ beforeEach(async () => {
   GlobalConfig.IS_IN_GAME = true;
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, atkSpeed: 1500 });
   const taught = { lv: 1, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 };
-  SkillManager.getInstance().learnAll(
+  SkillManager.getInstance().setSkills(
     [BLOW, SPELL, FLASH, DASH_SKILL_ID, TRAP].map((id) => ({ id: `${id}`, ...taught }) as never),
   );
   FightControl.getInstance();
@@ -92,7 +92,7 @@ function putMonster(x: number, y: number): Thing {
   const monster = ThingManager.instance
     .setOf()!
     .add(
-      bagOf('boar', { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y }),
+      createNetData('boar', { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y }),
     ) as Thing;
   monster.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
   return monster;
@@ -100,7 +100,7 @@ function putMonster(x: number, y: number): Thing {
 
 const answer = (skillId: number, startSing: number, more = {}) =>
   SkillNetworkManager.getInstance().useSkillResp({
-    id: OWN,
+    id: OWN_ID,
     skillId: `${skillId}001`,
     castingTime: 0,
     startSing,
@@ -118,10 +118,10 @@ const answer = (skillId: number, startSing: number, more = {}) =>
 test('the character follows a moving target, and attacks within range', () => {
   const monster = putMonster(12, 5);
   control.doThingClick(monster);
-  pass(0.5);
+  passSeconds(0.5);
   expect([player.isMoving(), asked.length]).toEqual([true, 0]);
   monster.setLogicPos(12, 9);
-  pass(4);
+  passSeconds(4);
   expect(asked[0]).toMatchObject({ skillId: `${BLOW}001`, startSing: Normal, targetId: 'boar' });
   expect(Math.hypot(player.node.x - monster.node.x, player.node.y - monster.node.y)).toBeLessThanOrEqual(120);
 });
@@ -142,9 +142,9 @@ test('auto-battle lays no trap for a player who is only selected', () => {
 test('after a late answer to an attack, the character goes on to where he was sent meanwhile', () => {
   control.doThingClick(putMonster(6, 5));
   PlayerControl.startAutoMoveToMap('m1', 5, 12);
-  pass(0.3);
+  passSeconds(0.3);
   answer(BLOW, Normal);
-  pass(6);
+  passSeconds(6);
   expect(player.getLogicPos()).toEqual({ x: 5, y: 12 });
 });
 
@@ -157,23 +157,23 @@ test('damage number, health bar and death wait until the hit lands, and are show
   answer(BLOW, Normal, { actors: [{ ...hit, id: 'boar', curHp: 0, death: 1 }] });
   stop();
   expect(heard).toEqual([['boar', 0, 0.4]]);
-  pass(0.35);
+  passSeconds(0.35);
   expect(monster.actionType).not.toBe('die');
-  pass(0.1);
+  passSeconds(0.1);
   expect(monster.actionType).toBe('die');
   expect(GlobalData.playerData.targetId).toBeNull();
 });
 
 test.each([
-  ['ends by the clock', () => pass(1.1), EndSing],
+  ['ends by the clock', () => passSeconds(1.1), EndSing],
   ['is interrupted by walking', () => control.startAutoMove('m1', 9, 9), Interrupted],
 ])('a spell %s, and the server is told once', (_how, happen, end) => {
   control.doThingClick(putMonster(6, 5));
   SkillNetworkManager.getInstance().doRequestSkill(SkillManager.getSkill(SPELL)!.model, putMonster(6, 5));
   answer(SPELL, StartSing, { castingTime: 1000 });
-  pass(0.2);
+  passSeconds(0.2);
   happen();
-  pass(2);
+  passSeconds(2);
   const sung = asked.filter(({ skillId }) => skillId === `${SPELL}001`);
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
 });
@@ -184,33 +184,33 @@ test('a spell isn’t requested again before its cooldown is known', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);
   answer(SPELL, StartSing, { castingTime: 1000 });
-  pass(1.1);
+  passSeconds(1.1);
   expect(SkillControl.useSkill(SPELL, true)).toBe(false);
   answer(SPELL, EndSing);
-  pass(0.6);
+  passSeconds(0.6);
   expect(SkillControl.useSkill(SPELL, true)).toBe(true);
 });
 
 test('the server gets the character’s position before a dash', () => {
   const told = vi.mocked(NetClient.sendMsg).mock;
   control.doThingClick(putMonster(12, 5));
-  pass(0.5);
+  passSeconds(0.5);
   told.calls.length = 0;
   SkillControl.useSkill(DASH_SKILL_ID);
   expect(asked[0]).toMatchObject({ skillId: `${DASH_SKILL_ID}001` });
   expect(told.calls.map(([id]) => id)).toEqual([MsgId.C2S_14]);
   player.touchMoveByOffsetPos({ x: -60, y: 0 });
-  pass(0.1);
+  passSeconds(0.1);
   expect(player.isMoving()).toBe(false);
 });
 
 test('a refused skill isn’t requested again at once, but base attacks are', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(FLASH, true);
-  pass(0.2);
+  passSeconds(0.2);
   expect(asked.length).toBe(1);
   refuse(1);
-  pass(0.2);
+  passSeconds(0.2);
   expect(asked.map(({ skillId }) => skillId)).toEqual([`${FLASH}001`, `${BLOW}001`]);
 });
 
@@ -232,7 +232,7 @@ test('a skill that is pressed while steering targets the nearest enemy, or says 
   const steer = () => {
     control.takeOver();
     player.touchMoveByOffsetPos({ x: 60, y: 0 });
-    pass(0.1);
+    passSeconds(0.1);
   };
   steer();
   SkillControl.manaulUseSkill(FLASH);
@@ -241,7 +241,7 @@ test('a skill that is pressed while steering targets the nearest enemy, or says 
   SkillControl.manaulUseSkill(FLASH);
   expect(asked.map(({ targetId }) => targetId)).toEqual(['boar']);
   answer(FLASH, Normal);
-  pass(1);
+  passSeconds(1);
   expect([player.isFollowMousing(), player.isMoving()]).toEqual([true, true]);
 });
 
@@ -252,7 +252,7 @@ test('a second press before the first answer is queued if the skill has two char
   for (let tap = 0; tap < 2; tap++) SkillControl.manaulUseSkill(FLASH);
   expect(asked.length).toBe(1);
   answer(FLASH, Normal);
-  pass(1.5);
+  passSeconds(1.5);
   expect(asked.filter(({ skillId }) => skillId === `${FLASH}001`).length).toBe(2);
 });
 
@@ -266,37 +266,37 @@ test('pressing the attack button between two attacks sends no request', () => {
 
 test('monsters on the way don’t keep the character from a plant that he is sent to', () => {
   putMonster(6, 5);
-  pass(1);
+  passSeconds(1);
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
   const plant = { [NET_ATT.net_type]: ThingType.THING_COLLECT, [NET_ATT.net_pk_relation]: PK_RELATION.COLLECT };
   const place = { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 16, [NET_ATT.net_collecttime]: 3000 };
-  control.doThingClick(ThingManager.instance.setOf()!.add(bagOf('plant', { ...plant, ...place })) as Thing);
-  pass(6);
+  control.doThingClick(ThingManager.instance.setOf()!.add(createNetData('plant', { ...plant, ...place })) as Thing);
+  passSeconds(6);
   expect([player.getLogicPos(), GlobalData.playerData.targetId]).toEqual([{ x: 5, y: 16 }, 'plant']);
 });
 
 test('a revived character has no target', () => {
   control.doThingClick(putMonster(6, 5));
   player.getData().setValue(NET_ATT.net_dead, 1);
-  pass(0.1);
+  passSeconds(0.1);
   expect(GlobalData.playerData.targetId).toBeNull();
 });
 
 test('auto-battle starts near an enemy, but not while the player steers, a portal opens, or the character travels', () => {
   putMonster(8, 5);
   GlobalConfig.rockTouched = true;
-  pass(1.5);
+  passSeconds(1.5);
   expect(GlobalData.playerData.isAutoFighting).toBe(false);
   GlobalConfig.rockTouched = false;
   const gate = vi.spyOn(MapManager.prototype, 'isTransferPending', 'get').mockReturnValue(true);
-  pass(1.5);
+  passSeconds(1.5);
   expect(GlobalData.playerData.isAutoFighting).toBe(false);
   gate.mockRestore();
   player.isAway = true;
-  pass(1.5);
+  passSeconds(1.5);
   expect(GlobalData.playerData.isAutoFighting).toBe(false);
   player.isAway = false;
-  pass(0.7);
+  passSeconds(0.7);
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
 });
 
@@ -304,23 +304,23 @@ test('in a dungeon, auto-battle stops when the player steers, until the player a
   const fight = FightControl.getInstance();
   GlobalData.playerData.curMapId = 'f1';
   putMonster(8, 5);
-  pass(0.7);
+  passSeconds(0.7);
   expect(fight.CanAutoFight).toBe(true);
   fight.changeFubenAutoFight(false);
-  pass(1.5);
+  passSeconds(1.5);
   expect(fight.CanAutoFight).toBe(false);
   castByHand();
-  pass(0.7);
+  passSeconds(0.7);
   expect(fight.CanAutoFight).toBe(true);
 });
 
 test('a character that has strayed turns back, but not to a position on another map', async () => {
   control.GuajiDian = { x: 330, y: 330 };
   player.setLogicPos(15, 5);
-  pass(5);
+  passSeconds(5);
   expect(player.getLogicPos()).toEqual({ x: 5, y: 5 });
   await goTo('m2', 15, 5);
-  pass(2);
+  passSeconds(2);
   expect(player.getLogicPos()).toEqual({ x: 15, y: 5 });
 });
 
@@ -356,11 +356,11 @@ test('the next spell begins before the answer about the last one, and ends as we
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);
   answer(SPELL, StartSing, { castingTime: 1000 });
-  pass(1.1);
+  passSeconds(1.1);
   SkillControl.useSkill(SPELL, true);
   answer(SPELL, EndSing);
   answer(SPELL, StartSing, { castingTime: 1000 });
-  pass(1.1);
+  passSeconds(1.1);
   const sung = asked.filter(({ skillId }) => skillId === `${SPELL}001`);
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
 });
@@ -369,7 +369,7 @@ test('the next spell begins before the answer about the last one, and ends as we
 function targetAtHealth(health: number): string | null {
   player.getData().setValue(NET_ATT.net_maxHp, 100);
   player.getData().setValue(NET_ATT.net_currHp, health);
-  pass(1);
+  passSeconds(1);
   return GlobalData.playerData.targetId;
 }
 
@@ -390,7 +390,7 @@ test('with little health the character rests before the next enemy, unless he is
 
 function putRival(x: number, y: number, more = {}): Thing {
   const values = { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more };
-  return ThingManager.instance.setOf()!.add(bagOf('rival', values)) as Thing;
+  return ThingManager.instance.setOf()!.add(createNetData('rival', values)) as Thing;
 }
 
 test('the character doesn’t rest while another player attacks him', () => {
@@ -400,16 +400,16 @@ test('the character doesn’t rest while another player attacks him', () => {
   expect(FightControl.getInstance().isResting).toBe(true);
   rival.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
-  pass(0.1);
+  passSeconds(0.1);
   expect(FightControl.getInstance().isResting).toBe(false);
 });
 
 test('an idle character attacks no player until one attacks him', () => {
   const rival = putRival(7, 5, { [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
-  pass(2);
+  passSeconds(2);
   expect(GlobalData.playerData.targetId).toBeNull();
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
-  pass(1);
+  passSeconds(1);
   expect(GlobalData.playerData.targetId).toBe('rival');
 });
 
@@ -417,10 +417,10 @@ test('an attacker becomes the target only when the character has finished gather
   const monster = putMonster(6, 5);
   control.isCollecting = true;
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, monster);
-  pass(1);
+  passSeconds(1);
   expect(GlobalData.playerData.targetId).toBeNull();
   control.isCollecting = false;
-  pass(1);
+  passSeconds(1);
   expect(GlobalData.playerData.targetId).toBe('boar');
 });
 
@@ -437,20 +437,20 @@ test('a revived character doesn’t attack his killer before he has regained hea
   control.doThingClick(putMonster(6, 5));
   player.setAttValue(NET_ATT.net_currHp, 0);
   player.setAttValue(NET_ATT.net_dead, 1);
-  pass(1);
+  passSeconds(1);
   player.setAttValue(NET_ATT.net_dead, 0);
   player.setAttValue(NET_ATT.net_currHp, 50);
-  pass(3);
+  passSeconds(3);
   expect(GlobalData.playerData.targetId).toBeNull();
   bag.setValue(NET_ATT.net_currHp, 90);
-  pass(1);
+  passSeconds(1);
   expect(GlobalData.playerData.targetId).toBe('boar');
 });
 
 test('the text that auto-battle isn’t allowed here isn’t repeated until the character has moved', () => {
   vi.spyOn(MapManager.prototype, 'canAutoFight', 'get').mockReturnValue(false);
   putMonster(8, 5);
-  pass(3);
+  passSeconds(3);
   expect(toasts).toHaveBeenCalledTimes(1);
   vi.restoreAllMocks();
 });

@@ -19,7 +19,7 @@ import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { isAttackAnnounced } from '../ground/awaited-blow';
-import { hasPrey, isCaster, isEnemy, ownTarget } from '../own';
+import { hasMonsterTarget, isCaster, isEnemy, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';
 import { SkillManager } from '../skills/skill-manager';
@@ -86,7 +86,7 @@ export class FightControl extends Singleton {
 
   startAutoFight(showsTip = true): void {
     const { playerData } = GlobalData;
-    if (playerData.isAutoFighting || playerData.isHosted) return;
+    if (playerData.isAutoFighting || playerData.isAfk) return;
     if (!MapManager.getInstance().canAutoFight) {
       if (showsTip) this.showNotAllowed();
       return;
@@ -123,7 +123,7 @@ export class FightControl extends Singleton {
     if (!player || !GlobalConfig.IS_IN_GAME) return;
     SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
     // During a map change the character must not attack: nobody sees it, and he would lose his destination.
-    if (control.isForceStopAllAction || player.isAway || GlobalData.playerData.isHosted) return;
+    if (control.isForceStopAllAction || player.isAway || GlobalData.playerData.isAfk) return;
     this.listenToSteps(player);
     // A character that revives elsewhere must not run back to the enemy that killed him.
     if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();
@@ -137,7 +137,7 @@ export class FightControl extends Singleton {
   private updateFight(player: ThingPlayer): void {
     const target = ownTarget();
     const maps = MapManager.getInstance();
-    const isFighting = hasPrey() || (!!target && !target.isDead() && isEnemy(target));
+    const isFighting = hasMonsterTarget() || (!!target && !target.isDead() && isEnemy(target));
     // Monsters wait while the character rests, enemies on a battlefield don't.
     this.respite.update(player.getData(), isFighting || (maps.isPVP && !!maps.getNearAtkTarget()));
     this.selectTarget();
@@ -154,7 +154,7 @@ export class FightControl extends Singleton {
     const { player, isGathering } = PlayerControl.getInstance();
     if (!this.CanAutoFight || !player || player.IsSkillIng || player.isDead() || isGathering) return;
     const { needChangeTarget } = SkillControl.getInstance();
-    if (this.respite.isOn || (hasPrey() && !needChangeTarget)) return;
+    if (this.respite.isOn || (hasMonsterTarget() && !needChangeTarget)) return;
     const { attacker } = this.respite;
     if (attacker && !needChangeTarget) PlayerControl.getInstance().doThingClick(attacker);
     else SkillControl.selectNearestTarget(true, needChangeTarget);

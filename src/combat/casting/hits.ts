@@ -9,7 +9,7 @@ import { SetManager } from '../../core/set-manager';
 import type { Body } from '../../net/bodies';
 import { MapManager } from '../../world/maps/map-manager';
 import { isOwnPartner } from '../../world/things/relations';
-import { fall } from '../../world/things/target';
+import { showDeathOf } from '../../world/things/target';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffectManager } from '../effects/skill-effect-manager';
@@ -147,7 +147,7 @@ function applyDamage(result: CastResult, thing: Thing, actor: Actor, delay: numb
   } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(result, thing, actor, 0, delay);
   if (death !== DEATH_FLAG) return;
   bag.setValue(NET_ATT.net_monsterExp, monsterExp);
-  if (isArena) fall(thing, seconds);
+  if (isArena) showDeathOf(thing, seconds);
   else MapManager.getInstance().thingDie(thing.id, caster.id, seconds);
 }
 

@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -18,7 +18,7 @@ import { SkillNetworkManager } from './skill-network-manager';
 startup.add('SkillControl', { on: 'INIT_MANAGER', step: 7, start: () => SkillControl.getInstance() });
 startup.add('FightControl', { on: 'ENTER_GAME', step: 2, start: () => FightControl.getInstance() });
 
-answer(worldServices, {
+provideServices(worldServices, {
   publicCooldown: (skillId) => SkillControl.getPublicSkillCD(skillId),
   isDashDue: () => SkillControl.getInstance().casts.isAwaited(DASH_SKILL_ID),
   breakSkill: () => SkillControl.breakSkill(),

@@ -7,7 +7,7 @@ import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { tellRefusal } from '../../net/refusals';
+import { showRefusal } from '../../net/refusals';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
@@ -325,7 +325,7 @@ function explainRefusal(id: number, code: number, target?: Thing): void {
   SkillControl.getInstance().casts.updateRequestStack(id, false);
   if (target && (!target.isValid || target.isDead())) return;
   if (SkillControl.isPublicCding(id)) SkillManager.getInstance().updatePrioritySkill(id);
-  else if (SkillConditionChecker.checkCd(id)) tellRefusal(code);
+  else if (SkillConditionChecker.checkCd(id)) showRefusal(code);
 }
 
 /** Walks up to a target until it is within range, and follows if it moves. */

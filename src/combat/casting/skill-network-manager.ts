@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { ThingUtils } from '../../world/geometry/thing-utils';
-import type { Song } from '../../world/things/cast';
+import type { CastProgress } from '../../world/things/cast';
 import { trapTable } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -43,7 +43,7 @@ export class SkillNetworkManager extends Singleton {
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
     const isCast = answer.source === SOURCE_SKILL;
-    if (isOwn && row && isCast && !GlobalData.playerData.isHosted) noteAnswer(row.id, answer);
+    if (isOwn && row && isCast && !GlobalData.playerData.isAfk) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
     const result: CastResult = { answer, caster, row, isCast, isOwn, isFoe, isArena };
@@ -61,7 +61,8 @@ export class SkillNetworkManager extends Singleton {
     const { startSing } = answer;
     const bag = caster.getData();
     if (isFoe) bag.setValue(NET_ATT.net_castingTime, row.castingTime || 0);
-    if (startSing !== InterSing) caster.cast.song = startSing === StartSing ? castProgressOf(row, caster) : undefined;
+    if (startSing !== InterSing)
+      caster.cast.progress = startSing === StartSing ? castProgressOf(row, caster) : undefined;
     if (startSing === Interrupted) {
       caster.onSkillInterrupt();
       return;
@@ -72,7 +73,7 @@ export class SkillNetworkManager extends Singleton {
       scheduleTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
-    if (isOwn && !GlobalData.playerData.isHosted) castAsPlayer(result);
+    if (isOwn && !GlobalData.playerData.isAfk) castAsPlayer(result);
     else castAsOther(result);
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
@@ -99,7 +100,7 @@ export class SkillNetworkManager extends Singleton {
   }
 }
 
-const castProgressOf = ({ name, skillType }: SkillDataRow, caster: Thing): Song => ({
+const castProgressOf = ({ name, skillType }: SkillDataRow, caster: Thing): CastProgress => ({
   name,
   isChannel: isChannel(skillType),
   begunAt: SvrTimeUtils.getSvrTime(),

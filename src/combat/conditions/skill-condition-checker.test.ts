@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { PK_RELATION, SkillType, ThingType } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -11,7 +11,7 @@ import { Bresenham } from '../../world/grid/bresenham';
 import { MapGrid } from '../../world/grid/map-grid';
 import { PlayerControl } from '../../world/player/player-control';
 import { enterWorld, setMaps } from '../../world/player/testing';
-import { bagOf } from '../../world/things/testing';
+import { createNetData } from '../../world/things/testing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { combatServices } from '../services';
 import type { LearnedSkill } from '../skills/learned-skill';
@@ -21,19 +21,19 @@ import { SkillConditionChecker } from './skill-condition-checker';
 
 const SKILL = 10004;
 const changes: Record<string, number> = {};
-answer(combatServices, { talentChange: (_, key) => changes[key] ?? 0 });
+provideServices(combatServices, { talentChange: (_, key) => changes[key] ?? 0 });
 
 function learn(row: Partial<SkillDataRow> = {}): LearnedSkill {
   const plain = { releaseCon: [], releaseConPars: [], expend: [], skillType: SkillType.SHUNFUA };
   setTable(DataFileName.SkillData, [{ realId: `${SKILL}001`, id: SKILL, ...plain, ...row }]);
   const taught = { id: `${SKILL}`, lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 };
-  SkillManager.getInstance().learnAll([taught]);
+  SkillManager.getInstance().setSkills([taught]);
   return SkillManager.getSkill(SKILL)!;
 }
 
 /** Adds a target to the right of the player, who stands in the middle of the cell (5, 5). `distance` is in pixels. */
 function putTarget(distance: number, type: number = ThingType.THING_MONSTER) {
-  const bag = bagOf('target', { [NET_ATT.net_type]: type, [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
+  const bag = createNetData('target', { [NET_ATT.net_type]: type, [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
   const target = ThingManager.instance.setOf()!.add(bag)!;
   target.node.position.set(330 + distance, 330);
   GlobalData.playerData.targetId = 'target';

@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Point } from '../../world/geometry/thing-utils';
 import { Bresenham } from '../../world/grid/bresenham';
-import { isWayFree } from '../../world/player/free-way';
+import { isLineFree } from '../../world/player/free-way';
 import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { isEnemy, ownPlayer, ownTarget, relationOf } from '../own';
@@ -77,7 +77,7 @@ export class SkillConditionChecker {
     const own = ownPlayer();
     if (skillId !== DASH_SKILL_ID || !own) return true;
     const target = ownTarget();
-    if (target && !isWayFree(own.node, target.node)) return false;
+    if (target && !isLineFree(own.node, target.node)) return false;
     const { autoMovePos } = PlayerControl.getInstance();
     return autoMovePos.x === -1 || Bresenham.checkPass(own.getLogicPos(), autoMovePos);
   }

@@ -56,7 +56,7 @@ test('a changed skill changes at all its levels, and can become the base attack'
     DataFileName.SkillData,
     [1, 2].map((lv) => ({ realId: `1000100${lv}`, id: 10001, lv, name: 'Strike', skillType: 1, ...columns })),
   );
-  SkillManager.getInstance().learnAll([{ id: '10001', lv: 2, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 }]);
+  SkillManager.getInstance().setSkills([{ id: '10001', lv: 2, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 }]);
   open(new SkillEditView());
   write('Attack animation', 'bow,bow2');
   write('Hit effect 1', 'burst_fire');

@@ -56,7 +56,7 @@ export const effectKinds = new Registry<EffectKind, (options: EffectOptions) => 
 const ALWAYS_SHOWN: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
 
 /** Shows an effect. If it can't be shown or is turned off in the settings, it ends at once. */
-export function show(kind: EffectKind, options: EffectOptions): void {
+export function showEffect(kind: EffectKind, options: EffectOptions): void {
   const play = effectKinds.get(kind);
   if (play && (ALWAYS_SHOWN.includes(kind) || isEnabledInSettings(options.request))) play(options);
   else options.onEnd?.(false);

@@ -1,9 +1,9 @@
 import { GlobalData } from '../../core/record/global-data';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import type { LearnedSkill } from '../skills/learned-skill';
 
-let heldModels: readonly Hold[] = [];
+let heldModels: readonly AssetHold[] = [];
 
 /** Keeps the effect models of all learned skills loaded: a model loaded on its first cast would be shown too late. */
 export function preloadLearnedEffects(): void {

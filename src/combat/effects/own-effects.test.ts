@@ -5,9 +5,9 @@ import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
-import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { ANIMATION_SECONDS, createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import './register';
 import type { SkillChargBar } from './skill-charg-bar';
@@ -29,10 +29,11 @@ beforeEach(async () => {
   serveModels('player/figure', 'effect/a', 'effect/b', 'effect/c');
   stage.addChild(new PoolManager().node);
   const set = openWorld();
-  const put = (id: string, x: number) => set.add(bagOf(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
+  const put = (id: string, x: number) =>
+    set.add(createNetData(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
   thing = put('1', 10);
   target = put('2', 12);
-  await arrivals();
+  await waitForFiles();
   setRow();
 });
 
@@ -50,8 +51,8 @@ const shown = () =>
 async function watch(seconds: number): Promise<string> {
   const seen: string[] = [];
   for (let left = seconds; left > 0; left -= 0.05) {
-    await arrivals();
-    pass(0.05);
+    await waitForFiles();
+    passSeconds(0.05);
     const now = shown().sort().join('');
     if (now && now !== seen.at(-1)) seen.push(now);
   }
@@ -67,7 +68,7 @@ it.each<[string, object, string]>([
   setRow(columns);
   const onEnd = vi.fn();
   SkillSelfEff.play('1', '10001001', [a, b, c], 2, 0, onEnd);
-  expect(await watch(ACT * 4)).toBe(expected);
+  expect(await watch(ANIMATION_SECONDS * 4)).toBe(expected);
   expect(onEnd).toHaveBeenCalledOnce();
   expect([thing.home.skillEffects.size, thing.effectOffset.size]).toEqual([0, 0]);
 });
@@ -75,7 +76,7 @@ it.each<[string, object, string]>([
 it('a looping effect lasts for the remaining time of the skill', async () => {
   setRow({ duration: 2000 });
   SkillSelfEff.play('1', '10001001', [a, ['b', '', '', '', '1']], 2, 0);
-  await watch(ACT + 1.3);
+  await watch(ANIMATION_SECONDS + 1.3);
   expect(shown()).toEqual(['b']);
   await watch(0.4);
   expect(shown()).toEqual([]);
@@ -95,7 +96,7 @@ it('no effect is left when its entity dies or leaves', async () => {
   const onEnd = vi.fn();
   SkillSelfEff.play('1', '10001001', [a, b], 2, 0, onEnd);
   thing.getData().setValue(NET_ATT.net_dead, true);
-  await watch(ACT * 2);
+  await watch(ANIMATION_SECONDS * 2);
   SkillSelfEff.play('2', '10001001', [a, b], 2, 0, onEnd);
   await watch(0.1);
   const { home } = target;
@@ -113,10 +114,10 @@ function charge(type: number, on: Thing | undefined = target, fillType: 0 | 1 = 
 
 it('a cast bar is shown until the cast ends', () => {
   const { onDone, bar } = charge(THING_SELF);
-  pass(1);
+  passSeconds(1);
   expect(bar!.leftTime).toBeCloseTo(1);
   expect(onDone).not.toHaveBeenCalled();
-  pass(1.1);
+  passSeconds(1.1);
   expect([onDone.mock.calls, thing.skillChargBar, bar!.node.parent]).toEqual([[[false]], undefined, null]);
 });
 
@@ -125,15 +126,15 @@ it.each([
   ['the caster is interrupted', () => thing.getData().setValue(NET_ATT.net_skill_interrupt, 1)],
 ])('the cast bar ends early when %s', (_, happen) => {
   const { onDone, bar } = charge(THING_USER);
-  pass(1);
+  passSeconds(1);
   happen();
-  pass(0.5);
+  passSeconds(0.5);
   expect([onDone.mock.calls, bar!.node.parent]).toEqual([[[true]], null]);
 });
 
 it('a cast without a target goes on, and monsters have no cast bar', () => {
   const { onDone } = charge(THING_USER, undefined);
-  pass(1);
+  passSeconds(1);
   expect(onDone).not.toHaveBeenCalled();
   thing.skillChargBar = undefined;
   expect(charge(THING_MONSTER).bar).toBeUndefined();

@@ -1,5 +1,5 @@
 import { Attack_Result } from '../../core/constants/codes';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { motion } from '../../ui/kit/appear';
 import type { Thing } from '../../world/things/thing';
 
@@ -24,7 +24,7 @@ export function recoil(thing: Thing, from: Thing, result: number, seconds: numbe
   const lean = RECOIL_ANGLE * strength * (from.node.x > thing.node.x ? 1 : -1);
   stopMotions(skew);
   skew.x = 0;
-  move(skew, thing)
+  animate(skew, thing)
     .delay(seconds)
     .to(0.05, { x: lean }, 'quadOut')
     .to(0.07, { x: -lean * 0.3 }, 'sineInOut')

@@ -3,14 +3,14 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { fetchPicture } from '../../ui/kit/album';
 import { shake } from '../../ui/kit/gestures';
 import type { SkillKind } from '../../ui/kit/medallion';
-import { centredNumbers } from '../../ui/kit/number';
+import { centredNumberText } from '../../ui/kit/number';
 import { roundTexture } from '../../ui/kit/round';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import type { Thing } from '../../world/things/thing';
@@ -42,8 +42,8 @@ export class SkillChargBar extends MyComponent {
   private readonly filling = new SkinSprite('progress');
   private readonly disc = new Sprite();
   private readonly skillIcon = new Sprite({ anchor: 0.5 });
-  private readonly chargTimer = centredNumbers(20);
-  private hold?: Hold;
+  private readonly chargTimer = centredNumberText(20);
+  private hold?: AssetHold;
 
   constructor(node?: Node) {
     super(node);
@@ -151,7 +151,7 @@ export class SkillChargBar extends MyComponent {
   private showInterrupted(): void {
     this.filling.skin = 'health';
     shake(this.node);
-    move(this.node, this)
+    animate(this.node, this)
       .delay(0.15)
       .to(0.22, { alpha: 0 }, 'quadIn')
       .call(() => this.recycleChargBar())

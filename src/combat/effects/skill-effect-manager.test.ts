@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { worldServices } from '../../world/services';
-import { bagOf, openWorld, serveModels } from '../../world/things/testing';
+import { createNetData, openWorld, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { SkillDataRow } from '../skills/skill-table';
 import type { EffectRequest } from './effect-request';
@@ -49,7 +49,7 @@ beforeEach(() => {
   setTable(DataFileName.SkillData, [{ ...row }]);
   const set = openWorld();
   const enemy = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY };
-  const put = (id: string, values = {}) => set.add(bagOf(id, values)) as Thing;
+  const put = (id: string, values = {}) => set.add(createNetData(id, values)) as Thing;
   things = {
     self: put('self', { [NET_ATT.net_type]: ThingType.THING_SELF }),
     user: put('user'),

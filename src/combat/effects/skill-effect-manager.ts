@@ -11,7 +11,7 @@ import { hasNoRoomForName, isInOtherRaidTeam, reactsToHitsOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { type EffectRequest, existingTargets, livingTargets } from './effect-request';
-import { type EffectKind, type EffectList, type EffectOptions, show } from './kinds';
+import { type EffectKind, type EffectList, type EffectOptions, showEffect } from './kinds';
 import { recoil } from './recoil';
 import { SpecialSkillID } from './special-skills';
 
@@ -227,7 +227,7 @@ function showMonsterSpell(request: EffectRequest): void {
 // Shared functions
 
 function playEffect(request: EffectRequest, kind: EffectKind, options: Partial<EffectOptions>): void {
-  show(kind, { request, thing: request.thing, dir: request.dir, list: [], ...options });
+  showEffect(kind, { request, thing: request.thing, dir: request.dir, list: [], ...options });
 }
 
 function showOwnEffects(

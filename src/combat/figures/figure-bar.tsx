@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
-import { Row, whole } from '../../ui/kit/box';
+import { fillParent, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
@@ -15,7 +15,7 @@ interface BarOwner {
 /** Bar with the class and name of a player or partner. Its length shows how much damage or healing he has done. */
 export class FigureBar extends Row {
   private readonly sign = new VocationSign();
-  private readonly bar = make(ProgressBar, { kind: 'health', text: '', style: whole });
+  private readonly bar = make(ProgressBar, { kind: 'health', text: '', style: fillParent });
   private readonly txtName = make(Label, { look: 'bar', fit: true });
   private readonly txtSum = make(Label, { look: 'bar', color: textColor.ink.text });
 

@@ -6,8 +6,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { drag, lift, tap, wait } from '../../engine/testing/finger';
-import { words as allWords, buttonNamed } from '../../engine/testing/look';
+import { drag, lift, runSeconds, tap } from '../../engine/testing/finger';
+import { shownTexts as allWords, buttonNamed } from '../../engine/testing/look';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -44,10 +44,10 @@ const member = (name: string, hurtCount: number, cureCount: number, isZhujiao = 
 function openGroup(...groups: Member[][]): HurtTongJi {
   const panel = new HurtTongJi();
   stage.addChild(make(Box, { style: design, children: panel }).node);
-  wait(0.1);
+  runSeconds(0.1);
   panel.refresh({ hurt: groups.map((playerList) => ({ playerList })) });
   panel.onClickHandler(0);
-  wait(0.1);
+  runSeconds(0.1);
   return panel;
 }
 
@@ -72,7 +72,7 @@ test('players are sorted by damage, or by healing after switching the panel', ()
 test('an unfolded group has a row for each member', () => {
   openGroup([member('Fay', 300, 0), member('Cub', 100, 0, false), member('Owl', 50, 0, false)]);
   buttonNamed('btnUnfold').onTap?.();
-  wait(0.1);
+  runSeconds(0.1);
   expect(stage.find('heroList')!.nodes.map(({ height }) => height)).toEqual([28, 28, 28]);
 });
 
@@ -90,7 +90,7 @@ test.each([
   const { x, y } = handle();
   drag(x, y, { x: dx, y: dy });
   lift(x + dx, y + dy);
-  wait(0.1);
+  runSeconds(0.1);
   expect(placeOfPanel()).toEqual(place);
   expect(words()).toContain('DMG Dealt');
 });

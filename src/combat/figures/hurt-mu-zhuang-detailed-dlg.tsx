@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -15,7 +15,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Panel } from '../../ui/kit/panel';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { HitHead, HitRow } from './hit-row';
@@ -94,17 +94,17 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.hurtList, 'page');
-    this.on.hear(MsgId.S2C_1080, (body) => this.showFight(body));
+    addScrollMarks(this.hurtList, 'page');
+    this.on.handleMessage(MsgId.S2C_1080, (body) => this.showFight(body));
     this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.selectSkill, this);
     this.on.addEvent(EventType.SHOW_MUZHUANG_OLD_HURT, (index) => {
       this.fightIndex = Number(index) || 0;
-      look(this, MsgId.C2S_1080);
+      queryServer(this, MsgId.C2S_1080);
     });
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1080);
+    queryServer(this, MsgId.C2S_1080);
   }
 
   private showFight(data: Body<'MzHarmInfo'>): void {

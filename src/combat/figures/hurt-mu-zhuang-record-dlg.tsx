@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
@@ -15,7 +15,7 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { EmptyState } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { gap, textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import './icons';
@@ -56,7 +56,7 @@ class FightRow extends ListRow<Fight> {
     if (!this.dataSource) return;
     const { tempId, startTime, zhandouShichang, allPlayerSecondHarm } = this.dataSource;
     const { name = '', monsteHead = '' } = dummies.get(tempId) ?? {};
-    this.head.src = monsterHead(monsteHead);
+    this.head.src = monsterPortraitUrl(monsteHead);
     this.txtName.text = name;
     this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
     this.txtSecond.text = `${MyUtils.formatNum(Math.round(allPlayerSecondHarm))} DPS`;
@@ -91,7 +91,9 @@ export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
 
   override refresh(data?: Body<'MzHarmInfo'>): void {
     const fights = data?.mzHarmList ?? [];
-    this.list.style = { flexBasis: Math.min(fights.length, MAX_VISIBLE_ROWS) * ROW_HEIGHT - gap.rows + 2 * EDGE };
+    this.list.style = {
+      flexBasis: Math.min(fights.length, MAX_VISIBLE_ROWS) * ROW_HEIGHT - gap.rows + 2 * SCROLL_PADDING,
+    };
     this.list.setData(fights);
     this.list.visible = fights.length > 0;
     this.empty.visible = !fights.length;

@@ -6,7 +6,7 @@ import { Image } from '../../engine/pictures/image';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Cross } from '../../ui/kit/float';
 import { Handle } from '../../ui/kit/handle';
 import { Label } from '../../ui/kit/label';
@@ -84,7 +84,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   hasButton = true;
 
   override view = () => {
-    this.style = whole;
+    this.style = fillParent;
     this.boxs.node.blocksTouch = true;
     this.boxs.children = [
       <Row gap={8} style={{ marginBottom: 8 }}>

@@ -66,7 +66,7 @@ export class HurtTongMuZhuangJi extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_1080, ({ mzHarmList: [fight] }) => {
+    this.on.handleMessage(MsgId.S2C_1080, ({ mzHarmList: [fight] }) => {
       if (fight && this.isFighting) this.show(fight);
     });
     this.schedule(() => this.requestStatistics(), REFRESH_SECONDS);

@@ -25,7 +25,7 @@ export const toggleStatistics = (): void =>
     HurtTongJi.cacheHurtState.clear();
     HurtTongJi.cacheCureState.clear();
     const panel = new HurtTongJi();
-    panel.on.hear(MsgId.S2C_340, (body) => panel.refresh(body));
+    panel.on.handleMessage(MsgId.S2C_340, (body) => panel.refresh(body));
     return panel;
   });
 

@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { pretend } from '../../net/pretend';
+import { pretendPush } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 
@@ -35,7 +35,7 @@ samples.add(DialogName.HurtMuZhuangDetailedDlg, () => {
     }));
   const playerInfo = { playerMsg: { id: GlobalData.selfId, name, vocation } };
   const mzPlayerHarmList = [{ playerHarmBili: '100', playerInfo, mzPlayerSkillHarmList }];
-  pretend(MsgId.S2C_1080, { mzHarmList: [{ ...sampleFight(1, 62, 148.4), mzPlayerHarmList }] } as never);
+  pretendPush(MsgId.S2C_1080, { mzHarmList: [{ ...sampleFight(1, 62, 148.4), mzPlayerHarmList }] } as never);
   return [undefined];
 });
 samples.add(DialogName.HurtMuZhuangRecordDlg, () => [

@@ -5,11 +5,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
-import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { ThingSet } from '../../world/things/thing-set';
 import './register';
 
@@ -23,8 +23,8 @@ beforeEach(async () => {
   serveModels('player/figure', 'effect/juxingyujing', 'effect/dust');
   setTable(DataFileName.SkillData, [{ realId: '25036001', id: 25036, selfEffect: [['dust']] }]);
   home = openWorld();
-  home.add(bagOf('1'));
-  await arrivals();
+  home.add(createNetData('1'));
+  await waitForFiles();
 });
 
 afterEach(() => {
@@ -45,8 +45,8 @@ it('each part of a rush has a warning, the camera zooms out and the monster is d
   const stop = EventCenter.instance.on(EventType.SCENE_TWEEN_ZOOM, zoom);
   GlobalData.playerData.targetId = '1';
   messages.deliver(MsgId.S2C_118, { realId: '25036001', id: '1', points, pathTime: 1000, type: 0 });
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect(seen()).toEqual(['0,0 0°', '360,0 90°']);
   expect([GlobalData.playerData.targetId, zoom.mock.calls]).toEqual([null, [[0.6, 3]]]);
   stop();
@@ -54,13 +54,13 @@ it('each part of a rush has a warning, the camera zooms out and the monster is d
 
 it('without a warning, the monster leaves effects along its path', async () => {
   messages.deliver(MsgId.S2C_118, { realId: '25036001', id: '1', points, pathTime: 1000, type: 1 });
-  await arrivals();
+  await waitForFiles();
   const places = new Set<string>();
   const look = () => {
     for (const one of seen()) places.add(one);
   };
-  pass(0.9, look);
+  passSeconds(0.9, look);
   expect([...places]).toEqual(['0,0 0°', '120,0 0°', '240,0 0°']);
-  pass(1, look);
+  passSeconds(1, look);
   expect(places.size).toBe(6);
 });

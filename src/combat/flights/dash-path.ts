@@ -5,7 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import type { Body } from '../../net/bodies';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { creatureTable } from '../../world/things/tables';
-import { loseTarget } from '../../world/things/target';
+import { clearTarget } from '../../world/things/target';
 import { ThingManager } from '../../world/things/thing-manager';
 import { announceAttack } from '../ground/awaited-blow';
 import { MonsterSkillType, RUSH_WIDTH } from '../ground/monster-shapes';
@@ -29,7 +29,7 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   const thing = ThingManager.instance.getThing(id);
   if (!row || !thing) return;
   const legs = Array.from({ length: points.length >> 1 }, (_, i): Leg => [points[i * 2]!, points[i * 2 + 1]!]);
-  loseTarget(id);
+  clearTarget(id);
   thing.doSelected(false);
   const seconds = (pathTime / 1000) * legs.length;
   playSkillTip(seconds, thing.getData().getString(NET_ATT.net_template_id));

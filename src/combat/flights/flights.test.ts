@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
-import { scheduledCount } from '../../engine/schedule';
-import { arrivals } from '../../engine/testing/files';
+import { timerCount } from '../../engine/schedule';
+import { waitForFiles } from '../../engine/testing/files';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
-import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 import { type EffectOptions, effectKinds } from '../effects/kinds';
@@ -22,13 +22,14 @@ let timers: number;
 beforeEach(async () => {
   serveModels('player/figure', 'effect/bolt', 'effect/figure_yc');
   home = openWorld();
-  const put = (id: string, x: number) => home.add(bagOf(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
+  const put = (id: string, x: number) =>
+    home.add(createNetData(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
   caster = put('1', 10);
   target = put('2', 20);
   caster.getData().setValue(NET_ATT.net_castingTime, 2000);
-  await arrivals();
-  pass(0.1);
-  timers = scheduledCount();
+  await waitForFiles();
+  passSeconds(0.1);
+  timers = timerCount();
 });
 
 afterEach(() => {
@@ -85,7 +86,7 @@ const left = () => [
   home.effects.size,
   home.skillEffects.size,
   home.scene.thingNode.children.length - [...home.all()].length,
-  Math.max(0, scheduledCount() - timers),
+  Math.max(0, timerCount() - timers),
 ];
 
 it.each(
@@ -95,13 +96,13 @@ it.each(
 )('nothing is left of %s when %s', async (kind, end) => {
   for (const seconds of [0, 0.1]) {
     kinds[kind]!([[end === 'its model is missing' ? 'nowhere' : 'bolt']]);
-    await arrivals();
-    pass(seconds);
+    await waitForFiles();
+    passSeconds(seconds);
   }
   (ends[end] ?? ends['its time is over'])!();
   for (let i = 0; i < 6; i++) {
-    await arrivals();
-    pass(0.5);
+    await waitForFiles();
+    passSeconds(0.5);
   }
   expect(left()).toEqual([0, 0, 0, 0]);
 });
@@ -110,8 +111,8 @@ it.each(Object.keys(kinds))('%s causes no error when the target leaves before th
   const error = vi.spyOn(console, 'error');
   kinds[kind]!([['bolt']]);
   ends['the target goes']!();
-  await arrivals();
-  pass(0.5);
+  await waitForFiles();
+  passSeconds(0.5);
   expect(error).not.toHaveBeenCalled();
   error.mockRestore();
 });
@@ -119,17 +120,17 @@ it.each(Object.keys(kinds))('%s causes no error when the target leaves before th
 it('the next projectile starts when the one before has landed', async () => {
   target.setPosition(caster.node.x + 800, caster.node.y);
   kinds['two bolts']!([['bolt']]);
-  await arrivals();
+  await waitForFiles();
   const seen: number[] = [];
-  pass(1.2, () => seen.push(flying().length));
+  passSeconds(1.2, () => seen.push(flying().length));
   expect([Math.max(...seen), seen.indexOf(0, 5) / 60]).toEqual([1, expect.closeTo(0.5, 1)]);
 });
 
 it('a projectile that follows its target reaches it within a second', async () => {
   kinds['a bolt that seeks']!([['bolt']]);
-  await arrivals();
+  await waitForFiles();
   let least = Number.POSITIVE_INFINITY;
-  pass(1.1, () => {
+  passSeconds(1.1, () => {
     target.setPosition(target.node.x + 5, target.node.y + 5);
     for (const { node } of flying())
       least = Math.min(least, Math.hypot(node.x - target.node.x, node.y - target.node.y));
@@ -140,16 +141,16 @@ it('a projectile that follows its target reaches it within a second', async () =
 it('a beam follows both entities until its caster is interrupted', async () => {
   const onEnd = vi.fn();
   effectKinds.get('beam')!(sightOf({ list: [['bolt', '', '', '', '1']], onEnd }));
-  await arrivals();
-  pass(1);
+  await waitForFiles();
+  passSeconds(1);
   caster.setPosition(100, 700);
   target.setPosition(400, 700);
-  pass(0.04);
+  passSeconds(0.04);
   const [{ node, skeleton }] = flying() as [EffectSpineComponent];
   const tip = skeleton.bonePosition('kongzhidian')!;
   expect(node.x).toBe(100);
   expect(home.scene.thingNode.toLocal(tip).x).toBeCloseTo(400);
   caster.getData().setValue(NET_ATT.net_skill_interrupt, 1);
-  pass(0.02);
+  passSeconds(0.02);
   expect([flying().length, onEnd.mock.calls]).toEqual([0, [[true]]]);
 });

@@ -1,11 +1,11 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -61,11 +61,11 @@ export class SkillTips extends MyComponent {
   show(seconds: number, templateId: string, text: string): void {
     const { node } = this.ribbon;
     this.labTip.text = text;
-    this.avator.src = monsterHead(portraitTable.get(templateId)?.monsteHead);
+    this.avator.src = monsterPortraitUrl(portraitTable.get(templateId)?.monsteHead);
     stopMotions(node);
     node.scale.set(0.4, 1);
     node.alpha = 1;
-    move(node)
+    animate(node)
       .to(0.22, { scale: { x: 1 } }, 'backOut')
       .delay(seconds)
       .to(0.16, { alpha: 0 }, 'cubicIn')

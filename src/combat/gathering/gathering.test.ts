@@ -8,7 +8,7 @@ import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { PlayerControl } from '../../world/player/player-control';
 import { enterWorld, goTo, setMaps } from '../../world/player/testing';
-import { bagOf, pass } from '../../world/things/testing';
+import { createNetData, passSeconds } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillControl } from '../casting/skill-control';
@@ -50,7 +50,7 @@ beforeEach(async () => {
 
 const grow = (x: number, y: number, kind = 'herb', seconds = 3, id = 'plant'): Thing =>
   ThingManager.instance.setOf()!.add(
-    bagOf(id, {
+    createNetData(id, {
       [NET_ATT.net_type]: ThingType.THING_COLLECT,
       [NET_ATT.net_template_id]: kind,
       [NET_ATT.net_pk_relation]: PK_RELATION.COLLECT,
@@ -113,7 +113,7 @@ test('the character rides up to a distant object, and dismounts to gather it', (
   control.doThingClick(grow(5, 16));
   control.player!.isRiding = true;
   expect(told()).toEqual([]);
-  pass(6);
+  passSeconds(6);
   expect(told()).toEqual(['541 plant', '687']);
 });
 

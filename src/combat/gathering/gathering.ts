@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -26,7 +26,7 @@ export interface GatheringBar {
 }
 
 /** `mainType` of the flags on a battleground. The character must stand beside a flag to raise it. */
-export const FLAG = 502;
+export const FLAG_TYPE = 502;
 /** Maximum distance, in cells, from which flags and plants can be gathered. */
 const MAX_DISTANCE = { flag: 3, plant: 8 };
 /** Seconds between two checks whether the animation has to be played again. */
@@ -34,7 +34,7 @@ const ANIMATION_CHECK_SECONDS = 0.1;
 /** Seconds until the server has removed the gathered object, also on a slow connection. */
 const REMOVAL_SECONDS = 2;
 /** Id of the chest that the last boss of a heroic dungeon leaves for each player. */
-export const BOSS_TREASURE = 'Cj50050102';
+export const BOSS_TREASURE_ID = 'Cj50050102';
 /** Code for an answer that was lost with the connection. */
 const CODE_LOST = -1;
 
@@ -64,13 +64,13 @@ export class Gathering extends Singleton {
       return !distance;
     }
     const row = gatherableRowOf(thing);
-    if (row?.id === BOSS_TREASURE) {
+    if (row?.id === BOSS_TREASURE_ID) {
       control.isCollecting = true;
       const bossId = thing.getData().getString(NET_ATT.net_boxMonsterId);
       LayerManager.showDlgById(FubenBossTreasureDlg, { id, bossId, monster: row });
       return true;
     }
-    if (!row || distance > (row.mainType === FLAG ? MAX_DISTANCE.flag : MAX_DISTANCE.plant)) return false;
+    if (!row || distance > (row.mainType === FLAG_TYPE ? MAX_DISTANCE.flag : MAX_DISTANCE.plant)) return false;
     control.isReqCollect = true;
     control.stopAutoMove();
     MyLog.log('collect', id);
@@ -95,9 +95,9 @@ export class Gathering extends Singleton {
     AudioManager.getInstance().playSound('gather.mp3');
     const target = gatherableRowOf(thing);
     if (!target) return;
-    if (target.mainType === FLAG) move(thing.node, thing).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
+    if (target.mainType === FLAG_TYPE) animate(thing.node, thing).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
     const bar: GatheringBar = { targetId: id, target, time };
-    LayerManager.showDlgById(target.mainType === FLAG ? BattleCollectDlg : CollectDlg, bar);
+    LayerManager.showDlgById(target.mainType === FLAG_TYPE ? BattleCollectDlg : CollectDlg, bar);
   }
 
   /** Called when the bar is full. */
@@ -106,8 +106,8 @@ export class Gathering extends Singleton {
       const control = PlayerControl.getInstance();
       NetClient.sendMsg(MsgId.C2S_542, { str: thingId });
       control.isReqCollect = false;
-      control.gathered = thingId;
-      TimeManager.doOnce(() => (control.gathered = undefined), REMOVAL_SECONDS);
+      control.gatheredId = thingId;
+      TimeManager.doOnce(() => (control.gatheredId = undefined), REMOVAL_SECONDS);
     }
     Gathering.onStausReset();
   }

@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
@@ -9,7 +9,7 @@ import { Gathering } from './gathering';
 
 commands.add('gather', ([id]: [string | number]) => Gathering.checkDoCollect(String(id)));
 
-answer(worldServices, {
+provideServices(worldServices, {
   gather(thing) {
     const begins = Gathering.checkDoCollect(thing.id);
     if (!begins && Gathering.isCollectThing(thing.id)) walkToGather(thing);

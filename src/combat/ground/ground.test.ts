@@ -5,11 +5,11 @@ import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { scheduledCount } from '../../engine/schedule';
-import { arrivals } from '../../engine/testing/files';
+import { timerCount } from '../../engine/schedule';
+import { waitForFiles } from '../../engine/testing/files';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import { ThingUtils } from '../../world/geometry/thing-utils';
-import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { ANIMATION_SECONDS, createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 import { SkillNetworkManager, TRAP_SKILL_ID } from '../casting/skill-network-manager';
@@ -30,12 +30,13 @@ beforeEach(async () => {
   serveModels('player/figure', 'effect/fire', ...WARNINGS.map((name) => `effect/${name}`));
   stage.addChild(new PoolManager().node);
   home = openWorld();
-  const put = (id: string, x: number) => home.add(bagOf(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
+  const put = (id: string, x: number) =>
+    home.add(createNetData(id, { [NET_ATT.net_x]: x, [NET_ATT.net_y]: 10 })) as Thing;
   caster = put('1', 10);
   put('2', 14);
-  await arrivals();
-  pass(0.1);
-  timers = scheduledCount();
+  await waitForFiles();
+  passSeconds(0.1);
+  timers = timerCount();
 });
 
 afterEach(() => {
@@ -70,7 +71,7 @@ function lay(columns = {}, values = {}): void {
   setTable(DataFileName.SkillData, [rowOf({ duration: 9000 })]);
   const { net_type, net_template_id, net_owner_id, net_trap_leftTime, net_skillId } = NET_ATT;
   const own = { [net_type]: ThingType.THING_TRAP, [net_template_id]: 'trap', [net_owner_id]: '1' };
-  home.add(bagOf('trap', { ...own, [net_trap_leftTime]: 3000, [net_skillId]: '25031001', ...values }));
+  home.add(createNetData('trap', { ...own, [net_trap_leftTime]: 3000, [net_skillId]: '25031001', ...values }));
 }
 
 const shown = () => {
@@ -117,29 +118,29 @@ it.each(
   ),
 )('nothing is left of %s when %s', async (kind, end) => {
   kinds[kind]!(end === 'its model is missing' ? 'nowhere' : 'fire');
-  await arrivals();
-  pass(0.3);
+  await waitForFiles();
+  passSeconds(0.3);
   if (end !== 'its model is missing') expect(shown().length).toBeGreaterThan(0);
   (ends[end] ?? ends['its time is over'])!();
   for (let i = 0; i < 11; i++) {
-    await arrivals();
-    pass(0.5);
+    await waitForFiles();
+    passSeconds(0.5);
   }
-  const left = [home.effects.size, home.skillEffects.size, shown().length, Math.max(0, scheduledCount() - timers)];
+  const left = [home.effects.size, home.skillEffects.size, shown().length, Math.max(0, timerCount() - timers)];
   expect(left).toEqual([0, 0, 0, 0]);
 });
 
 it.each<[shape: number, size: string[], ms: number, ...number[]]>([
-  [ROUND, ['30'], 800, 2, 2, ACT / 0.8, 0],
+  [ROUND, ['30'], 800, 2, 2, ANIMATION_SECONDS / 0.8, 0],
   [ROUND, ['30'], 3000, 2, 2, 0.5, 0],
-  [TOGETHER, ['30'], 800, 2, 2, ACT / 0.8, 0],
-  [SECTOR, ['30', '90'], 800, 1.5, 1.5, ACT / 0.8, 45],
-  [RECTANGE, ['40', '8'], 800, 1.6, 1.6, ACT / 0.8, 45],
-  [RECTANGE, ['110', '120'], 800, 1.1, 1.2, ACT / 0.8, 45],
+  [TOGETHER, ['30'], 800, 2, 2, ANIMATION_SECONDS / 0.8, 0],
+  [SECTOR, ['30', '90'], 800, 1.5, 1.5, ANIMATION_SECONDS / 0.8, 45],
+  [RECTANGE, ['40', '8'], 800, 1.6, 1.6, ANIMATION_SECONDS / 0.8, 45],
+  [RECTANGE, ['110', '120'], 800, 1.1, 1.2, ANIMATION_SECONDS / 0.8, 45],
 ])('a warning of shape %i and size %j fills in %i ms', async (monsterSkillType, size, castingTime, ...expected) => {
   show('warning', { monsterSkillType, mainAttrScopePars: [[], [], size], castingTime }, { dir: 3 });
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   const [{ node, skeleton }] = shown() as [EffectSpineComponent];
   const seen = [node.scale.x, node.scale.y, skeleton.timeScale, node.angle];
   expect(seen).toEqual(expected.map((value) => expect.closeTo(value, 1)));
@@ -148,10 +149,10 @@ it.each<[shape: number, size: string[], ms: number, ...number[]]>([
 
 it('a warning ends when its caster is interrupted', async () => {
   kinds['a warning']!('');
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   caster.onSkillInterrupt();
-  pass(0.1);
+  passSeconds(0.1);
   expect(shown()).toEqual([]);
 });
 
@@ -160,8 +161,8 @@ it('the effects of a monster’s attack begin together or one after the other, a
   show('monsterArea', columns, { list: [['fire'], ['fire'], ['fire']] });
   const counts = new Set<number>();
   for (let i = 0; i < 40; i++) {
-    await arrivals();
-    pass(0.05, () => counts.add(shown().length));
+    await waitForFiles();
+    passSeconds(0.05, () => counts.add(shown().length));
   }
   expect([...counts].sort()).toEqual([0, 1]);
 });
@@ -170,8 +171,8 @@ it('a trap with scattered effects shows ten a second, all within its range', asy
   const places = new Map<string, { x: number; y: number }>();
   lay(scattered, { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 5 });
   for (let i = 0; i < 70; i++) {
-    await arrivals();
-    pass(0.05);
+    await waitForFiles();
+    passSeconds(0.05);
     for (const { node } of shown()) places.set(`${node.x},${node.y}`, { x: node.x, y: node.y });
   }
   const { x, y } = ThingUtils.logicPos2PixesPos(5, 5);
@@ -181,26 +182,26 @@ it('a trap with scattered effects shows ten a second, all within its range', asy
 
 it('a trap that goes off is replaced by its end effect', async () => {
   lay({ removeEffect: [['fire'], ['fire']] });
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect(shown().length).toBe(1);
   findSprungTrap(caster, '25031001', { x: 0, y: 0 })!.playEndEffect();
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect(shown().length).toBe(2);
-  pass(2);
+  passSeconds(2);
   expect(shown()).toEqual([]);
 });
 
 it('a trap that follows its owner needs him, and sets his casting time', async () => {
   lay({ followOwner: 1 }, { [NET_ATT.net_owner_id]: 'nobody' });
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect(shown()).toEqual([]);
   home.remove('trap');
   lay({ followOwner: 1 });
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect([shown().length, caster.getData().getNumber(NET_ATT.net_castingTime)]).toEqual([1, 3000]);
 });
 

@@ -1,5 +1,5 @@
 import { pools } from '../../core/content/pool-manager';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
@@ -67,8 +67,8 @@ effectKinds.add('warning', ({ thing, request, dir, to, onEnd }) => {
   }
 });
 
-answer(worldServices, {
-  isBlowAwaited: isAttackAnnounced,
+provideServices(worldServices, {
+  isAttackAnnounced: isAttackAnnounced,
   playTrapEffects: (trap, effects, parent, at) =>
     SkillTrapEffect.playTrapEff(trap, trap.getData().getString(NET_ATT.net_skillId), effects, parent, at, trap.isArena),
 });

@@ -1,7 +1,7 @@
 import { ATK_BASE_DISTANCE } from '../../core/constants/const';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { schedule } from '../../engine/schedule';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
@@ -26,7 +26,7 @@ interface WarningOptions extends Point {
 
 const ANIMATION = 'animation';
 const MIN_TIME_SCALE = 0.5;
-const heldModels: Hold[] = [];
+const heldModels: AssetHold[] = [];
 
 /** Keeps the models of all warnings loaded. A model that is loaded on demand would appear after the attack. */
 export function preloadWarnings(): void {

@@ -5,7 +5,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { playBlood } from './blood';
 import { FontType } from './fonts';
@@ -19,10 +19,10 @@ beforeEach(() => {
   stage.addChild(new PoolManager().node);
   const set = openWorld();
   const put = (id: string, type: number) =>
-    set.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: 8, [NET_ATT.net_y]: 8 })) as Thing;
+    set.add(createNetData(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: 8, [NET_ATT.net_y]: 8 })) as Thing;
   own = put('own', ThingType.THING_SELF);
   wolf = put('wolf', ThingType.THING_MONSTER);
-  pass(0.1);
+  passSeconds(0.1);
 });
 
 afterEach(() => {
@@ -36,14 +36,14 @@ it('a number appears with the hit, drifts in its direction and returns to the po
   playBlood(wolf, '-120', FontType.PlayerAtk, 200, own);
   const [number] = numbers();
   expect(number!.visible).toBe(false);
-  pass(0.22);
+  passSeconds(0.22);
   expect([number!.visible, number!.x - wolf.node.x]).toEqual([true, 50]);
   expect(number!.scale.x).toBeGreaterThan(1.2);
   const { y } = number!;
-  pass(0.6);
+  passSeconds(0.6);
   expect(number!.x - wolf.node.x).toBeGreaterThanOrEqual(100);
   expect(number!.y).toBeLessThanOrEqual(y - 50);
-  pass(0.3);
+  passSeconds(0.3);
   expect(numbers()).toEqual([]);
   const { count } = Node;
   playBlood(wolf, 's', FontType.PlayerAtk, 0, own);
@@ -71,8 +71,8 @@ it('a number at the edge of the screen is fully visible', () => {
   own.dir = 3;
   playBlood(wolf, 'b-1234567', FontType.PlayerAtk, 0, own);
   const edges = () => numbers().map(({ x, width }) => x + width / 2 - view.x - view.width);
-  pass(0.2);
+  passSeconds(0.2);
   expect(edges()[0]).toBeLessThan(1);
-  pass(0.3);
+  passSeconds(0.3);
   expect(edges()[0]).toBeLessThan(1);
 });

@@ -3,7 +3,7 @@ import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { GlobalConfig } from '../../core/global-config';
 import { MyUtils } from '../../core/my-utils';
 import { MyComponent } from '../../core/start/my-component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { hasNoRoomForName } from '../own';
@@ -62,7 +62,7 @@ export class BloodComp extends MyComponent {
     node.position.set(from.x, from.y);
     node.scale.set(1.5 * size);
     Object.assign(node, { alpha: 1, visible: delay <= 0 });
-    move(node, this)
+    animate(node, this)
       .delay(delay / 1000)
       .call(() => {
         node.visible = true;
@@ -91,7 +91,7 @@ export class BloodComp extends MyComponent {
     return Math.min(1, Math.max(Math.abs(this.place.x - x) / NUMBER_WIDTH, Math.abs(this.place.y - y) / NUMBER_HEIGHT));
   }
 
-  write(font: FontType, text: string, isByOthers: boolean): void {
+  setText(font: FontType, text: string, isByOthers: boolean): void {
     const look = numberLook(font, text, isByOthers);
     const key = `${look.tone}${look.size}`;
     const own = this.texts.get(key) ?? this.node.addChild(numberText(look));
@@ -125,7 +125,7 @@ export function playBlood(
   // Numbers in which the player has a part are drawn above all others.
   topNode.addChildAt(node, isByOthers ? 0 : topNode.children.length);
   const goesRight = attacker ? attacker.dir <= DIR.DIR_DOWN : thing.dir > DIR.DIR_DOWN;
-  blood.write(font, text, isByOthers);
+  blood.setText(font, text, isByOthers);
   const way = blood.init(thing, goesRight ? 1 : -1, isByOthers);
   blood.play(way, delay, () => PoolManager.recycle(node, pool));
 }

@@ -1,6 +1,6 @@
-import { centredGlyphs, makeGlyphs } from '../../engine/texts/bitmap-label';
+import { centredGlyphText, registerGlyphs } from '../../engine/texts/bitmap-label';
 import type { GlyphLook } from '../../engine/texts/glyph-font';
-import { iconSign } from '../../ui/kit/number';
+import { iconGlyph } from '../../ui/kit/number';
 import { atlas } from '../../ui/kit/textures';
 import { color, type } from '../../ui/kit/theme';
 import './icons';
@@ -31,10 +31,10 @@ type Tone = keyof typeof tones;
 
 /** Pictures and words that replace letters in damage texts. They stand before the number or alone. */
 const signs: NonNullable<GlyphLook['signs']> = {
-  [CRITICAL_SIGN]: iconSign('levelUp', 0.86),
-  g: iconSign('blocked', 0.8),
-  z: iconSign('arena', 0.8),
-  h: iconSign('heart', 0.8),
+  [CRITICAL_SIGN]: iconGlyph('levelUp', 0.86),
+  g: iconGlyph('blocked', 0.8),
+  z: iconGlyph('arena', 0.8),
+  h: iconGlyph('heart', 0.8),
   s: 'Dodge',
   m: 'Immune',
   x: 'Absorb',
@@ -47,7 +47,7 @@ const fontSizeOf = (tone: Tone): number => (normalTones.includes(tone) ? type.da
 for (const [tone, colors] of Object.entries(tones)) {
   const size = fontSizeOf(tone as Tone);
   const outline = { color: color.ink9, width: size * 0.17 };
-  makeGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
+  registerGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
 }
 
 /** Scale of words, which need less room than numbers, and of hits in which the player has no part. */
@@ -65,4 +65,4 @@ export function numberLook(font: FontType, text: string, isByOthers = false): Nu
   return { tone, size: Math.round(fontSizeOf(tone) * part) };
 }
 
-export const numberText = ({ tone, size }: NumberLook) => centredGlyphs(`damage_${tone}`, size);
+export const numberText = ({ tone, size }: NumberLook) => centredGlyphText(`damage_${tone}`, size);

@@ -1,5 +1,5 @@
 import { pools } from '../../core/content/pool-manager';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';
@@ -10,7 +10,7 @@ import { FontType } from './fonts';
 pools.add('Blood', { create: () => new BloodComp(), prepare: 10 });
 pools.add('BloodUI', { create: () => new BloodComp() });
 
-answer(worldServices, {
+provideServices(worldServices, {
   showHealing(thing, gain) {
     if (!(thing instanceof Thing) || isInOtherRaidTeam(thing)) return;
     // The number appears when the health bar moves.

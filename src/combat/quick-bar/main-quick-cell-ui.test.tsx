@@ -3,7 +3,7 @@ import '../../core/feature';
 import { SkillStatus } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { Main } from '../../core/start/main';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -11,7 +11,7 @@ import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage, touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { FRAME, lift, press, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, lift, press, runSeconds } from '../../engine/testing/finger';
 import { nodeAt } from '../../engine/touch/touch';
 import { NetClient } from '../../net/net-client';
 import { SkillControl } from '../casting/skill-control';
@@ -53,10 +53,10 @@ beforeEach(async () => {
   for (const [index, id] of [BLOW, SWEEP].entries())
     GlobalData.playerData.skillQuickMap.set(index, { index, skillId: `${id}` });
   const taught = { lv: 1, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 };
-  SkillManager.getInstance().learnAll([BLOW, SWEEP].map((id) => ({ id: `${id}`, ...taught }) as never));
+  SkillManager.getInstance().setSkills([BLOW, SWEEP].map((id) => ({ id: `${id}`, ...taught }) as never));
   bar = new MainQuickCellUI();
   Main.instance!.layers.CenterLayer.children = bar;
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   cast.mockClear();
 });
 
@@ -65,7 +65,7 @@ function carry(from: string, hold: number, way: { to?: string; by?: number }): v
   const start = middleOf(from);
   const end = way.to ? middleOf(way.to) : { x: start.x - (way.by ?? 0), y: start.y };
   press(start.x, start.y);
-  wait(hold);
+  runSeconds(hold);
   touches.move(1, (start.x + end.x) / 2, (start.y + end.y) / 2);
   touches.move(1, end.x, end.y);
   lift(end.x, end.y);
@@ -95,34 +95,34 @@ test('touches on an empty slot go to the ground, unless a skill is being dragged
   const takes = () => nodeAt(stage, { x, y })?.label === 'skill7';
   expect(takes()).toBe(false);
   press(middleOf('skill0').x, middleOf('skill0').y);
-  wait(0.6);
+  runSeconds(0.6);
   expect(takes()).toBe(true);
   lift(x, y);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect([takes(), slots().sort()]).toEqual([true, ['1:10002', '7:10001']]);
 });
 
 test('a tap on the potion drinks it', () => {
   const drink = vi.fn();
-  answer(combatServices, { useItem: drink });
+  provideServices(combatServices, { useItem: drink });
   GlobalData.playerData.itemBarMap.set('potion', { value: 'potion' });
   EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   carry('quickItem', 0.05, { by: 0 });
   expect(drink.mock.calls).toEqual([['potion']]);
 });
 
 test('charges come back while the bar is hidden', () => {
   const skill = SkillManager.getSkill(BLOW)!;
-  answer(combatServices, { talentChange: (_, key) => (key === 'skillCount' ? 2 : 0) });
+  provideServices(combatServices, { talentChange: (_, key) => (key === 'skillCount' ? 2 : 0) });
   EventCenter.instance.emit(EventType.VOCATION_TALENT_UPGRADE, '1');
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(skill.releaseNum).toBe(3);
   Object.assign(skill, { releaseNum: 1, cdEndTime: SvrTimeUtils.getSvrTime() + 4000 });
   EventCenter.instance.emit(EventType.SKILL_CDSHOW, BLOW, 1000, SkillStatus.Normal);
   bar.visible = false;
-  wait(4.1);
+  runSeconds(4.1);
   expect(skill.releaseNum).toBe(2);
-  wait(4);
+  runSeconds(4);
   expect(skill.releaseNum).toBe(3);
 });

@@ -4,17 +4,17 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { DragDropManager } from '../../ui/widgets/drag-drop-manager';
 import { combatServices } from '../services';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
 import { flyToSlots } from './new-skills';
-import { itemPosition, type Place, slotPlaces, styleAt } from './places';
+import { type ButtonPosition, itemPosition, slotPositions, styleAt } from './places';
 import { QuickCell } from './quick-cell';
 
-const createCell = (place: Place, name: string): QuickCell =>
+const createCell = (place: ButtonPosition, name: string): QuickCell =>
   make(QuickCell, { name, size: place.size, style: styleAt(place) });
 
 const skillInSlot = (slot: number): LearnedSkill | null =>
@@ -25,13 +25,13 @@ const skillInSlot = (slot: number): LearnedSkill | null =>
  */
 export class MainQuickCellUI extends MyComponent {
   private readonly attack = make(AttackButton, { name: 'btnAttack' });
-  private readonly cells = slotPlaces.map((place, i) => createCell(place, `skill${i}`));
+  private readonly cells = slotPositions.map((place, i) => createCell(place, `skill${i}`));
   /** Indexes of the slots whose skills can't be cast now. */
   private blockedSlots: readonly number[] = [];
   private readonly item = createCell(itemPosition, 'quickItem');
 
   override view = () => {
-    this.style = whole;
+    this.style = fillParent;
     return [this.item, this.cells, this.attack];
   };
 

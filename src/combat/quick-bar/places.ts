@@ -1,7 +1,7 @@
 import type { Style } from '../../engine/flex';
 
 /** Size of a round button, and the position of its middle, measured from the middle of the attack button. */
-export interface Place {
+export interface ButtonPosition {
   size: number;
   left: number;
   up: number;
@@ -19,10 +19,10 @@ const slotArcs = [
   { count: 6, size: 78, radius: 252, from: -10.8, to: 98.7 },
 ] as const;
 
-export const attackPlace: Place = { size: 136, left: 0, up: 0 };
+export const attackPosition: ButtonPosition = { size: 136, left: 0, up: 0 };
 
 /** Positions of the ten slots: two arcs in reach of the right thumb. */
-export const slotPlaces: readonly Place[] = slotArcs.flatMap(({ count, size, radius, from, to }) =>
+export const slotPositions: readonly ButtonPosition[] = slotArcs.flatMap(({ count, size, radius, from, to }) =>
   Array.from({ length: count }, (_, i) => {
     const angle = ((from + ((to - from) * i) / (count - 1)) * Math.PI) / 180;
     return { size, left: Math.cos(angle) * radius, up: Math.sin(angle) * radius };
@@ -30,10 +30,10 @@ export const slotPlaces: readonly Place[] = slotArcs.flatMap(({ count, size, rad
 );
 
 /** Position of the item slot: between joystick and skills, in reach of both thumbs. */
-export const itemPosition: Place = { size: 78, left: 359, up: -42 };
+export const itemPosition: ButtonPosition = { size: 78, left: 359, up: -42 };
 
 /** Style of a button on the screen, or in a picture of the quick bar with its own `thumb`. */
-export const styleAt = ({ size, left, up }: Place, thumb = ATTACK_BUTTON_MIDDLE): Style => ({
+export const styleAt = ({ size, left, up }: ButtonPosition, thumb = ATTACK_BUTTON_MIDDLE): Style => ({
   position: 'absolute',
   right: thumb.x + left - size / 2,
   bottom: thumb.y + up - size / 2,

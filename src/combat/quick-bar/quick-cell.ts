@@ -4,11 +4,11 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Container } from '../../engine/pictures/sprite';
 import type { Touch } from '../../engine/touch/touch';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { UISpineEffectComp } from '../../ui/model/ui-spine-effect-comp';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
 import type { LearnedSkill } from '../skills/learned-skill';
-import { carriedSkill } from './carried';
+import { createDraggedSkill } from './carried';
 import { castByHand } from './cast-by-hand';
 import { ItemOnBar } from './item-on-bar';
 import { QuickBarManager } from './quick-bar-manager';
@@ -81,7 +81,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   /** Shows or hides an effect over the slot that draws the player's attention. */
   showOrHideEffect(isShown: boolean, effectId = ''): void {
     this.effect?.destroy();
-    this.effect = isShown ? make(UISpineEffectComp, { spineName: effectId, style: whole }) : undefined;
+    this.effect = isShown ? make(UISpineEffectComp, { spineName: effectId, style: fillParent }) : undefined;
     this.append(this.effect);
   }
 
@@ -90,7 +90,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   }
 
   override makeCarried(): Container {
-    return carriedSkill(this.node.width, this.skill?.picture);
+    return createDraggedSkill(this.node.width, this.skill?.picture);
   }
 
   override onItemDrop(from: DragBase): void {

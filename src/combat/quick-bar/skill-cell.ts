@@ -1,9 +1,9 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { Filling } from '../../engine/pictures/filling';
 import { type BitmapText, Sprite } from '../../engine/pictures/sprite';
-import { centredGlyphs } from '../../engine/texts/bitmap-label';
-import { breathe, putOut, runOff, swell } from '../../ui/kit/gestures';
+import { centredGlyphText } from '../../engine/texts/bitmap-label';
+import { breathe, hideLight, spreadLight, swell } from '../../ui/kit/gestures';
 import { Medallion } from '../../ui/kit/medallion';
 import { PLATE_NUMBERS } from '../../ui/kit/number';
 import { roundTexture } from '../../ui/kit/round';
@@ -89,7 +89,7 @@ export class SkillCell extends Medallion {
     if (isNext === this.isNext) return;
     this.isNext = isNext;
     if (isNext) breathe(this.light, this);
-    else putOut(this.light);
+    else hideLight(this.light);
   }
 
   /** Empties the slot. */
@@ -108,7 +108,7 @@ export class SkillCell extends Medallion {
   /** Shrinks the button while a finger is on it. */
   set held(isHeld: boolean) {
     stopMotions(this.face);
-    const motion = move(this.face, this);
+    const motion = animate(this.face, this);
     if (isHeld) motion.to(0.06, { scale: 0.94 }, 'quadOut');
     else motion.to(0.12, { scale: 1 }, 'backOut');
     motion.start();
@@ -117,12 +117,12 @@ export class SkillCell extends Medallion {
   /** Highlights the button when the skill can be used again. */
   shine(): void {
     swell(this.face, this);
-    if (!this.isNext) runOff(this.light, this);
+    if (!this.isNext) spreadLight(this.light, this);
   }
 
   private createBadge() {
     const plate = this.node.addChild(new SkinSprite('charges', BADGE_SIZE, BADGE_SIZE));
-    const number = this.node.addChild(centredGlyphs(PLATE_NUMBERS, 23, color.ink9));
+    const number = this.node.addChild(centredGlyphText(PLATE_NUMBERS, 23, color.ink9));
     return { plate, number };
   }
 

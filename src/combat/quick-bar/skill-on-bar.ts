@@ -9,7 +9,7 @@ import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { CDManager } from '../skills/cd-manager';
 import { roundDown } from '../skills/changed-skill';
-import { AUTO, type LearnedSkill } from '../skills/learned-skill';
+import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
 import { restoreCharges, waitReasonAfter } from './cooldowns';
@@ -37,7 +37,7 @@ export class SkillOnBar {
     private readonly face: SkillCell,
   ) {
     this.picture = face.skill = skillPicture(skill);
-    face.isAuto = skill.type === AUTO;
+    face.isAuto = skill.type === AUTO_CAST;
     face.sweep.onEnd = face.charging.onEnd = () => this.onEnd();
     this.countCharges();
     if (this.left > 0) this.showCooldown();

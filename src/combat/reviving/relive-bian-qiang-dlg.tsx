@@ -8,7 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { lookOfPlayer } from '../../world/things/look';
+import { playerInfo } from '../../world/things/look';
 import { combatServices } from '../services';
 import type { RevivalOffer } from './revival';
 import { isUsedUp, WayButton } from './way-button';
@@ -35,7 +35,7 @@ export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
           {[this.victor, this.txtDesc]}
         </Column>
         {this.swords}
-        <Portrait vocation={GlobalData.playerData.vocation} src={lookOfPlayer(GlobalData.playerData.netData).picture} />
+        <Portrait vocation={GlobalData.playerData.vocation} src={playerInfo(GlobalData.playerData.netData).picture} />
       </Row>
       {this.bianQiang}
       {this.relive}
@@ -50,8 +50,8 @@ export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
     const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
     // The better option lies at the right, under the thumb.
     const sorted = [...ways].sort((a, b) => b.type - a.type);
-    this.relive.refill(sorted.map((way) => new WayButton(way, way.type === best)));
-    this.bianQiang.refill(combatServices.waysToGrow());
+    this.relive.replaceChildren(sorted.map((way) => new WayButton(way, way.type === best)));
+    this.bianQiang.replaceChildren(combatServices.waysToGrow());
   }
 
   /** The dialog closes only when the character revives. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { NetData } from '../../core/record/net-data';
@@ -15,7 +15,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
-import { pass } from '../../world/things/testing';
+import { passSeconds } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { REVIVAL, Revival } from './revival';
@@ -48,33 +48,33 @@ const opened = () => open.mock.calls.map(([name]) => name);
 
 test('the revival dialog opens after the character was seen to fall, unless he has revived by then', () => {
   hear(0, WAYS);
-  pass(0.8);
+  passSeconds(0.8);
   expect(opened()).toEqual([]);
-  pass(0.4);
+  passSeconds(0.4);
   expect(opened()).toEqual([DialogName.ReliveBianQiangDlg]);
   hear(0, WAYS);
   events.emit(EventType.THING_RELIVE, 'own');
-  pass(2);
+  passSeconds(2);
   expect(open).toHaveBeenCalledOnce();
 });
 
 test('the revival dialog is hidden by a page that its advice opens, and returns unless the character has revived', () => {
   let isWorldSeen = false;
-  answer(uiServices, { isWorldSeen: () => isWorldSeen });
+  provideServices(uiServices, { isWorldSeen: () => isWorldSeen });
   hear(0, WAYS);
-  pass(1.2);
+  passSeconds(1.2);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
-  pass(2);
+  passSeconds(2);
   // After a lost connection, the server sends the options again.
   hear(0, WAYS);
-  pass(2);
+  passSeconds(2);
   expect(open).toHaveBeenCalledOnce();
   isWorldSeen = true;
-  pass(0.4);
+  passSeconds(0.4);
   expect(open).toHaveBeenCalledTimes(2);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
   events.emit(EventType.THING_RELIVE, 'own');
-  pass(2);
+  passSeconds(2);
   expect(open).toHaveBeenCalledTimes(2);
 });
 
@@ -86,7 +86,7 @@ test('the dialog names the killer, unless it is the character himself', () => {
   ] as const) {
     events.emit(EventType.THING_DEAD, 'own', killer);
     hear(0, WAYS);
-    pass(1.2);
+    passSeconds(1.2);
     expect(open.mock.lastCall![1].victor !== undefined).toBe(isNamed);
   }
   known.mockRestore();
@@ -95,7 +95,7 @@ test('the dialog names the killer, unless it is the character himself', () => {
 test('a player who logs in defeated sees the world before the dialog', () => {
   isInWorld = false;
   hear(0, WAYS);
-  pass(2);
+  passSeconds(2);
   expect(opened()).toEqual([]);
   isInWorld = true;
   events.emit(EventType.MAINUI_INIT_FINISH);
@@ -116,7 +116,7 @@ test('only an automatic revival is reported', () => {
 test('if the only option is automatic, a short text says when', () => {
   const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
   hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
-  pass(15);
+  passSeconds(15);
   hear(REVIVAL.ENTRY);
   expect(told.mock.calls).toEqual([['You revive in 15 seconds.']]);
   expect(opened()).toEqual([]);
@@ -135,7 +135,7 @@ test.each<[what: string, begin: () => void]>([
     () => {
       for (const _ of [1, 2, 3]) {
         die();
-        pass(1);
+        passSeconds(1);
       }
     },
   ],
@@ -151,7 +151,7 @@ test.each<[what: string, begin: () => void]>([
     () => {
       GlobalData.playerData.tuoGuanStatus = 1;
       die();
-      pass(6);
+      passSeconds(6);
       GlobalData.playerData.tuoGuanStatus = 0;
       events.emit(EventType.TUOGUAN_DATA);
     },
@@ -159,38 +159,38 @@ test.each<[what: string, begin: () => void]>([
 ])('offers the default options if the server sends none: %s', (_, begin) => {
   begin();
   expect(opened()).toEqual([]);
-  pass(4.5);
+  passSeconds(4.5);
   expect([opened(), offered()]).toEqual([[DialogName.ReliveBianQiangDlg], [REVIVAL.ENTRY, REVIVAL.TOWN]]);
   events.emit(EventType.THING_RELIVE, 'own');
   die();
-  pass(4.5);
+  passSeconds(4.5);
   expect(open).toHaveBeenCalledTimes(2);
 });
 
 test('no default options if the server has sent its own, or the character has revived', () => {
   die();
   events.emit(EventType.THING_RELIVE, 'own');
-  pass(5);
+  passSeconds(5);
   // The options may come before the character is seen to die.
   hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   die();
-  pass(10);
+  passSeconds(10);
   expect(opened()).toEqual([]);
 });
 
 test('late options from the server replace the default ones', () => {
   const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
   die();
-  pass(5);
+  passSeconds(5);
   hear(0, WAYS);
-  pass(1.2);
+  passSeconds(1.2);
   expect(offered()).toEqual([REVIVAL.TOWN]);
   // With a single automatic option there is nothing to choose.
   told.mockClear();
   hear(0, [{ type: REVIVAL.ENTRY, wait: 9000, auto: 9000, count: 0 }]);
   expect(close).toHaveBeenCalledWith(DialogName.ReliveBianQiangDlg);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
-  pass(5);
+  passSeconds(5);
   expect([open.mock.calls.length, told.mock.calls.length]).toEqual([2, 1]);
 });
 

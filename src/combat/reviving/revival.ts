@@ -4,16 +4,16 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
-import { whenCalm } from '../../engine/game';
-import { anybody, ask } from '../../net/ask';
+import { runAfterUrgentTasks } from '../../engine/game';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
-import { isExplained } from '../../net/refusals';
+import { hasRefusalText } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
-import { lookOf, type TargetLook } from '../../world/things/look';
+import { type TargetInfo, targetInfo } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** Where a character revives: at the entrance of the map, where he fell, or in town. */
@@ -34,7 +34,7 @@ export interface RevivalOption {
 
 export interface RevivalOffer {
   /** Opponent who has defeated the character; `undefined` if unknown. */
-  victor?: TargetLook;
+  victor?: TargetInfo;
   ways: readonly RevivalOption[];
 }
 
@@ -56,7 +56,7 @@ const defaultOptions: readonly RevivalOption[] = [REVIVAL.ENTRY, REVIVAL.TOWN].m
 
 /** Offers a defeated character the ways to revive. */
 export class Revival extends Singleton {
-  private victor?: TargetLook;
+  private victor?: TargetInfo;
   private offer?: RevivalOffer;
   private timer = 0;
   /** Timer until the default options are offered. */
@@ -74,15 +74,15 @@ export class Revival extends Singleton {
       this.isExpected = false;
       // Damage over time names the victim as the killer: nobody knows who has caused it.
       const bag = killerId === id ? undefined : ThingManager.instance.getThing(killerId)?.getData();
-      if (bag) this.victor = lookOf(bag);
+      if (bag) this.victor = targetInfo(bag);
       this.awaitOptions();
     });
-    this.on.hear(MsgId.S2C_22, (body) => this.handleOptions(body));
+    this.on.handleMessage(MsgId.S2C_22, (body) => this.handleOptions(body));
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.reset());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.show();
       // Only then does the server know that the character is in the game.
-      whenCalm(LayerManager.instance!, () => this.awaitOptions());
+      runAfterUrgentTasks(LayerManager.instance!, () => this.awaitOptions());
     });
     this.on.addEvent(EventType.TUOGUAN_DATA, () => {
       this.show();
@@ -102,15 +102,15 @@ export class Revival extends Singleton {
     const done = () => {
       this.isExpected = true;
     };
-    ask([button, anybody], MsgId.C2S_22, { type }, done, (code) => {
-      if (!isExplained(code)) MsgManager.showErrorText("You can't revive that way now.");
+    sendRequest([button, unboundSender], MsgId.C2S_22, { type }, done, (code) => {
+      if (!hasRefusalText(code)) MsgManager.showErrorText("You can't revive that way now.");
     });
   }
 
   /** Offers the default options if the server sends none in time. AFK characters revive by themselves. */
   private awaitOptions(): void {
     const { playerData } = GlobalData;
-    if (this.offerTimer || this.hasOptions || playerData.isHosted || !playerData.getNetBoolen(NET_ATT.net_dead)) return;
+    if (this.offerTimer || this.hasOptions || playerData.isAfk || !playerData.getNetBoolen(NET_ATT.net_dead)) return;
     this.offerTimer = TimeManager.doOnce(() => {
       this.offer = { victor: this.victor, ways: defaultOptions };
       this.show();
@@ -128,7 +128,7 @@ export class Revival extends Singleton {
         this.offer = undefined;
         LayerManager.instance?.closeDlg(DialogName.ReliveBianQiangDlg);
         const seconds = Math.ceil(only!.wait / 1000);
-        if (!GlobalData.playerData.isHosted) MsgManager.showText(`You revive in ${seconds} seconds.`);
+        if (!GlobalData.playerData.isAfk) MsgManager.showText(`You revive in ${seconds} seconds.`);
         return;
       }
       const now = SvrTimeUtils.svrCurTime;
@@ -139,7 +139,7 @@ export class Revival extends Singleton {
       this.showSoon();
     } else if (this.isExpected) {
       this.isExpected = false;
-    } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isHosted) {
+    } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isAfk) {
       takeTurn(
         'alarm',
         dialogTurn(DialogName.ReliveComDlg, () => type),
@@ -154,7 +154,7 @@ export class Revival extends Singleton {
 
   /** Opens the dialog, but not before the main screen is visible. AFK characters revive without it. */
   private show(): void {
-    if (!this.offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
+    if (!this.offer || GlobalData.playerData.isAfk || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
     takeTurn('alarm', {
       ...dialogTurn(DialogName.ReliveBianQiangDlg, () => this.offer),
       key: DialogName.ReliveBianQiangDlg,

@@ -2,7 +2,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import type { TargetLook } from '../../world/things/look';
+import type { TargetInfo } from '../../world/things/look';
 import { REVIVAL, type RevivalOption } from './revival';
 
 const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOption => {
@@ -10,7 +10,7 @@ const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOp
   return { type, readyAt: now + wait * 1000, dueAt: due && now + due * 1000, count };
 };
 
-const ogre = (): TargetLook => {
+const ogre = (): TargetInfo => {
   const picture = DownLoadManager.getRemoteUrl('images/monsterhead/ogre_thorn.png');
   return { name: 'Thorn Ogre', level: 28, picture, rank: 'common' };
 };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { Button } from '../../ui/kit/button';
 import { REVIVAL } from './revival';
 import { WayButton } from './way-button';
@@ -21,7 +21,7 @@ test.each([
   const look = () => [button.text, button.active];
   expect(look()).toEqual(first);
   SvrTimeUtils.svrCurTime += 2000;
-  wait(0.2);
+  runSeconds(0.2);
   expect(look()).toEqual(later);
   way.destroy();
 });

@@ -8,8 +8,8 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import type { DialogLayer } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
-import { beams } from '../../ui/kit/burst';
+import { Column, fillParent, Row } from '../../ui/kit/box';
+import { beamsTexture } from '../../ui/kit/burst';
 import { GlowCard } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -27,11 +27,11 @@ const LIGHT_SCALE = 0.6;
 
 /** Light that turns behind a new skill. */
 class TurningLight extends Component {
-  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5, scale: LIGHT_SCALE }));
+  private readonly light = this.node.addChild(new Sprite({ texture: beamsTexture(), anchor: 0.5, scale: LIGHT_SCALE }));
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
   }
 
   onResize(width: number, height: number): void {
@@ -64,7 +64,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     });
     const hasSeveral = ids.length > 1;
     const row = rowOf(ids[0]);
-    this.card.refill(
+    this.card.replaceChildren(
       <GlowCard
         title={hasSeveral ? 'New Skills' : 'New Skill'}
         hint="Tap to return and auto-equip skills"

@@ -83,7 +83,7 @@ export class PresetPanel extends MyComponent {
     const { SkillPresetUnlocked, SkillPreSetIdx } = SkillManager.getInstance();
     this.visible = SkillPresetUnlocked;
     this.number.text = `Set ${SkillPreSetIdx + 1}`;
-    this.preSetList.refill([this.makeRows(), this.makeDialogButton()]);
+    this.preSetList.replaceChildren([this.makeRows(), this.makeDialogButton()]);
   }
 
   private makeRows(): Child {

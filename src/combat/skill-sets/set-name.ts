@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Input } from '../../ui/kit/form';
 import { IconButton } from '../../ui/kit/icon-button';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { color, type } from '../../ui/kit/theme';
 import { SkillConst } from '../skills/skill-const';
 
@@ -35,7 +35,7 @@ export class SetName extends Input {
   }
 
   /** Looks like plain text while the name isn't edited. */
-  override renderFocus = (focused: boolean) => wear(this, focused ? 'inputFocused' : 'segmentOff');
+  override renderFocus = (focused: boolean) => setSkin(this, focused ? 'inputFocused' : 'segmentOff');
 
   private onEdit(): void {
     if (this.isWriting) {

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { uiServices } from '../../ui/services';
-import { pass } from '../../world/things/testing';
+import { passSeconds } from '../../world/things/testing';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillNews } from './skill-news';
 
@@ -17,7 +17,7 @@ test('new skills are shown together, once, after the fight, until the player is 
   const closeDlg = vi.fn();
   LayerManager.instance = { closeDlg, isOpened: (name: string) => open.has(name) } as never;
   const isFighting = vi.fn(() => true);
-  answer(uiServices, { isFighting });
+  provideServices(uiServices, { isFighting });
   SkillNews.getInstance();
   const learn = (id: number) => {
     SkillManager.getInstance().newSkillIds.push(id);
@@ -25,13 +25,13 @@ test('new skills are shown together, once, after the fight, until the player is 
   };
   learn(10002);
   learn(10003);
-  pass(1);
+  passSeconds(1);
   expect(showDlg).not.toHaveBeenCalled();
   isFighting.mockReturnValue(false);
-  pass(1);
+  passSeconds(1);
   EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   open.clear();
-  pass(5);
+  passSeconds(5);
   expect(showDlg.mock.calls).toEqual([[NewSkillDlg, [10002, 10003]]]);
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, {} as never);
   expect(closeDlg).toHaveBeenCalledWith(NewSkillDlg);
@@ -40,6 +40,6 @@ test('new skills are shown together, once, after the fight, until the player is 
   learn(10004);
   SkillManager.getInstance().newSkillIds.length = 0;
   isFighting.mockReturnValue(false);
-  pass(5);
+  passSeconds(5);
   expect(showDlg, 'he has looked at it himself meanwhile').toHaveBeenCalledOnce();
 });

@@ -42,7 +42,7 @@ export class SkillOrderTalentDlg extends BaseDialog<SetReference> {
     const talents = combatServices.talentsOf(page);
     const skills = slots.flatMap(({ skillId }) => SkillManager.getSkillCfgByLvId(Number(skillId), 0) ?? []);
     this.frame.title = name;
-    this.content.refill([
+    this.content.replaceChildren([
       page > 0 && (
         <Row gap={16}>
           <Medallion size={72} ground="skillHoly" src={pageIcon} />

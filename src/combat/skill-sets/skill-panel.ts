@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { Box } from '../../ui/kit/box';
 import { SkillControl } from '../casting/skill-control';
 import { isCaster } from '../own';
-import { attackPlace, type Place, slotPlaces, styleAt } from '../quick-bar/places';
+import { attackPosition, type ButtonPosition, slotPositions, styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';
@@ -14,15 +14,15 @@ const SCALE = 0.6;
 /** Distances from the middle of the attack button to the right and lower edge of the panel. */
 const ATTACK_BUTTON_MIDDLE = { x: 58, y: 62 };
 
-function createCell({ size, left, up }: Place): SkillPreSetCell {
+function createCell({ size, left, up }: ButtonPosition): SkillPreSetCell {
   const place = { size: Math.round(size * SCALE), left: left * SCALE, up: up * SCALE };
   return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, ATTACK_BUTTON_MIDDLE) });
 }
 
 /** Picture of a skill set. The skills lie round the attack button as in the quick bar. */
 export class SkillPanel extends Box {
-  private readonly attack = createCell(attackPlace);
-  private readonly cells = slotPlaces.map(createCell);
+  private readonly attack = createCell(attackPosition);
+  private readonly cells = slotPositions.map(createCell);
 
   constructor(node?: Node) {
     super(node);

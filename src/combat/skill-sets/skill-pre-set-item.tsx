@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Chip } from '../../ui/kit/chip';
 import { Icon } from '../../ui/kit/icon';
@@ -67,7 +67,7 @@ export class SkillPreSetItem extends ListRow {
   private readonly skillPanel = make(SkillPanel, { name: 'skillPanel' });
   private readonly lockLab = make(Label, { name: 'lockLab', look: 'heading' });
   private readonly lockNode = (
-    <Row name="lockNode" skin="setMist" justify="center" gap={12} style={whole}>
+    <Row name="lockNode" skin="setMist" justify="center" gap={12} style={fillParent}>
       <Icon icon="lock" size={44} />
       {this.lockLab}
     </Row>

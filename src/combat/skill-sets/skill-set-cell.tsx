@@ -15,12 +15,12 @@ import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
-import { carriedSkill } from '../quick-bar/carried';
+import { createDraggedSkill } from '../quick-bar/carried';
 import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { SkillCell } from '../quick-bar/skill-cell';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { combatServices } from '../services';
-import { AUTO, type LearnedSkill } from '../skills/learned-skill';
+import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -32,11 +32,11 @@ declare module '../../core/events/event-center' {
 const { Common } = VocationTalentType;
 
 /** Talent page to which a skill belongs. */
-export const pageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
+export const talentPageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
 
 /** Whether the character has learned the skill and its talent page is in use. */
 export const canEquip = (skill: LearnedSkill): boolean =>
-  skill.lv > 0 && [Common, combatServices.talentPage()].includes(pageOf(skill));
+  skill.lv > 0 && [Common, combatServices.talentPage()].includes(talentPageOf(skill));
 
 /** Whether the skill can be put into the quick bar. Racial abilities can't. */
 export const fitsBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch && !model.zhongzuId;
@@ -85,14 +85,14 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     this.isDragAble = !!skill && this.draggable;
     this.face.skill = skill ? skillPicture(skill) : undefined;
     this.face.open = !skill;
-    this.face.isAuto = skill?.type === AUTO;
+    this.face.isAuto = skill?.type === AUTO_CAST;
     this.level.visible = !!skill;
     this.level.text = `${skill?.lv ?? ''}`;
     this.skillName.text = skill?.model.name ?? '';
   }
 
   override makeCarried(): Container {
-    return carriedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
+    return createDraggedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
   }
 
   override onItemDrop(from: DragBase): void {
@@ -109,7 +109,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
 
   private equip(skill: LearnedSkill): void {
     if (!canEquip(skill)) {
-      const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[pageOf(skill)] ?? '';
+      const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[talentPageOf(skill)] ?? '';
       MsgManager.showText(`The [${page}] talent is not enabled and cannot be assembled!`);
       return;
     }

@@ -12,7 +12,7 @@ import { setTable } from '../../core/tables/testing';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
-import { anybody } from '../../net/ask';
+import { unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -52,7 +52,7 @@ beforeEach(async () => {
   ]);
   GlobalData.playerData.vocation = WARRIOR;
   GlobalData.playerData.netData.setValue(NET_ATT.net_lv, 11);
-  SkillManager.getInstance().learnAll(ids.slice(0, 2).map((id) => ({ ...taught, id: `${id}` })));
+  SkillManager.getInstance().setSkills(ids.slice(0, 2).map((id) => ({ ...taught, id: `${id}` })));
   messages.deliver(MsgId.S2C_188, { list: [{ index: 3, skillId: '10001' }] });
   const plans = [0, 1].map((index) => ({ index, name: `Set ${index + 1}`, skillQuicks: [], talentIdx: 0 }));
   messages.deliver(MsgId.S2C_196, { index: 0, plans });
@@ -136,12 +136,12 @@ test('the answer brings the skills of the set; only another set can be empty', a
     sent.at(-1)!.answer(body, 0);
     return slots();
   };
-  switchToSet(anybody, 1);
+  switchToSet(unboundSender, 1);
   expect(answer(tell(1, '10002'))).toEqual([[0, '10002']]);
-  useRecommended(anybody, 11);
+  useRecommended(unboundSender, 11);
   await player.tap('btnOk');
   expect(answer(tell(1))).toEqual([[0, '10002']]);
-  switchToSet(anybody, 0);
+  switchToSet(unboundSender, 0);
   expect(answer(tell(0))).toEqual([]);
 });
 

@@ -7,7 +7,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { QuickSkill } from '../../core/record/login-records';
 import { NET_ATT } from '../../core/record/net-att';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { QuickBarManager } from '../quick-bar/quick-bar-manager';
@@ -60,8 +60,8 @@ export function readSet(row: SkillOrderRow, index: number): SkillSet {
 const KIND_RECOMMENDED = 0;
 const KIND_OWN = 1;
 
-const requestSet = (button: Asker, it1: number, it2: number): void =>
-  ask([button, anybody], MsgId.C2S_196, { it1, it2 }, ({ index, plans }) => {
+const requestSet = (button: RequestSender, it1: number, it2: number): void =>
+  sendRequest([button, unboundSender], MsgId.C2S_196, { it1, it2 }, ({ index, plans }) => {
     const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
     // Only another set can be empty. For the set in use, the server has left the skills out.
     if (slots && (it1 === KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
@@ -72,7 +72,7 @@ const requestSet = (button: Asker, it1: number, it2: number): void =>
  * Replaces the set in use by one that the game recommends. If the player has arranged the set in use himself, he is
  * asked first.
  */
-export function useRecommended(button: Asker, rowId: number): void {
+export function useRecommended(button: RequestSender, rowId: number): void {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
   const go = () => requestSet(button, KIND_RECOMMENDED, rowId);
@@ -86,7 +86,7 @@ export function useRecommended(button: Asker, rowId: number): void {
     );
 }
 
-export const switchToSet = (button: Asker, index: number): void => requestSet(button, KIND_OWN, index);
+export const switchToSet = (button: RequestSender, index: number): void => requestSet(button, KIND_OWN, index);
 
 /** Renames a set. The event is emitted even if the old name stays, so that all displays show it again. */
 export function renameSet(index: number, name: string): void {
@@ -100,5 +100,5 @@ export function renameSet(index: number, name: string): void {
     plan.name = strValue;
     tell();
   };
-  ask(anybody, MsgId.C2S_198, { intValue: index, strValue: name }, keep, tell, tell);
+  sendRequest(unboundSender, MsgId.C2S_198, { intValue: index, strValue: name }, keep, tell, tell);
 }

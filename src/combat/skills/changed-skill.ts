@@ -5,7 +5,7 @@ type Row = Readonly<SkillDataRow>;
 type ScopePars = SkillDataRow['mainAttrScopePars'];
 
 /** Returns the bonus of talents, or of runes, for a property of a skill. `key`: name of the bonus. */
-export type Added = (key: string) => number;
+export type BonusLookup = (key: string) => number;
 
 /** Skill as changed by the talents and runes of a character. */
 export interface ChangedSkill extends SkillDataRow {
@@ -22,9 +22,9 @@ const COUNT_INDEX = 4;
 /**
  * Returns a skill as changed by talents and runes. The server uses this function too, so that client and server agree.
  */
-export function changeSkill(row: Row, talents: Added, runes: Added): ChangedSkill {
+export function applyBonuses(row: Row, talents: BonusLookup, runes: BonusLookup): ChangedSkill {
   const { mainAttrScopePars: pars = [], releaseCon = [], releaseConPars = [] } = row;
-  const sum: Added = (key) => talents(key) + runes(key);
+  const sum: BonusLookup = (key) => talents(key) + runes(key);
   const isFree = sum('free') > 0;
   const health = releaseCon.includes('checkHp') ? sum('checkHp') : 0;
   const count = Number(pars[COUNT_INDEX]?.[0] ?? 0);
@@ -39,14 +39,14 @@ export function changeSkill(row: Row, talents: Added, runes: Added): ChangedSkil
     expend: isFree ? [] : costOf(row, talents, runes),
     releaseCon: isFree ? [] : releaseCon,
     releaseConPars: health > 0 ? [`${health}`, ...releaseConPars.slice(1)] : releaseConPars,
-    mainAttrScopePars: widen(pars, sum('range')).map(reach),
+    mainAttrScopePars: widenArea(pars, sum('range')).map(reach),
     charges: 1 + roundDown(sum('skillCount')),
     targets,
   });
 }
 
 /** Returns the parameters of an area with its sizes increased by a share. A sector keeps its angle. */
-export function widen(pars: ScopePars, part: number): ScopePars {
+export function widenArea(pars: ScopePars, part: number): ScopePars {
   if (!part) return pars;
   const isSector = pars[1]?.[0] === 'sx';
   const grow = (size: string, i: number) => (isSector && i > 0 ? size : `${Number(size) * (1 + part)}`);
@@ -60,7 +60,7 @@ const remainingShare = (part: number): number => Math.max(0, 1 - part);
 export const roundDown = (count: number): number => Math.floor(count + 1e-6);
 
 /** Cost of a skill. Talents change it by a share, runes by an amount. Fractions are rounded up. */
-function costOf({ expend: [kind, amount] = [] }: Row, talents: Added, runes: Added): readonly number[] {
+function costOf({ expend: [kind, amount] = [] }: Row, talents: BonusLookup, runes: BonusLookup): readonly number[] {
   if (!kind || !amount) return [];
   const price = amount * (1 + talents('consumNuqiRate') + talents('consumFaliRate')) + runes('consumFaliRate');
   // Without the tolerance, 30 × 1.1 would be rounded up to 34.

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -10,7 +10,7 @@ import { SkillManager } from './skill-manager';
 
 const { instance: events } = EventCenter;
 
-answer(worldServices, {
+provideServices(worldServices, {
   skillRow: (levelId) => SkillManager.getSkillConfig(levelId) ?? undefined,
   canBreakSkill: (levelId) => SkillManager.skillCanBreak(levelId),
 });
@@ -27,9 +27,9 @@ for (const event of talents) {
   });
 }
 
-messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
+messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().setSkills(list));
 messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().updateSkill(skill));
-messages.add(MsgId.S2C_196, 'SkillManager', (sets) => SkillManager.getInstance().takePlans(sets));
+messages.add(MsgId.S2C_196, 'SkillManager', (sets) => SkillManager.getInstance().setPlans(sets));
 messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) => {
   SkillManager.getInstance().shiftCd(Number(strValue), intValue);
   events.emit(EventType.SKILL_CDCHNAGE, Number(strValue), intValue);

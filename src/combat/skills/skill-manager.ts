@@ -16,8 +16,8 @@ import { MapGrid } from '../../world/grid/map-grid';
 import type { ThingBase } from '../../world/things/thing-base';
 import { ownPlayer } from '../own';
 import { combatServices } from '../services';
-import { widen } from './changed-skill';
-import { AUTO, type LearnedSkill } from './learned-skill';
+import { widenArea } from './changed-skill';
+import { AUTO_CAST, type LearnedSkill } from './learned-skill';
 import { levelIdOf } from './skill-const';
 import { skillNow } from './skill-now';
 import type { SkillOrderRow } from './skill-order-table';
@@ -111,7 +111,7 @@ export class SkillManager extends Singleton {
   }
 
   static getChangedRangePars(skillId: number, pars: SkillDataRow['mainAttrScopePars']) {
-    return widen(pars, SkillManager.getChange(skillId, 'range'));
+    return widenArea(pars, SkillManager.getChange(skillId, 'range'));
   }
 
   /**
@@ -157,12 +157,12 @@ export class SkillManager extends Singleton {
   // Learned skills
 
   /** Replaces all learned skills. Auto-battle casts them in the order of the list. */
-  learnAll(list: readonly SkillRecord[]): void {
+  setSkills(list: readonly SkillRecord[]): void {
     const { playerData } = GlobalData;
     const known = playerData.skillInfo;
     playerData.skillInfo = {};
     for (const taught of list) storeSkill(taught, known[taught.id]);
-    const isAuto = ({ id, type }: SkillRecord) => type === AUTO && playerData.skillInfo[id];
+    const isAuto = ({ id, type }: SkillRecord) => type === AUTO_CAST && playerData.skillInfo[id];
     playerData.autoSkillList = list.filter(isAuto).map(({ id }) => id);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   }
@@ -172,7 +172,7 @@ export class SkillManager extends Singleton {
     const { skillInfo, autoSkillList } = GlobalData.playerData;
     const { id, type } = taught;
     if (!skillInfo[id]) this.newSkillIds.push(Number(id));
-    if (type !== AUTO) ArrayUtils.removeByValue(autoSkillList, id);
+    if (type !== AUTO_CAST) ArrayUtils.removeByValue(autoSkillList, id);
     else if (!autoSkillList.includes(id)) autoSkillList.unshift(id);
     storeSkill(taught, skillInfo[id]);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
@@ -187,7 +187,7 @@ export class SkillManager extends Singleton {
   }
 
   /** Sets the player's own skill sets, and which of them is in use. */
-  takePlans({ index, plans }: Body<'SkillUseRes'>): void {
+  setPlans({ index, plans }: Body<'SkillUseRes'>): void {
     this.SkillPreSetIdx = index;
     this.skillPresetPlan.clear();
     for (const plan of plans) this.skillPresetPlan.set(plan.index, new SkillPlan(plan));

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { combatServices } from '../services';
-import { describeSkill, skillBefore, skillNow } from './skill-now';
+import { describeSkill, skillNow, unchangedSkill } from './skill-now';
 import type { SkillDataRow } from './skill-table';
 
 const row = {
@@ -31,11 +31,14 @@ test('a skill’s description has the player’s own numbers, and marks the chan
   const talents: Record<string, number> = { targetAdd: 1, checkHp: 0.5, damage: 0.25, consumNuqiRate: -0.25, cd: 0.5 };
   // A good rune counts as one and a half ordinary ones.
   const runes: Record<string, number> = { targetAdd: 1.5, skillCount: 1.5, consumFaliRate: -3, cast: 1 };
-  answer(combatServices, { talentChange: (_, key) => talents[key] ?? 0, runeChange: (_, key) => runes[key] ?? 0 });
+  provideServices(combatServices, {
+    talentChange: (_, key) => talents[key] ?? 0,
+    runeChange: (_, key) => runes[key] ?? 0,
+  });
   expect(describeSkill(row, mark)).toBe(
     'Hits up to [5] with at most [50]% of their health: [150]% of your attack. Gives 20 rage.',
   );
-  const numbers = [skillBefore, skillNow].map((ask) => {
+  const numbers = [unchangedSkill, skillNow].map((ask) => {
     const { expend, cd, castingTime, charges, targets } = ask(row);
     return { price: expend[1], cd, castingTime, charges, targets };
   });

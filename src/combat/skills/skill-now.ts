@@ -2,17 +2,17 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { combatServices } from '../services';
-import { type Added, type ChangedSkill, changeSkill } from './changed-skill';
+import { applyBonuses, type BonusLookup, type ChangedSkill } from './changed-skill';
 import type { SkillDataRow } from './skill-table';
 
 type Row = Readonly<SkillDataRow>;
 
-const noBonus: Added = () => 0;
+const noBonus: BonusLookup = () => 0;
 
 /** Returns a skill as the player has it now, changed by talents, runes and haste. */
 export function skillNow(row: Row): ChangedSkill {
   const { talentChange, runeChange } = combatServices;
-  const skill = changeSkill(
+  const skill = applyBonuses(
     row,
     (key) => talentChange(row.id, key),
     (key) => runeChange(row.id, key),
@@ -22,7 +22,7 @@ export function skillNow(row: Row): ChangedSkill {
 }
 
 /** Returns a skill without talents, runes and haste, for comparison. */
-export const skillBefore = (row: Row): ChangedSkill => changeSkill(row, noBonus, noBonus);
+export const unchangedSkill = (row: Row): ChangedSkill => applyBonuses(row, noBonus, noBonus);
 
 /**
  * Returns the description of a skill with its current numbers. `mark` can highlight those that talents and runes have

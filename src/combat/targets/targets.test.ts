@@ -4,8 +4,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { MapGrid } from '../../world/grid/map-grid';
-import { enterWorld, OWN, setMaps } from '../../world/player/testing';
-import { bagOf } from '../../world/things/testing';
+import { enterWorld, OWN_ID, setMaps } from '../../world/player/testing';
+import { createNetData } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import {
@@ -25,7 +25,7 @@ const PLAYER_CELL = { x: 5, y: 5 };
 /** Adds an entity at `dx`, `dy` cells from the player. */
 function addTarget(id: string, dx: number, dy = 0, relation: number = ENEMY, type: number = THING_MONSTER): Thing {
   const values = { [NET_ATT.net_type]: type, [NET_ATT.net_pk_relation]: relation };
-  const thing = ThingManager.instance.setOf()!.add(bagOf(id, values)) as Thing;
+  const thing = ThingManager.instance.setOf()!.add(createNetData(id, values)) as Thing;
   thing.setLogicPos(PLAYER_CELL.x + dx, PLAYER_CELL.y + dy);
   return thing;
 }
@@ -81,12 +81,12 @@ test('the selected target is hit outside the area too, but after all others', ()
 });
 
 test('friendly skills reach players, always with the caster; single-target skills need a target', () => {
-  expect(hit(undefined, 'T3', '0;yx;36;;1')).toEqual({ most: 1, ids: OWN });
+  expect(hit(undefined, 'T3', '0;yx;36;;1')).toEqual({ most: 1, ids: OWN_ID });
   addTarget('neighbour', 2, 0, FRIEND, THING_USER);
   addTarget('monster', 1);
-  expect(hit(undefined, 'T3', '0;yx;36;;1').ids).toBe(`${OWN} neighbour`);
+  expect(hit(undefined, 'T3', '0;yx;36;;1').ids).toBe(`${OWN_ID} neighbour`);
   expect([hit(undefined, 'T0', ''), hit(undefined, 'T1', '')]).toEqual([
-    { most: 100, ids: OWN },
+    { most: 100, ids: OWN_ID },
     { most: 0, ids: '' },
   ]);
 });

@@ -9,7 +9,7 @@ import { Fading } from '../../engine/skeleton/fading';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { Weapons } from '../../ui/model/weapons';
 import { ThingUtils } from '../../world/geometry/thing-utils';
-import { arm } from '../../world/things/arm';
+import { showWeapons } from '../../world/things/arm';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 
@@ -87,7 +87,8 @@ export class MovingGhost extends MyComponent {
   }
 
   private onWeaponChanged(): void {
-    if (this._role?.isValid && !this._role.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
+    if (this._role?.isValid && !this._role.isDead() && this.spineComp.skeleton.data)
+      showWeapons(this.weapons, this._netData);
   }
 
   /** Moves the ghost to the entity, or behind it as long as the entity walks. */

@@ -5,10 +5,10 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { Weapons } from '../../ui/model/weapons';
-import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
+import { createNetData, openWorld, passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { MovingGhost } from './moving-ghost';
 import { SkillTrailEffect } from './skill-trail-effect';
@@ -17,11 +17,11 @@ let thing: Thing;
 
 beforeEach(async () => {
   serveModels('player/figure', 'effect/figure_yc', 'effect/cat_yc');
-  thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
-  await arrivals();
+  thing = openWorld().add(createNetData('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+  await waitForFiles();
   SkillTrailEffect.playEff('1');
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
 });
 
 afterEach(() => {
@@ -39,17 +39,17 @@ it.each([
   const offsets = () => ghosts().map(({ x }) => Math.round(x - thing.node.x));
   const { x, y } = thing.node;
   thing.notifyWalk(dir, { x: 0, y: 0 }, { x: x + way, y: y + (way ? 0 : -300) });
-  pass(0.3);
+  passSeconds(0.3);
   expect(offsets().sort()).toEqual([...places].sort());
-  pass(2);
+  passSeconds(2);
   expect(offsets()).toEqual([0, 0, 0]);
 });
 
 it('each ghost repeats the entity’s actions a little later', () => {
-  thing.doForceAction(thing.actions.make(ActionType.SPELL));
+  thing.doForceAction(thing.actions.createAction(ActionType.SPELL));
   const acting = () => ghosts().filter((node) => modelOf(node).action === ActionType.SPELL).length;
   const seen = [0.05, 0.04, 0.07, 0.07].map((seconds) => {
-    pass(seconds);
+    passSeconds(seconds);
     return acting();
   });
   expect(seen).toEqual([0, 1, 2, 3]);
@@ -68,11 +68,11 @@ it('ghosts look like the entity, and vanish when it hides or dies', async () => 
   expect(ghosts().map((node) => modelOf(node).resId)).toEqual(Array(3).fill('effect/cat_yc'));
   const seen = () => ghosts().filter((node) => modelOf(node).visible && node.filterArea?.width).length;
   thing.isShown = false;
-  pass(0.1);
+  passSeconds(0.1);
   expect(seen()).toBe(0);
   thing.isShown = true;
-  pass(0.1);
+  passSeconds(0.1);
   expect(seen()).toBe(3);
-  thing.doForceAction(thing.actions.make(ActionType.DIE));
+  thing.doForceAction(thing.actions.createAction(ActionType.DIE));
   expect(ghosts()).toEqual([]);
 });

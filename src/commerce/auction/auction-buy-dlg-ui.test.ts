@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { AuctionBuyDlgUI } from './auction-buy-dlg-ui';
 import { AuctionManager, type Offer } from './auction-manager';
@@ -31,7 +31,7 @@ test('thirty offers whose sale begins in the same second cause one event', () =>
   const pass = (seconds: number) => {
     for (let frame = 0; frame < seconds * 10; frame++) {
       SvrTimeUtils.onFrame(0.1);
-      wait(0.1, 0.1);
+      runSeconds(0.1, 0.1);
     }
   };
   pass(1);
@@ -48,7 +48,7 @@ test('players can’t buy their own offers', () => {
   const dialog = new AuctionBuyDlgUI();
   stage.addChild(dialog.node);
   dialog.refresh(offers as Offer[]);
-  wait(0.1);
+  runSeconds(0.1);
   const marks = spy.texts().filter((text) => /Yours|BUY|uyable/.test(text));
   expect([...new Set(marks)]).toEqual(['Unbuyable', 'Yours', 'Buyable']);
 });

@@ -3,13 +3,13 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { screen } from '../../engine/screen';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { getEquipConfigById, getItemRichName } from '../../items/model/item-rows';
-import { kindOf } from '../../items/model/piece';
+import { gearKindText } from '../../items/model/piece';
 import { TipHead } from '../../items/tips/tip-parts';
 import { tellShort } from '../../items/widgets/prices';
 import { MsgId } from '../../net/message-proto';
@@ -19,7 +19,7 @@ import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { reuseRows } from './assign';
@@ -42,8 +42,8 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly list = make(ScrollView, {
     name: 'offers',
-    style: { flexShrink: 1, alignSelf: 'stretch', margin: -EDGE },
-    contentStyle: { gap: 12, padding: EDGE },
+    style: { flexShrink: 1, alignSelf: 'stretch', margin: -SCROLL_PADDING },
+    contentStyle: { gap: 12, padding: SCROLL_PADDING },
   });
   private readonly nothing = make(Column, {
     name: 'nothing',
@@ -79,7 +79,7 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     super.onLoad();
     // Lets the dialog use the whole height of the screen: its list is long.
     this.style = { top: 0 };
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     const { PAIMAI_BUY, PAIMAI_TIMER, SOCKET_RECONNECT_SUCCEED } = EventType;
     for (const event of [PAIMAI_BUY, PAIMAI_TIMER, SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => AuctionManager.getInstance().refreshSingleBuyInfo());
@@ -93,9 +93,9 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     const tempId = first?.tempId ?? wish?.itemId ?? '';
     const lv = wish?.lv || first?.itemLv || 0;
     const row = getEquipConfigById(tempId);
-    const kind = row ? `${LanguageConst.qualityName[row.quality]} · ${kindOf(row)}` : '';
+    const kind = row ? `${LanguageConst.qualityName[row.quality]} · ${gearKindText(row)}` : '';
     const item = { tempId, isRandomAttr: 1, itemLv: lv };
-    this.head.refill(<TipHead item={item} below={[kind, `Lv ${lv}`]} options={{ isShowLv: true }} />);
+    this.head.replaceChildren(<TipHead item={item} below={[kind, `Lv ${lv}`]} options={{ isShowLv: true }} />);
     this.offers = offers;
     this.prices = groupByPrice(offers);
     this.openPrice = this.prices[0]?.price ?? NO_OPEN_PRICE;
@@ -112,9 +112,9 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     const left = new Set(offers.map(({ id }) => id));
     const lines = this.rows.flatMap(({ shownRows: openLines }) => openLines);
     for (const { offer, node } of lines) {
-      const image = offer && !left.has(offer.id) ? leaveImage(node) : undefined;
+      const image = offer && !left.has(offer.id) ? addSnapshot(node) : undefined;
       if (image)
-        move(image)
+        animate(image)
           .to(FADE_SECONDS, { alpha: 0 })
           .call(() => image.destroy())
           .start();

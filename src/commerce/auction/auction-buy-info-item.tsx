@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { getEquipConfigById } from '../../items/model/item-rows';
-import { kindOf } from '../../items/model/piece';
+import { gearKindText } from '../../items/model/piece';
 import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { color, qualities, textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
 import { showsItem } from '../../ui/widgets/shown-item';
-import type { Ware } from './auction-manager';
+import type { OfferGroup } from './auction-manager';
 import { columns } from './columns';
 import { currencyOf } from './money';
 
@@ -19,8 +19,8 @@ const { good, bad, muted } = textColor.vellum;
 
 /** Row in the search result of the auction: all offers of one item, with the lowest price. */
 export class AuctionBuyInfoItem extends Row {
-  onOpen?: (ware: Ware) => void;
-  private ware?: Ware;
+  onOpen?: (ware: OfferGroup) => void;
+  private ware?: OfferGroup;
   private readonly cell = make(ItemCell, { size: 84 });
   private readonly title = make(Label, { look: 'heavy', wrap: true, maxLines: 2 });
   private readonly kind = make(Label, { look: 'small', color: muted, fit: true });
@@ -53,7 +53,7 @@ export class AuctionBuyInfoItem extends Row {
     <SkinPicture skin="more" tint={color.vellum5} style={{ marginLeft: 12 }} />,
   ];
 
-  show(ware: Ware): void {
+  show(ware: OfferGroup): void {
     const { itemId, name, type, item, level, lessCost, totalNum } = ware;
     const row = getEquipConfigById(itemId);
     const needed = row?.needLv ?? 0;
@@ -62,7 +62,7 @@ export class AuctionBuyInfoItem extends Row {
     this.cell.init(item, { showBetter: true, showNotWear: true, showLock: true, isShowLv: true });
     this.title.text = this.name = name;
     this.title.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
-    this.kind.text = row ? kindOf(row, ' · ') : '';
+    this.kind.text = row ? gearKindText(row, ' · ') : '';
     this.level.text = `${level || needed}`;
     this.level.color = GlobalData.playerData.level >= needed ? good : bad;
     this.price.text = MyUtils.formatNum2(lessCost);

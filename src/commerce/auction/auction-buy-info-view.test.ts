@@ -6,7 +6,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { stage } from '../../engine/game';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import '../../items/widgets/register';
 import '../../ui/feature';
@@ -22,7 +22,7 @@ test('the page stays after a purchase, and a new search begins on the first page
   const hear = (count: number) => {
     manager.buyInfoList = Array.from({ length: count }, (_, i) => create(PMUnionSchema, { name: `Ware ${i}` }));
     EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
-    wait(0.2);
+    runSeconds(0.2);
     return spy.texts().find((text) => /^\d+\/\d+$/.test(text));
   };
   expect(hear(60)?.[0]).toBe('1');

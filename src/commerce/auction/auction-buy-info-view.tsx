@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -14,7 +14,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { color } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
 import { AuctionBuyInfoItem } from './auction-buy-info-item';
-import { AuctionManager, type Ware } from './auction-manager';
+import { AuctionManager, type OfferGroup } from './auction-manager';
 import { ColumnHeads } from './columns';
 import { describeFilter } from './filter';
 import { currencies } from './money';
@@ -32,7 +32,7 @@ const ROW_DELAY_SECONDS = 0.02;
 /** Buy tab of the auction: the offers of all players, one row for each item and level. */
 export class AuctionBuyInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
-  private readonly pages = new Pages<Ware>();
+  private readonly pages = new Pages<OfferGroup>();
   /** Search that led to the shown result, as JSON. A new search begins on the first page. */
   private searched = '';
   private readonly tabs = make(Tab, { look: 'inner', isDense: true, tabs: currencies, style: { width: 324 } });
@@ -152,7 +152,7 @@ export class AuctionBuyInfoView extends BaseView {
     this.btnClear.visible = !!this.manager.filterSearch.name || line !== LanguageConst.auction_filter_all;
   }
 
-  private openOffers({ name, itemId, type, item, level }: Ware): void {
+  private openOffers({ name, itemId, type, item, level }: OfferGroup): void {
     this.manager.singleBuyInfoReq({ name, itemId, type, lv: item?.itemLv || level });
   }
 
@@ -186,7 +186,7 @@ export class AuctionBuyInfoView extends BaseView {
       stopMotions(node);
       node.alpha = isHeld ? 1 : 0;
       if (!isHeld)
-        move(node)
+        animate(node)
           .delay(i * ROW_DELAY_SECONDS)
           .to(FADE_SECONDS, { alpha: 1 })
           .start();

@@ -65,7 +65,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
       style: { width: 130 },
       children: <SkinPicture skin="unfold" tint={color.vellum5} />,
       onTap: (button) =>
-        this.picker.ask(button.node, this.choice[side], (level) =>
+        this.picker.openBeside(button.node, this.choice[side], (level) =>
           this.choose(setLevelBound(this.choice, side, level)),
         ),
     });
@@ -89,7 +89,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     const all = { text: LanguageConst.auction_9 };
     const subTypes = part?.subTypes ?? [];
     const textOf = ({ name }: Pick<PartRow, 'name'>) => ({ text: textByKey(name) });
-    this.category.refill([
+    this.category.replaceChildren([
       <Choices
         name="kinds"
         choices={kinds.map(textOf)}
@@ -123,7 +123,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     const offered = LanguageConst.qualityName.slice(lowestQuality, QUALITY_TYPE.CHUANSHUO + 1);
     const choices = offered.map((text, i) => ({ text, color: qualities[qualityOf(lowestQuality + i)].onVellum }));
     const { quality } = this.choice;
-    this.quality.refill(
+    this.quality.replaceChildren(
       <Choices
         name="quality"
         choices={[{ text: LanguageConst.auction_quality_all }, ...choices]}

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { AuctionManager } from './auction-manager';
@@ -13,7 +13,7 @@ test('a late answer for the previous tab is ignored', async () => {
     manager.filterSearch.currencyType = currencyType;
     manager.buyInfoReq();
   }
-  const [gold, diamonds] = askedFor(MsgId.C2S_163);
+  const [gold, diamonds] = sentRequestsOf(MsgId.C2S_163);
   gold!.answer({ pmUnionList: [{ name: 'for gold' }] });
   expect(manager.buyInfoList).toEqual([]);
   diamonds!.answer({ pmUnionList: [{ name: 'for diamonds' }] });
@@ -25,7 +25,7 @@ test('only the offers of the last tapped item open, and only while the player st
   const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
   const manager = AuctionManager.getInstance();
   for (const itemId of ['E1', 'E2', 'E3']) manager.singleBuyInfoReq({ itemId, lv: 40 });
-  const [, second, third] = askedFor(MsgId.C2S_171);
+  const [, second, third] = sentRequestsOf(MsgId.C2S_171);
   expect(third!.body).toMatchObject({ itemId: 'E3', lvs: '40' });
   second!.answer({ pmList: [{ id: 'two' }] });
   expect(open).not.toHaveBeenCalled();
@@ -35,7 +35,7 @@ test('only the offers of the last tapped item open, and only while the player st
 
   manager.singleBuyInfoReq({ itemId: 'E4' });
   manager.wantedItem = undefined;
-  askedFor(MsgId.C2S_171)
+  sentRequestsOf(MsgId.C2S_171)
     .at(-1)!
     .answer({ pmList: [{ id: 'four' }] });
   expect(open).toHaveBeenCalledOnce();

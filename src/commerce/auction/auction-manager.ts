@@ -4,9 +4,9 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { isPteBagFull } from '../../items/model/holdings';
 import { getItemRichName } from '../../items/model/item-rows';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { type AnswerBody, MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -15,7 +15,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { ANY, type Category, type Choice, EquipSubTypeName, NO_FILTER, textByKey } from './filter';
 
 /** All offers of one item at one item level. */
-export type Ware = Body<'PMUnion'>;
+export type OfferGroup = Body<'PMUnion'>;
 /**
  * One item that a player sells. `GSdate` (start of the sale) and `date` (its end) are server times in milliseconds, or
  * 0.
@@ -66,7 +66,7 @@ export class AuctionManager extends Singleton {
   /** Whether the filter was cleared outside the filter dialog, which then opens without any choices. */
   isCleaned = false;
 
-  buyInfoList: readonly Ware[] = [];
+  buyInfoList: readonly OfferGroup[] = [];
   /** Shown page of `buyInfoList`, from 0. */
   buyInfoPage = 0;
   singleBuyInfoList: readonly Offer[] = [];
@@ -105,7 +105,7 @@ export class AuctionManager extends Singleton {
   buyInfoReq(): void {
     const { leftLv, rightLv, filterSearch } = this;
     filterSearch.lvs = leftLv === ANY || rightLv === ANY ? '' : `${leftLv},${rightLv}`;
-    look(this, MsgId.C2S_163, filterSearch, ({ pmUnionList }) => {
+    queryServer(this, MsgId.C2S_163, filterSearch, ({ pmUnionList }) => {
       this.buyInfoList = pmUnionList;
       EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
     });
@@ -127,7 +127,7 @@ export class AuctionManager extends Singleton {
   private requestOffers(wish: WantedItem, hear?: () => void): void {
     const { name = '', itemId = '', type: currencyType = 0, lv = '' } = wish;
     const search = { ...EMPTY_SEARCH, currencyType, name, lvs: `${lv}`, itemId };
-    look(this, MsgId.C2S_171, search, ({ pmList }) => {
+    queryServer(this, MsgId.C2S_171, search, ({ pmList }) => {
       if (wish !== this.wantedItem) return;
       this.singleBuyInfoList = withServerTimes(pmList);
       hear?.();
@@ -149,28 +149,28 @@ export class AuctionManager extends Singleton {
   }
 
   static sellInfoReq(): void {
-    look(AuctionManager.getInstance(), MsgId.C2S_166, { it: 1 });
+    queryServer(AuctionManager.getInstance(), MsgId.C2S_166, { it: 1 });
   }
 
   static recordInfoReq(): void {
     NetClient.sendMsg(MsgId.C2S_169);
   }
 
-  static sellReq(body: RequestBody<164>, asker: Asker = anybody, done?: () => void): void {
-    ask(asker, MsgId.C2S_164, body, done);
+  static sellReq(body: RequestBody<164>, asker: RequestSender = unboundSender, done?: () => void): void {
+    sendRequest(asker, MsgId.C2S_164, body, done);
   }
 
   static sellShowReq(viewer: object, key: string, show: (prices: AnswerBody<170>) => void): void {
-    look(viewer, MsgId.C2S_170, { str: key }, show);
+    queryServer(viewer, MsgId.C2S_170, { str: key }, show);
   }
 
-  static sellItemDown(id: string, asker: Asker = anybody): void {
+  static sellItemDown(id: string, asker: RequestSender = unboundSender): void {
     // Refused when the item has just been sold: then the list is requested again.
-    ask(asker, MsgId.C2S_161, { str: id }, undefined, AuctionManager.sellInfoReq);
+    sendRequest(asker, MsgId.C2S_161, { str: id }, undefined, AuctionManager.sellInfoReq);
   }
 
   /** Buys an item at the price that the player has seen. */
-  static buyReq({ id, price, type, item }: Offer, asker: Asker = anybody): void {
+  static buyReq({ id, price, type, item }: Offer, asker: RequestSender = unboundSender): void {
     // A refusal means that the shown offers are out of date.
     const lookAgain = () => {
       AuctionManager.getInstance().refreshSingleBuyInfo();
@@ -183,6 +183,6 @@ export class AuctionManager extends Singleton {
       if (hasRoom) MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);
       EventCenter.instance.emit(EventType.PAIMAI_BUY);
     };
-    ask(asker, MsgId.C2S_162, { id, price, type }, thank, lookAgain);
+    sendRequest(asker, MsgId.C2S_162, { id, price, type }, thank, lookAgain);
   }
 }

@@ -33,7 +33,7 @@ class AuctionRecordInfoItem extends Row {
   }
 
   show(trade: Trade): void {
-    this.day.text = DateUtils.dayOf(trade.time);
+    this.day.text = DateUtils.formatDay(trade.time);
     this.time.text = timeOfDay(trade.time);
     this.text.text = tradeText(trade);
   }

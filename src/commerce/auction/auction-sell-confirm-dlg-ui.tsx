@@ -5,7 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { findPiece, pieceOf } from '../../items/model/holdings';
-import { fullLevelOf, type ItemInfo, kindOf } from '../../items/model/piece';
+import { fullLevelOf, gearKindText, type ItemInfo } from '../../items/model/piece';
 import { TipHead } from '../../items/tips/tip-parts';
 import type { Body } from '../../net/bodies';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -110,8 +110,8 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<SellParams> {
     const { item, row } = piece;
     this.item = item;
     this.onPosted = posting.onPosted;
-    const facts = [`${LanguageConst.qualityName[row.quality]} · ${kindOf(row)}`, `Lv ${fullLevelOf(piece)}`];
-    this.head.refill([
+    const facts = [`${LanguageConst.qualityName[row.quality]} · ${gearKindText(row)}`, `Lv ${fullLevelOf(piece)}`];
+    this.head.replaceChildren([
       <TipHead item={item} below={facts} options={{ isShowLv: true }} />,
       <Row
         name="btnInfo"
@@ -157,7 +157,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<SellParams> {
     const [{ it1: money, it2: amount } = { it1: currencies[type]!.money, it2: 0 }, rest] = proceedsOf(price, type);
     this.stepper.setText(price);
     this.slider.value = price;
-    this.gain.refill([
+    this.gain.replaceChildren([
       <Label color={muted} text="You get" />,
       <Image frame={GameUtils.getMoneyImg(money)} style={{ width: 38, height: 38 }} />,
       <Label name="gain" look="step" color={good} text={withCommas(amount)} />,

@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { type ItemInfo, kindOf, type OwnPiece } from '../../items/model/piece';
+import { gearKindText, type ItemInfo, type OwnPiece } from '../../items/model/piece';
 import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -49,7 +49,7 @@ class AuctionSellItem extends Row {
     this.cell.init(item, { isShowLv: true, showBetter: true, btnsType: TipsBtnType.PaiMaiHang });
     this.title.text = row.name;
     this.title.color = qualities[qualityOf(row.quality)].onVellum;
-    this.kind.text = kindOf(row, ' · ');
+    this.kind.text = gearKindText(row, ' · ');
   }
 }
 

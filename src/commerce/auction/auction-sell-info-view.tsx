@@ -4,7 +4,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { Flight } from '../../items/widgets/flight';
-import { contentOf } from '../../items/widgets/item-cell';
+import { cellContentOf } from '../../items/widgets/item-cell';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -103,7 +103,7 @@ export class AuctionSellInfoView extends BaseView {
   /** Lets a newly posted item fly into its row. */
   private readonly flyToRow: OnPosted = (item, from) => {
     const row = this.list.scrollView.rows.find(([{ offer }]) => offer?.item?.uuid === item.uuid)?.[0];
-    const content = contentOf(item, { isShowLv: true });
+    const content = cellContentOf(item, { isShowLv: true });
     if (!row?.node.isShown || !content) return;
     const { node } = row.cell;
     node.alpha = 0;

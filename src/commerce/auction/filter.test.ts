@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { AuctionManager } from './auction-manager';
 import { type Choice, describeFilter, NO_FILTER, setLevelBound } from './filter';
 
@@ -32,6 +32,6 @@ test.each<[string, Partial<Choice>, object]>([
   manager.resetBuyInfoData();
   manager.choice = { ...NO_FILTER, ...choice };
   manager.buyInfoReq();
-  expect(askedFor(MsgId.C2S_163).at(-1)!.body).toMatchObject({ ...nothing, ...wanted });
+  expect(sentRequestsOf(MsgId.C2S_163).at(-1)!.body).toMatchObject({ ...nothing, ...wanted });
   expect(describeFilter(manager).replace(/<[^>]+>/g, '')).toBe(line);
 });

@@ -1,12 +1,12 @@
 import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { type Play, Vignette } from '../widgets/vignette';
+import { type SceneOptions, Vignette } from '../widgets/vignette';
 
 const ink = '#161C38';
 const SCENE_HEIGHT = 460;
@@ -17,7 +17,7 @@ const drawCurtain = (x: number, side: number, height: number): Shape => ({
   d: `M${x} 0H${x + side * 128}Q${x + side * 120} ${height * 0.5} ${x + side * 34} ${height * 0.62}Q${x + side * 52} ${height * 0.8} ${x + side * 44} ${height}H${x}Z`,
   line: ink,
   width: 7,
-  fill: fade(0, height, '#C8455A', '#7A2140'),
+  fill: verticalGradient(0, height, '#C8455A', '#7A2140'),
 });
 
 /** Draws the auctioneer's desk with a hammer and a pile of coins. */
@@ -25,10 +25,10 @@ const drawHall = (width: number, height: number): Drawing => {
   const floor = height - FLOOR_HEIGHT;
   const [left, desk, top] = [width * DESK_LAYOUT.left, width * DESK_LAYOUT.width, height - 44 - DESK_LAYOUT.height];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, floor, '#27356E', '#56609F', '#C79A6B') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, floor, '#27356E', '#56609F', '#C79A6B') },
     { d: circle(width / 2, floor - 84, 128), fill: '#FFE3A0', alpha: 0.2 },
     { d: circle(width / 2, floor - 84, 84), fill: '#FFE3A0', alpha: 0.24 },
-    { d: rect(0, floor, width, FLOOR_HEIGHT), fill: fade(floor, height, '#8A5330', '#4E2E20') },
+    { d: rect(0, floor, width, FLOOR_HEIGHT), fill: verticalGradient(floor, height, '#8A5330', '#4E2E20') },
     { d: rect(0, floor, width, 5), fill: '#D69A5E' },
     drawCurtain(0, 1, floor),
     drawCurtain(width, -1, floor),
@@ -36,7 +36,7 @@ const drawHall = (width: number, height: number): Drawing => {
       d: rect(left + 12, top, desk - 24, DESK_LAYOUT.height),
       line: ink,
       width: 7,
-      fill: fade(top, height, '#A9683A', '#5E3620'),
+      fill: verticalGradient(top, height, '#A9683A', '#5E3620'),
     },
     { d: rect(left + 34, top + 34, desk - 68, DESK_LAYOUT.height - 60), line: '#F3C65F', width: 4 },
     { d: rect(left, top - 8, desk, 18), line: ink, width: 7, fill: '#D69A5E' },
@@ -54,7 +54,7 @@ const drawHall = (width: number, height: number): Drawing => {
   ];
 };
 
-const hallScene: Play = {
+const hallScene: SceneOptions = {
   place: drawHall,
   actors: [
     { model: 'player/tinker_mage', x: 0.24, up: 52, scale: 1.8 },

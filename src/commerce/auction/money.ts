@@ -7,16 +7,16 @@ export const currencies = [
   { text: 'Gold', icon: 'coins', money: COST_MONEY_TYPE.MONEY },
 ] as const satisfies readonly { text: string; icon: IconName; money: number }[];
 
-export const DIAMONDS = 0;
-export const GOLD = 1;
+export const DIAMOND_TYPE = 0;
+export const GOLD_TYPE = 1;
 
-export const currencyOf = (type: number) => currencies[type === DIAMONDS ? DIAMONDS : GOLD];
+export const currencyOf = (type: number) => currencies[type === DIAMOND_TYPE ? DIAMOND_TYPE : GOLD_TYPE];
 
 const { MONEY, GOLD: FREE, GOLD_B: BOUND } = COST_MONEY_TYPE;
 
 /** Money that the seller gets. Gold: a tenth is kept as a fee. Diamonds: a fifth is paid in bound diamonds. */
 export function proceedsOf(price: number, type: number): { it1: number; it2: number }[] {
-  if (type !== DIAMONDS) return [{ it1: MONEY, it2: Math.floor((price * 9) / 10) }];
+  if (type !== DIAMOND_TYPE) return [{ it1: MONEY, it2: Math.floor((price * 9) / 10) }];
   const free = Math.floor((price * 4) / 5);
   const list = [
     { it1: FREE, it2: free },

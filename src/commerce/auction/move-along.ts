@@ -1,5 +1,5 @@
 import { Flex } from '../../engine/flex';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 
@@ -20,6 +20,6 @@ export function animateLayoutChange(nodes: readonly Node[], change: () => void):
     if (!way) continue;
     stopMotions(node);
     node.y += way;
-    move(node).to(MOVE_SECONDS, { y: 0 }, 'cubicOut').start();
+    animate(node).to(MOVE_SECONDS, { y: 0 }, 'cubicOut').start();
   }
 }

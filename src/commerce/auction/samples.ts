@@ -6,7 +6,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { Offer } from './auction-manager';
 import { sellableItems } from './for-sale';
-import { GOLD } from './money';
+import { GOLD_TYPE } from './money';
 
 const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
 
@@ -16,7 +16,7 @@ const sampleOffers = (): Offer[] =>
     id: seller,
     seller,
     item: piece(),
-    type: GOLD,
+    type: GOLD_TYPE,
     price: i < 3 ? 24_800 : 24_800 + i * 400,
     GSdate: i === 2 ? SvrTimeUtils.svrCurTime + HOUR : 0,
     date: SvrTimeUtils.svrCurTime + (40 - i) * HOUR,

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { RequestBody } from '../../net/message-proto';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
@@ -56,21 +56,21 @@ const request = (intValue: number, strValue: string, intValue2: number): Request
 const shopRules = {
   newyear: {
     moneyOf: () => currencyOf(newYear, ConfigManager.getYuanDanBannerVal),
-    buy: (button, row, count, done) => ask(button, MsgId.C2S_673, request(EXCHANGE, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_673, request(EXCHANGE, row, count), done),
     refresh: 'NEW_YEAR_REFRESH',
   },
   speical: {
     moneyOf: () => currencyOf(valentine, ConfigManager.getQingRenBannerVal),
-    buy: (button, row, count, done) => ask(button, MsgId.C2S_676, request(EXCHANGE, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_676, request(EXCHANGE, row, count), done),
     refresh: 'QRJ_REFRESH',
   },
   fish: {
     moneyOf: ({ currPrice }) => (typeof currPrice === 'number' ? '' : `${currPrice[0]}`),
-    buy: (button, row, count, done) => ask(button, MsgId.C2S_666, request(BAIT, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_666, request(BAIT, row, count), done),
   },
   fuwenfuli: {
     moneyOf: (_, { buyId = '' }) => buyId,
-    buy: (button, key, value, done) => ask(button, MsgId.C2S_995, { key, value }, done),
+    buy: (button, key, value, done) => sendRequest(button, MsgId.C2S_995, { key, value }, done),
     refresh: 'FUWENDUIHUAN_REFRESH',
   },
 } satisfies Readonly<Record<string, ShopRules>>;
@@ -89,7 +89,7 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
     this.counter = shopRules[type];
     this.row = limit.strValue;
     const left = type === 'fuwenfuli' ? limit.intValue : buyNum < 0 ? -1 : Math.max(0, buyNum - limit.intValue);
-    this.offer({
+    this.showSale({
       ...firstItemOf(awards),
       money: this.counter.moneyOf(cfg, limit),
       price: Number(typeof currPrice === 'number' ? currPrice : currPrice[1]),
@@ -100,7 +100,7 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
   protected buy(button: Button, count: number): void {
     const { counter } = this;
     counter?.buy(button, this.row, count, () => {
-      this.thank(count);
+      this.showBought(count);
       if (counter.refresh) EventCenter.instance.emit(EventType[counter.refresh]);
       this.close();
     });

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -8,9 +8,9 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import '../../ui/feature';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -42,7 +42,7 @@ const letLast = (feast: Feast, seconds: number, stall = 999) => {
 };
 
 let held = 0;
-answer(services, { getAllItemCountById: () => held });
+provideServices(services, { getAllItemCountById: () => held });
 
 beforeEach(async () => {
   await loadScene('main');
@@ -56,7 +56,7 @@ test('each red dot belongs to its tab, whatever the order of the tabs', () => {
   managerOf(fair).initData();
   server.push(MsgId.S2C_674, { intValue: 0, intValue2: 0, intValue3: 1, intValue4: 0 });
   expect(lit(fair)).toEqual(['qrj_zhufu']);
-  askedFor(MsgId.C2S_1286)
+  sentRequestsOf(MsgId.C2S_1286)
     .at(-1)!
     .answer({ list: [{ it1: 1, it2: 1 }] });
   expect(lit(fair)).toEqual(['shenmibaozang_gift', 'qrj_zhufu']);
@@ -79,7 +79,7 @@ test.each([
   const feast = { ...treasure, system: undefined, tabs: [stall] };
   managerOf(feast).initData();
   const huodongdata = [1, 2].map((id) => ({ strValue: `${id}`, intValue: id === 1 ? had : 0 }));
-  askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
+  sentRequestsOf(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
   expect(lit(feast)).toEqual(isLit ? ['shenmibaozang_exchange'] : []);
 });
 
@@ -95,8 +95,8 @@ test.each([
   stage.addChild(view.node);
   view.refresh();
   const huodongdata = [{ strValue: '1', intValue: 5 }];
-  askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount: 5, huodongdata });
-  wait(0.1);
+  sentRequestsOf(MsgId.C2S_1283).at(-1)!.answer({ ydcount: 5, huodongdata });
+  runSeconds(0.1);
   expect(spy.texts().includes('Back tomorrow')).toBe(isBack);
 });
 
@@ -107,7 +107,7 @@ test('when an event ends, its open dialog shows only the stall', () => {
   stage.addChild(dialog.node);
   dialog.refresh();
   const shown = () => {
-    wait(0.1);
+    runSeconds(0.1);
     return feast.tabs.filter(({ text }) => spy.texts().includes(text)).map(({ kind }) => kind);
   };
   expect(shown()).toHaveLength(feast.tabs.length);

@@ -5,18 +5,18 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { Box, whole } from '../../ui/kit/box';
+import { type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { Box, fillParent } from '../../ui/kit/box';
 import { Painting } from '../../ui/kit/painting';
 import { Poster } from '../../ui/kit/poster';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
-import { type Play, Vignette } from '../widgets/vignette';
+import { type SceneOptions, Vignette } from '../widgets/vignette';
 import type { Feast } from './feast';
 
 /** Returns the address of an event's picture. `name`: such as "april_head". */
-export const feastPicture = (name: string): string => DownLoadManager.getRemoteUrl(`images/huodong/${name}.png`);
+export const feastPictureUrl = (name: string): string => DownLoadManager.getRemoteUrl(`images/huodong/${name}.png`);
 
 const HEAD_HEIGHT = 240;
 const GARLAND_SIZE = { width: 734, height: 160 } as const;
@@ -24,14 +24,17 @@ const GARLAND_SIZE = { width: 734, height: 160 } as const;
 const cloth =
   (colour: string) =>
   (width: number, height: number): Drawing => [
-    { d: rect(0, 0, width, height), fill: fade(0, height, colour, `${colour}00`) },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, colour, `${colour}00`) },
   ];
 
 /** Garland over the dialog of an event, from the upper edge down to the tabs. */
 export const Garland = ({ feast: { name, cloth: colour } }: { feast: Pick<Feast, 'name' | 'cloth'> }) => (
   <Box style={{ position: 'absolute', left: 0, right: 0, top: 3, height: 168 }}>
-    <Painting radius={38} style={whole} makeDrawing={cloth(colour)} />
-    <Image src={feastPicture(`${name}_garland`)} style={{ position: 'absolute', left: 0, top: -3, ...GARLAND_SIZE }} />
+    <Painting radius={38} style={fillParent} makeDrawing={cloth(colour)} />
+    <Image
+      src={feastPictureUrl(`${name}_garland`)}
+      style={{ position: 'absolute', left: 0, top: -3, ...GARLAND_SIZE }}
+    />
   </Box>
 );
 
@@ -54,7 +57,7 @@ export class FeastTimer extends EndTimer {
 
 /** Picture at the top of an event's page, with the time that is left. */
 export class FeastHead extends Box {
-  private readonly picture = make(Vignette, { style: whole });
+  private readonly picture = make(Vignette, { style: fillParent });
   private readonly poster = make(Poster, { over: [this.picture] });
   private pill?: Component;
 
@@ -80,7 +83,7 @@ export class FeastHead extends Box {
   }
 
   /** Name of a picture, or a scene with actors. */
-  set scene(scene: string | Play) {
-    this.picture.play = typeof scene === 'string' ? { place: feastPicture(scene), actors: [] } : scene;
+  set scene(scene: string | SceneOptions) {
+    this.picture.play = typeof scene === 'string' ? { place: feastPictureUrl(scene), actors: [] } : scene;
   }
 }

@@ -6,7 +6,7 @@ import { table } from '../../core/tables/table';
 import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
-import type { Play } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/vignette';
 import { costOf, currencyOf, dotsOf, type Feast, type FeastTab } from './feast';
 import { makeState, outlasts } from './tab-kinds';
 import type { TabState } from './tab-state';
@@ -29,7 +29,7 @@ const CHECK_SECONDS = 1;
 export abstract class FeastManager extends Singleton {
   abstract readonly feast: Feast;
   /** Scene above the event's pages, if that isn't a picture. */
-  readonly stage?: Play;
+  readonly stage?: SceneOptions;
   /** Time at which the state has to be requested again, in milliseconds of the server's clock. */
   readonly until?: number;
   /** Whether the event is on and whether its stall is open, as the server has sent it. 1: yes. */
@@ -44,7 +44,7 @@ export abstract class FeastManager extends Singleton {
     for (const tab of feast.tabs) states.set(tab, makeState(this, tab));
     for (const state of states.values()) state.subscribe(on);
     if (feast.opens)
-      on.hear(feast.opens, ({ it1, it2 }) => {
+      on.handleMessage(feast.opens, ({ it1, it2 }) => {
         this.actOpenState = it1;
         this.exOpenState = it2;
         EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);

@@ -1,17 +1,17 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
 import { table } from '../../core/tables/table';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { fill } from '../../ui/widgets/fill';
-import type { Play } from '../widgets/vignette';
+import { fillIfChanged } from '../../ui/widgets/fill';
+import type { SceneOptions } from '../widgets/vignette';
 import type { Feast, TabKind, TabOf } from './feast';
-import { FeastTimer, feastPicture } from './feast-head';
+import { FeastTimer, feastPictureUrl } from './feast-head';
 import type { FeastManager } from './feast-manager';
 import { managerOf } from './managers';
 import type { TabState } from './tab-state';
@@ -40,20 +40,20 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   /** Picture or scene at the top of the page. */
-  protected get scene(): string | Play {
+  protected get scene(): string | SceneOptions {
     return this.manager.stage ?? `${this.tab.scene ?? this.feast.name}_head`;
   }
 
   /** Returns the address of the picture that the event's table names for the page. Empty: the table has none. */
   protected bannerOf(key: string, banners = this.feast.banners): string {
     const name = banners && table<FeastConstantRow>(banners).get(key)?.value;
-    return name ? feastPicture(name) : '';
+    return name ? feastPictureUrl(name) : '';
   }
 
   /** Returns the address of the picture that the event's table names, or else of the page's own one. */
   protected pictureOf(key: string, page: string): string {
     const { name, hasPictures } = this.feast;
-    return this.bannerOf(key) || (hasPictures ? feastPicture(`${name}_${page}`) : '');
+    return this.bannerOf(key) || (hasPictures ? feastPictureUrl(`${name}_${page}`) : '');
   }
 
   protected get end(): number {
@@ -62,7 +62,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
 
   /** Whether the event ends before the next game day. */
   protected get isLastDay(): boolean {
-    return this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
+    return this.end * 1000 <= SvrTimeUtils.svrCurTime + timeUntilReset('day');
   }
 
   override onLoad(): void {
@@ -78,7 +78,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   protected fill<Shown>(part: Component, shown: Shown, make: (shown: Shown) => Child): void {
-    fill(part, shown, make);
+    fillIfChanged(part, shown, make);
   }
 
   protected requestState(): void {

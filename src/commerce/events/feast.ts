@@ -27,7 +27,7 @@ export interface SharedMessages {
 }
 
 /** Numbers of the tabs in the shared messages. The lists of packs have consecutive numbers. */
-export const Place = { SIGN: 1, PACKS: 2, STALL: 4 } as const;
+export const TabNumber = { SIGN: 1, PACKS: 2, STALL: 4 } as const;
 
 /** Data that every kind of tab has. A tab without messages of its own uses those that its event shares. */
 export interface TabBase {

@@ -3,7 +3,7 @@ import type { EventProxy } from '../../core/events/event-proxy';
 import { services } from '../../core/services';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { tellLoss } from '../../net/refusals';
+import { showAnswerLost } from '../../net/refusals';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { Pair } from './tables';
 
@@ -31,7 +31,7 @@ export function findGains(on: EventProxy, prizes: readonly (Pair | undefined)[])
     const onReturn = (code: number) => {
       if (code !== 0) return;
       EventCenter.instance.off(MsgId.S2C_4, onReturn);
-      if (!showGains()) tellLoss();
+      if (!showGains()) showAnswerLost();
     };
     on.addEvent(MsgId.S2C_4, onReturn);
   };

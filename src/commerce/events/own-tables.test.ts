@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -9,7 +9,7 @@ import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import type { Answers, RequestId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import type { BaseView } from '../../ui/dialogs/base-view';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -43,7 +43,7 @@ const say = ({ constants }: Feast, values: Readonly<Record<string, string>>) =>
     Object.entries(values).map(([key, value]) => ({ key, value })),
   );
 
-answer(services, { getAllItemCountById: (id) => ([OWN, newYear.currency].includes(id) ? HELD : 0) });
+provideServices(services, { getAllItemCountById: (id) => ([OWN, newYear.currency].includes(id) ? HELD : 0) });
 
 beforeEach(async () => {
   const now = SvrTimeUtils.svrCurTime / 1000;
@@ -80,7 +80,7 @@ const openStall = (feast: Feast, currPrice: number) => {
   show(view);
   const state = (tab.state ?? feast.shared!.state) as RequestId;
   const info = { huodongdata: [{ strValue: '1', intValue: 0 }] } as unknown as Answers[907];
-  askedFor(state)
+  sentRequestsOf(state)
     .at(-1)!
     .answer(info as never);
   return tab;
@@ -106,7 +106,7 @@ test.each([
   say(feast, { exChangeItemId: OWN });
   const { buy } = openStall(feast, 0);
   await tap('1/btnBuy');
-  expect(askedFor(claim).map(({ body }) => body.intValue)).toEqual(counts);
+  expect(sentRequestsOf(claim).map(({ body }) => body.intValue)).toEqual(counts);
   expect(LayerManager.instance!.isOpened(buy)).toBe(!counts.length);
 });
 
@@ -130,7 +130,7 @@ test('a page with draws shows its own prices, and offers the missing number of t
   await see('3');
   await see('25');
   await tap('button_ten');
-  askedFor(912).at(-1)!.refuse();
+  sentRequestsOf(912).at(-1)!.refuse();
   await see('BUY');
   await see(`${Math.ceil((25 - HELD) / article.itemCount)}`);
 });
@@ -140,7 +140,7 @@ test('grand prizes without limits can be chosen at once', async () => {
   setTable(prizes as DataFileName, [{ id: '1', award: [['I1', '1']] }]);
   const callback = vi.fn();
   LayerManager.showDlgById(choice, { selItemInfo: null, callback });
-  askedFor(had as RequestId)
+  sentRequestsOf(had as RequestId)
     .at(-1)!
     .answer({ list: [] } as never);
   await tap('btn0');

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
 import { gameState } from '../../engine/game-state';
@@ -77,7 +77,7 @@ for (const feast of allFeasts) {
   });
 }
 
-answer(dungeonServices, {
+provideServices(dungeonServices, {
   eventDungeon: () => feasts.map((feast) => managerOf(feast).getActFuBen()).find((dungeon) => dungeon),
 });
 

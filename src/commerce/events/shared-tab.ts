@@ -1,4 +1,4 @@
-import { type Asker, ask } from '../../net/ask';
+import { type RequestSender, sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { NetClient } from '../../net/net-client';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -26,7 +26,7 @@ export class SharedTab {
     });
   }
 
-  claim(asker: Asker, strValue: string, intValue2: number, done: () => void): void {
-    ask(asker, this.shared.claim, { intValue: this.place, strValue, intValue2 }, done);
+  claim(asker: RequestSender, strValue: string, intValue2: number, done: () => void): void {
+    sendRequest(asker, this.shared.claim, { intValue: this.place, strValue, intValue2 }, done);
   }
 }

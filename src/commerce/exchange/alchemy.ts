@@ -17,8 +17,8 @@ export const yieldTable = table<YieldRow>(DataFileName.DianjinData);
 export const costTable = table<CostRow>(DataFileName.DianjinCostData);
 
 /** Ways to pay for an alchemy attempt. */
-export const AlchemyWay = { free: 0, film: 1, paid: 2 } as const;
-export type AlchemyWay = (typeof AlchemyWay)[keyof typeof AlchemyWay];
+export const AlchemyPayment = { free: 0, film: 1, paid: 2 } as const;
+export type AlchemyPayment = (typeof AlchemyPayment)[keyof typeof AlchemyPayment];
 
 /** Id of the video ad that pays for an alchemy attempt. */
 export const ALCHEMY_AD_ID = 'GGFL10020';
@@ -27,5 +27,5 @@ export const ALCHEMY_AD_ID = 'GGFL10020';
 export const CRITICAL = { chance: 10, times: 3 } as const;
 
 /** Minimum gold of an attempt for a player at this level. */
-export const yieldAt = (rows: readonly Readonly<YieldRow>[], lv: number): number =>
+export const minimumGold = (rows: readonly Readonly<YieldRow>[], lv: number): number =>
   rows.findLast((row) => row.lv <= lv)?.money ?? 0;

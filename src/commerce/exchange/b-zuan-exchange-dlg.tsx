@@ -3,7 +3,7 @@ import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
@@ -112,7 +112,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const question = `Exchange ${diamond}${sum} for ${moneyIcon(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
     const warning = `You can’t change them back. Bound diamonds can’t pay ${diamond} prices in the store, auctions, loot and alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
-      ask(button, MsgId.C2S_471, { it: count }, () => {
+      sendRequest(button, MsgId.C2S_471, { it: count }, () => {
         MsgManager.showText(`You got ${sum} Bound Diamonds`);
         // Closes the dialog, so that the player is back where he wanted to spend the diamonds.
         this.close();

@@ -1,9 +1,9 @@
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
-import { Box, whole } from '../../ui/kit/box';
+import { Box, fillParent } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
 import { GlowCard } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
@@ -26,8 +26,8 @@ const coinPositions = [
 export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly flash = make(Flash, { style: whole });
-  private readonly sparks = make(Sparks, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly sparks = make(Sparks, { style: fillParent });
   private readonly critical = make(Label, { name: 'baoji', look: 'triumph', color: '#FF9B70' });
   private readonly amount = make(Label, { look: 'triumph', color: textColor.ink.gold });
 
@@ -60,7 +60,7 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
     if (motion.isReduced) return;
     for (const [{ node }, from] of [[this.critical, 1.6] as const, [this.amount, 0.7] as const]) {
       node.scale.set(from);
-      move(node, this).to(0.18, { scale: 1 }, 'quadIn').start();
+      animate(node, this).to(0.18, { scale: 1 }, 'quadIn').start();
     }
   }
 }

@@ -2,10 +2,10 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { hourOfNewDay } from '../../core/time/periods';
+import { dailyResetTime } from '../../core/time/periods';
 import { make } from '../../engine/make';
 import { itemServices } from '../../items/services';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Purse } from '../../ui/currencies/purse';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -23,7 +23,7 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { SumCard } from '../../ui/widgets/sum-card';
-import { ALCHEMY_AD_ID, AlchemyWay, CRITICAL, costTable, yieldAt, yieldTable } from './alchemy';
+import { ALCHEMY_AD_ID, AlchemyPayment, CRITICAL, costTable, minimumGold, yieldTable } from './alchemy';
 import { drawStill } from './still';
 
 const { muted } = textColor.vellum;
@@ -36,15 +36,15 @@ export class DianJinDlg extends BaseDialog {
   private readonly btnPay1 = make(Button, {
     name: 'btnPay1',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
+    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${dailyResetTime()}`),
     onTap: (button: Button) => this.startAttempt(button, this.paymentWithoutDiamonds),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
-    onTap: (button: Button) => this.startAttempt(button, AlchemyWay.paid),
+    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${dailyResetTime()}`),
+    onTap: (button: Button) => this.startAttempt(button, AlchemyPayment.paid),
     children: this.prices[1],
   });
 
@@ -62,7 +62,7 @@ export class DianJinDlg extends BaseDialog {
         </Row>
         <Row gap={8} style={{ position: 'absolute', left: 22, bottom: 18 }}>
           <Label look="bar" color={textColor.ink.text} text="Attempt resets at" />
-          <Label look="bar" color={textColor.ink.good} text={hourOfNewDay()} />
+          <Label look="bar" color={textColor.ink.good} text={dailyResetTime()} />
         </Row>
       </Box>
       {this.sums}
@@ -87,15 +87,15 @@ export class DianJinDlg extends BaseDialog {
   }
 
   /** Payment for an attempt that costs no diamonds: free attempts are used before video ads. */
-  private get paymentWithoutDiamonds(): AlchemyWay {
-    return GlobalData.playerData.djFreeCount > 0 ? AlchemyWay.free : AlchemyWay.film;
+  private get paymentWithoutDiamonds(): AlchemyPayment {
+    return GlobalData.playerData.djFreeCount > 0 ? AlchemyPayment.free : AlchemyPayment.film;
   }
 
   override refresh(): void {
     const { djFreeCount, djAdCoun, djCount } = GlobalData.playerData;
     const most = costTable.all().length;
-    const least = yieldAt(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
-    this.sums.refill([
+    const least = minimumGold(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
+    this.sums.replaceChildren([
       <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
       <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,
     ]);
@@ -106,18 +106,20 @@ export class DianJinDlg extends BaseDialog {
     this.btnPay1.active = djFreeCount + djAdCoun > 0;
     this.btnPay2.active = djCount > 0;
     const ways = [djFreeCount > 0 && `${djFreeCount} free`, djAdCoun > 0 && `${djAdCoun} by ad`].filter(Boolean);
-    this.prices[0]!.refill(<PriceTag text={ways.join(' · ') || '0 free'} />);
+    this.prices[0]!.replaceChildren(<PriceTag text={ways.join(' · ') || '0 free'} />);
     const cost = costTable.all()[most - djCount]?.cost;
     const left = `${djCount}/${most} left`;
-    this.prices[1]!.refill(cost ? <PriceTag icon="diamonds" text={`${cost} · ${left}`} /> : <PriceTag text={left} />);
+    this.prices[1]!.replaceChildren(
+      cost ? <PriceTag icon="diamonds" text={`${cost} · ${left}`} /> : <PriceTag text={left} />,
+    );
   }
 
-  private startAttempt(button: Button, way: AlchemyWay): void {
+  private startAttempt(button: Button, way: AlchemyPayment): void {
     const go = () =>
-      ask(button, MsgId.C2S_472, { intValue: way }, ({ money, times }) =>
+      sendRequest(button, MsgId.C2S_472, { intValue: way }, ({ money, times }) =>
         LayerManager.showDlgById(DialogName.DRewardDlg, { money, times }),
       );
-    if (way === AlchemyWay.film) itemServices.showAd(ALCHEMY_AD_ID, go);
+    if (way === AlchemyPayment.film) itemServices.showAd(ALCHEMY_AD_ID, go);
     else go();
   }
 }

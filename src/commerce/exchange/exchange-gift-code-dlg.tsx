@@ -1,9 +1,9 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
@@ -17,8 +17,8 @@ const CHEST_SIZE = 176;
 const MAX_CODE_LENGTH = 32;
 
 const drawSky = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#3B3170', '#7A4C92', '#E9A57C') },
-  { d: rays(width / 2, height * 0.56, 20, width), fill: '#FFF1C9', alpha: 0.16 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#3B3170', '#7A4C92', '#E9A57C') },
+  { d: raysPath(width / 2, height * 0.56, 20, width), fill: '#FFF1C9', alpha: 0.16 },
   ...[150, 104].map((r): Shape => ({ d: circle(width / 2, height * 0.56, r), fill: '#FFF1C9', alpha: 0.24 })),
   { d: `M0 ${height - 34}Q${width / 2} ${height - 62} ${width} ${height - 34}V${height}H0Z`, fill: '#4B2F5E' },
 ];
@@ -39,7 +39,7 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
     grow: 1,
     onTap: (button) => this.redeem(button),
     onRefuse: () => {
-      this.field.refuse();
+      this.field.markInvalid();
       MsgManager.showText('Enter Redeem Code');
     },
   });
@@ -78,6 +78,6 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
       MsgManager.showText(`Code redeemed: ${count} gift${count === 1 ? '' : 's'} sent by mail`);
       this.close();
     };
-    ask(button, MsgId.C2S_761, { str: this.code }, done, () => this.field.refuse());
+    sendRequest(button, MsgId.C2S_761, { str: this.code }, done, () => this.field.markInvalid());
   }
 }

@@ -1,9 +1,9 @@
-import { circle, type Drawing, fade, type Group, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, type ShapeGroup, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 
 const INK = '#161C38';
 
-const drawCoin = (x: number, y: number, size = 1): Group => ({
+const drawCoin = (x: number, y: number, size = 1): ShapeGroup => ({
   x,
   y,
   scale: size,
@@ -15,7 +15,7 @@ const drawCoin = (x: number, y: number, size = 1): Group => ({
 });
 
 /** Round flask over a fire, whose neck leads to the cup. */
-const flaskParts: Group['parts'] = [
+const flaskParts: ShapeGroup['parts'] = [
   // The fire and the stand.
   { d: 'M-34 96Q-44 62 -14 46Q-18 66 2 60Q-2 42 14 30Q44 62 30 96Z', line: INK, width: 6, fill: '#F08A3C' },
   { d: 'M-14 96Q-18 78 0 68Q16 80 12 96Z', fill: '#FFE08A' },
@@ -27,7 +27,7 @@ const flaskParts: Group['parts'] = [
   { d: 'M2 -136Q14 -178 74 -168Q140 -156 196 -52', line: '#FFD9A0', width: 7 },
   // The flask, half full of gold.
   { d: circle(0, -46, 96, 90), line: INK, width: 9, fill: '#BFE9F4' },
-  { d: 'M-92 -44Q-46 -62 0 -44T92 -44A92 86 0 0 1 -92 -44Z', fill: fade(-60, 44, '#FFC27A', '#E87F2C') },
+  { d: 'M-92 -44Q-46 -62 0 -44T92 -44A92 86 0 0 1 -92 -44Z', fill: verticalGradient(-60, 44, '#FFC27A', '#E87F2C') },
   { d: 'M-92 -44Q-46 -62 0 -44T92 -44', line: '#FFE6C2', width: 5 },
   ...[
     [-46, -8, 10],
@@ -47,8 +47,8 @@ export const drawStill = (width: number, height: number): Drawing => {
   const middle = width * 0.38;
   const heap = middle + 222;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#271D52', '#4A2E6E', '#7A4470') },
-    { d: rays(middle, table - 140, 14, width), fill: '#FFE9B0', alpha: 0.07 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#271D52', '#4A2E6E', '#7A4470') },
+    { d: raysPath(middle, table - 140, 14, width), fill: '#FFE9B0', alpha: 0.07 },
     { d: circle(middle, table - 140, 190), fill: '#FFD98A', alpha: 0.14 },
     // Shelves with bottles.
     ...[0, 1].flatMap((side) => {
@@ -71,7 +71,7 @@ export const drawStill = (width: number, height: number): Drawing => {
         }),
       ];
     }),
-    { d: rect(0, table, width, height), fill: fade(table, height, '#A9714E', '#6B3F2E') },
+    { d: rect(0, table, width, height), fill: verticalGradient(table, height, '#A9714E', '#6B3F2E') },
     { d: rect(0, table, width, 8), fill: '#D9A06F' },
     { d: rect(0, table - 4, width, 4), fill: INK },
     { x: middle, y: table - 92, parts: flaskParts },

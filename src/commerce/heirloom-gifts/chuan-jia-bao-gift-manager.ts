@@ -58,6 +58,6 @@ export class ChuanJiaBaoGiftManager extends Singleton {
   }
 
   private openOfferDialog(): void {
-    OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => !!this.currentGift);
+    OfferManager.getInstance().proposeOffer(DialogName.ChuanJiaBaoGiftDlg, () => !!this.currentGift);
   }
 }

@@ -4,8 +4,8 @@ import { make } from '../../engine/make';
 import { attributesOf, pictureOf } from '../../growth/heirlooms/exhibits';
 import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
 import { slotIcon } from '../../items/vault/slot-icons';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -120,7 +120,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   }
 
   private requestPurchases(): void {
-    look(this, MsgId.C2S_493, { it: PackList.HEIRLOOMS }, ({ list }) => {
+    queryServer(this, MsgId.C2S_493, { it: PackList.HEIRLOOMS }, ({ list }) => {
       this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
       this.showChosen();
     });
@@ -149,13 +149,13 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     const isOwn = levelOf(heirloom) > 0;
     this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price, 'Buy this one') : 'Free to Obtain';
     this.btnBuy.active = !isOwn;
-    this.labGold.refill(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
+    this.labGold.replaceChildren(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
   }
 
   private buyOrClaim(button: Button): void {
     const { id } = this.chosenGift;
     if (giftPack(id)?.price) RechargeManager.sendRechargeById(id, null, button);
-    else ask(button, MsgId.C2S_497, { str: id }, () => showGiftItems(id));
+    else sendRequest(button, MsgId.C2S_497, { str: id }, () => showGiftItems(id));
   }
 
   private previewChest(): void {

@@ -1,5 +1,5 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { ChuanJiaBaoGiftManager } from './chuan-jia-bao-gift-manager';
@@ -11,6 +11,6 @@ const HOUR = 3_600_000;
 samples.add(DialogName.ChuanJiaBaoGiftDlg, () => {
   const id = heirloomGiftTable.all()[0]?.id ?? '';
   const offer = { id, endTime: SvrTimeUtils.svrCurTime + 7 * HOUR, bought: [] };
-  pretendThat(ChuanJiaBaoGiftManager.getInstance() as object, { offer });
+  pretendState(ChuanJiaBaoGiftManager.getInstance() as object, { offer });
   return [undefined];
 });

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { BuyDlg, type Sale } from '../shops/buy-dlg';
@@ -17,12 +17,12 @@ abstract class MerchantBuyDlg extends BuyDlg<ArticleState> {
     const sale = entry && this.findSale(entry);
     if (!sale) return;
     this.key = entry.itemId;
-    this.offer(sale);
+    this.showSale(sale);
   }
 
   protected buy(button: Button, value: number): void {
-    ask(button, this.request, { key: this.key, value }, () => {
-      this.thank(value);
+    sendRequest(button, this.request, { key: this.key, value }, () => {
+      this.showBought(value);
       EventCenter.instance.emit(EventType.SHENMI_SHOP_UPDATE);
       this.close();
     });

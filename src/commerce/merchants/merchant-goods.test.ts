@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { type ArticleState, goodsFor, passSaleOf, saleOf, whyLocked } from './merchant-goods';
-import { CLEARED } from './merchant-shops';
+import { type ArticleState, articleCard, passSaleOf, saleOf, whyLocked } from './merchant-goods';
+import { RAID_CLEARED_CONDITION } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
 
 const article = { shopId: '1', index: 0, itemShowId: 'I1', itemCount: 1, currPrice: 10, moneyType: 10034 };
 const row: MerchantRow = {
   ...article,
-  jiesuo: ['checkLv', CLEARED],
+  jiesuo: ['checkLv', RAID_CLEARED_CONDITION],
   jiesuoPar: ['9', 'f1'],
   personLimitMaxCount: 3,
   WeekLimitMaxCount: 5,
@@ -35,12 +35,12 @@ test.each([
 ])('an article with the limits %j shows "%s"', (changes, status, state) => {
   setTable(DataFileName.FubenConfig, [{ id: 'f1', name: 'The Mill' }]);
   const told = entry(changes);
-  expect(goodsFor('1', saleOf(row, told), whyLocked(row, told))).toMatchObject({ status, state });
+  expect(articleCard('1', saleOf(row, told), whyLocked(row, told))).toMatchObject({ status, state });
 });
 
 test.each([
   [{ type: 7, currentPeriodLimit: 5 }, 'Current Purchase Limit:  5/6 left', undefined],
   [{ type: 7, monthCount: 0 }, 'Purchase limit reached', 'soldOut'],
 ])('a battle pass article with the limits %j shows "%s"', (changes, status, state) => {
-  expect(goodsFor('1', passSaleOf(passRow, entry(changes)))).toMatchObject({ status, state });
+  expect(articleCard('1', passSaleOf(passRow, entry(changes)))).toMatchObject({ status, state });
 });

@@ -4,7 +4,7 @@ import type { Goods } from '../../ui/offers/goods-card';
 import type { Limit } from '../../ui/offers/limits';
 import { cardOf } from '../shops/articles';
 import type { Sale } from '../shops/buy-dlg';
-import { CLEARED } from './merchant-shops';
+import { RAID_CLEARED_CONDITION } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
 
 /** State of an article as the server sends it, above all how often it can still be bought. */
@@ -53,7 +53,7 @@ export const passSaleOf = (row: Readonly<PassArticleRow>, entry: ArticleState): 
  * Data for the card of an article. `lock`: the reason why the article is locked, which the card shows even if purchases
  * are left.
  */
-export function goodsFor(id: string, sale: Sale, lock?: string): Goods {
+export function articleCard(id: string, sale: Sale, lock?: string): Goods {
   const goods = cardOf(id, sale);
   if (lock !== undefined) return { ...goods, status: lock, state: 'closed' };
   return { ...goods, status: goods.status.replace('Limit:', 'Limit: ') };
@@ -68,7 +68,7 @@ export function whyLocked(
   { openStatus }: ArticleState,
 ): string | undefined {
   if (openStatus === 1) return undefined;
-  const place = jiesuo.indexOf(CLEARED);
+  const place = jiesuo.indexOf(RAID_CLEARED_CONDITION);
   const name = place >= 0 ? fubenTable.get(jiesuoPar[place]!)?.name : undefined;
   return name ? `Clear ${name}` : '';
 }

@@ -21,4 +21,4 @@ export const shopCurrency: Readonly<Record<string, number>> = {
 };
 
 /** Name of the unlock condition that a raid has been cleared. */
-export const CLEARED = 'checkGroupMapFinish';
+export const RAID_CLEARED_CONDITION = 'checkGroupMapFinish';

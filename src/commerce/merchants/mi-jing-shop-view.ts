@@ -1,10 +1,10 @@
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { type ArticleState, goodsFor, saleOf } from './merchant-goods';
+import { type ArticleState, articleCard, saleOf } from './merchant-goods';
 import { SM_TAB_MAINTYPE, shenMiTab } from './merchant-shops';
 import { merchantTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
@@ -17,10 +17,10 @@ export class MiJingShopView extends MerchantView {
   }
 
   protected requestArticles(): void {
-    look(this, MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, ({ limitlist }) => {
+    queryServer(this, MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, ({ limitlist }) => {
       if (!this.visible) return;
-      this.startCountdown(restOf('day'), TimeDisplay.DISPLAY_SPECIAL_1);
-      this.showArticles(limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
+      this.startCountdown(timeUntilReset('day'), TimeDisplay.DISPLAY_SPECIAL_1);
+      this.showArticles(limitlist, merchantTable.get, (row, entry) => articleCard(row.shopId, saleOf(row, entry)));
     });
   }
 

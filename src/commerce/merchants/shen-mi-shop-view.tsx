@@ -2,13 +2,13 @@ import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { getItemRichName } from '../../items/model/item-rows';
-import { spareNote } from '../../items/model/special-uses';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { notNeededNote } from '../../items/model/special-uses';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
@@ -16,7 +16,7 @@ import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
-import { type ArticleState, goodsFor, saleOf, whyLocked } from './merchant-goods';
+import { type ArticleState, articleCard, saleOf, whyLocked } from './merchant-goods';
 import { SM_TAB_MAINTYPE } from './merchant-shops';
 import { type MerchantShopRow, merchantShopTable, merchantTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
@@ -37,7 +37,7 @@ export class ShenMiShopView extends MerchantView {
     Object.assign(this.corner, { skin: 'pill', visible: false, children: this.weekly });
     this.corner.style = { height: 44, paddingHorizontal: 16 };
     this.shelf.visible = this.shops.length > 1;
-    this.shelf.refill(this.tabs);
+    this.shelf.replaceChildren(this.tabs);
     this.tabs.style = { flexGrow: 1 };
     this.tabs.bindSelectHandler(() => this.requestArticles());
   }
@@ -51,7 +51,7 @@ export class ShenMiShopView extends MerchantView {
     if (!shop) return;
     const { Maintype: it1, subtype: it2 } = shop;
     this.announceShop(`${it1}_${it2}`);
-    look(this, MsgId.C2S_226, { it1, it2 }, ({ buyCount, buyCount2, limitlist }) => {
+    queryServer(this, MsgId.C2S_226, { it1, it2 }, ({ buyCount, buyCount2, limitlist }) => {
       if (!this.visible) return;
       this.corner.visible = true;
       const weekly = StringUtils.formatStr(
@@ -61,10 +61,10 @@ export class ShenMiShopView extends MerchantView {
         `${buyCount2}`,
       );
       this.weekly.text = `${weekly} left`;
-      this.startCountdown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
+      this.startCountdown(timeUntilReset('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;
       this.showArticles(limitlist, merchantTable.get, (row, entry) =>
-        goodsFor(row.shopId, saleOf(row, entry), whyLocked(row, entry) ?? lock),
+        articleCard(row.shopId, saleOf(row, entry), whyLocked(row, entry) ?? lock),
       );
     });
   }
@@ -83,8 +83,8 @@ export class ShenMiShopView extends MerchantView {
     }
     const goods = `${getItemRichName(tempId)}${count > 1 ? ` ×${count}` : ''}`;
     const question = `Buy ${goods} for ${currPrice} ${HtmlUtils.addImg(GameUtils.getMoneyImg(moneyType))}?`;
-    PopManager.showPop([spareNote(tempId), question].filter(Boolean).join('<br/>'), () =>
-      ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
+    PopManager.showPop([notNeededNote(tempId), question].filter(Boolean).join('<br/>'), () =>
+      sendRequest(button, MsgId.C2S_227, { key, value: 1 }, () => {
         PopManager.showRewardPanel([{ tempId, count }]);
         this.requestArticles();
       }),

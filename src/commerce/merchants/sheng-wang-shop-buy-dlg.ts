@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -19,7 +19,7 @@ export class ShengWangShopBuyDlg extends BuyDlg<{ shopId: string; notclosepanel?
 
   override refresh({ shopId = '' }: { shopId?: string } = {}): void {
     this.shopId = shopId;
-    if (this.article) this.offer(saleOf(this.article));
+    if (this.article) this.showSale(saleOf(this.article));
   }
 
   private get article(): ReputationArticle | undefined {
@@ -27,8 +27,8 @@ export class ShengWangShopBuyDlg extends BuyDlg<{ shopId: string; notclosepanel?
   }
 
   protected buy(button: Button, value: number): void {
-    ask(button, MsgId.C2S_224, { key: this.shopId, value }, () => {
-      this.thank(value);
+    sendRequest(button, MsgId.C2S_224, { key: this.shopId, value }, () => {
+      this.showBought(value);
       this.close();
     });
   }

@@ -16,13 +16,13 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { Goods } from '../../ui/offers/goods-card';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { personTable } from '../../world/things/tables';
+import { npcTable } from '../../world/things/tables';
 import { cardOf, saleOf } from '../shops/articles';
 import { makeGoodsList } from '../widgets/goods-list';
 import { drawLodge } from './lodge';
 import { guideTable } from './reputation-tables';
 import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
-import { isFor, refusalFor } from './standing';
+import { isForClass, whyNotForSale } from './standing';
 import { reputationLevel, StandingPanel, shopkeeperId } from './standing-panel';
 
 const SCENE_HEIGHT = 250;
@@ -31,7 +31,7 @@ const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang
 const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
 
 const articleCard = (article: Readonly<ReputationArticle>): Goods => ({
-  ...cardOf(article.shopId, saleOf(article), refusalFor(article, ShengWangShopManager.customerOf(article.type))),
+  ...cardOf(article.shopId, saleOf(article), whyNotForSale(article, ShengWangShopManager.customerOf(article.type))),
   options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
 });
 
@@ -88,7 +88,7 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
   override refresh(type: number | string = reputations[0]!): void {
     this.type = Number(type);
     const guide = guideTable.get(this.type);
-    const person = guide && personTable.get(shopkeeperId(guide));
+    const person = guide && npcTable.get(shopkeeperId(guide));
     if (person) this.keeper.play(`monster/${person.resId}`, 'idle');
     this.standing.showReputation(this.type);
     this.showArticles();
@@ -113,6 +113,6 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
   private showArticles(): void {
     this.frame.title = reputationLevel(this.type)?.name ?? '';
     const articles = ShengWangShopManager.getInstance().allDatas.filter(({ type }) => type === this.type);
-    this.list.setData(articles.filter((one) => isFor(one, GlobalData.playerData.vocation)).map(articleCard));
+    this.list.setData(articles.filter((one) => isForClass(one, GlobalData.playerData.vocation)).map(articleCard));
   }
 }

@@ -5,7 +5,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import type { ReputationRow } from '../../core/tables/rows';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { getItemName, itemPicture } from '../../items/model/item-rows';
@@ -102,7 +102,7 @@ export class StandingPanel extends Column {
   showLevelUp(): void {
     this.bar.runTo(1);
     stopMotions(this);
-    move(this, this)
+    animate(this, this)
       .delay(FILL_SECONDS)
       .call(() => {
         this.bar.part = 0;

@@ -1,4 +1,4 @@
-import { barFor } from '../shops/terms';
+import { whyNotYet } from '../shops/terms';
 import type { ReputationArticleRow } from './reputation-tables';
 
 /** Names of the reputation levels, by their number. */
@@ -14,15 +14,15 @@ export interface ReputationCustomer {
 }
 
 /** Reason why the player can't buy an article yet; empty if he can. */
-export function refusalFor(
+export function whyNotForSale(
   row: Pick<ReputationArticleRow, 'buyDay' | 'buylv' | 'sheangwangType'>,
   { standing, ...visitor }: ReputationCustomer,
 ): string {
   const { sheangwangType: needed } = row;
   if (needed > standing) return `Rep level: ${levelNames[needed] ?? ''}`;
   // Guild levels don't count in these shops.
-  return barFor(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
+  return whyNotYet(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
 }
 
-export const isFor = ({ showClasss }: Pick<ReputationArticleRow, 'showClasss'>, vocation: number): boolean =>
+export const isForClass = ({ showClasss }: Pick<ReputationArticleRow, 'showClasss'>, vocation: number): boolean =>
   showClasss[0] === '0' || showClasss.includes(`${vocation}`);

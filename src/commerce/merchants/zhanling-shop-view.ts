@@ -1,11 +1,11 @@
 import { MyLog } from '../../core/my-log';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { type ArticleState, goodsFor, passSaleOf } from './merchant-goods';
+import { type ArticleState, articleCard, passSaleOf } from './merchant-goods';
 import { shenMiTab } from './merchant-shops';
 import { passArticleTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
@@ -22,12 +22,12 @@ export class ZhanlingShopView extends MerchantView {
   }
 
   protected requestArticles(): void {
-    look(this, MsgId.C2S_228, {}, (state) => {
+    queryServer(this, MsgId.C2S_228, {}, (state) => {
       this.endTime = state.endTime;
       this.startCountdown(this.endTime - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL_1);
       const entries = state.limitlist.filter(({ type }) => type !== 0);
       for (const { itemId } of entries) if (!passArticleTable.get(itemId)) MyLog.error('no such article:', itemId);
-      this.showArticles(entries, passArticleTable.get, (row, entry) => goodsFor(row.shopId, passSaleOf(row, entry)));
+      this.showArticles(entries, passArticleTable.get, (row, entry) => articleCard(row.shopId, passSaleOf(row, entry)));
     });
   }
 

@@ -34,7 +34,7 @@ export class HangingGoods extends Column {
       : Math.min(fitCellSize(ITEM_AREA.between, columns), fitCellSize(ITEM_AREA.height - MAX_SINK.above, lines));
     const half = (columns - 1) / 2;
     const arc = Math.min(ARC_SINK, (isOne ? MAX_SINK.alone : MAX_SINK.above) / half ** 2);
-    this.refill(
+    this.replaceChildren(
       Array.from({ length: lines }, (_, line) => (
         // Each arc reaches into the next one.
         <Row gap={GAP} justify="center" align="flex-start" style={{ marginBottom: -arc * half ** 2 }}>

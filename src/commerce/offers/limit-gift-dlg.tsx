@@ -3,7 +3,7 @@ import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -89,7 +89,7 @@ export class LimitGiftDlg extends BaseDialog {
       return;
     }
     const goods = this.gift.itemId.map(toItem);
-    ask(button, MsgId.C2S_603, { str: '' }, () => {
+    sendRequest(button, MsgId.C2S_603, { str: '' }, () => {
       this.close();
       PopManager.showRewardPanel(goods);
     });

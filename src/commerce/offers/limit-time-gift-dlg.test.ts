@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import '../../core/feature';
 import { FAKE_ITEM } from '../../core/constants/codes';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -22,7 +22,7 @@ import { OfferType } from './tables';
 
 /** Items in all cells of the dialog. */
 const shown: ItemRecord[] = [];
-answer(uiServices, {
+provideServices(uiServices, {
   createItemCell: (size) =>
     Object.assign(make(ItemCell, { size }), {
       init: (item: ItemRecord) => void shown.push(item),

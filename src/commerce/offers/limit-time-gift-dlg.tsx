@@ -146,7 +146,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.timer.startTimer(offer.endTime - SvrTimeUtils.svrCurTime);
     for (const [i, arrow] of this.arrows.entries()) arrow.visible = !!offers[this.page + (i ? 1 : -1)];
     this.dots.visible = offers.length > 1;
-    this.dots.refill(
+    this.dots.replaceChildren(
       offers.map((_, i) => <SkinPicture skin="lozenge" tint={i === this.page ? color.gold5 : color.vellum4} />),
     );
     const pack = timedPackTable.get(offer.id);
@@ -171,7 +171,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.discount.visible = true;
     this.off.text = `${off} OFF`;
     this.goods.show(withoutRebate(pack));
-    this.below.refill([
+    this.below.replaceChildren([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />
         <Chip text={`Rebate ${rebate}`}>
@@ -211,9 +211,9 @@ export class LimitTimeGiftDlg extends BaseDialog {
         <SmallCells gift={gift} />
       </Column>
     ));
-    this.bundle.refill(cards);
+    this.bundle.replaceChildren(cards);
     this.bundle.reveal(cards[this.chosen]!);
-    this.below.refill(
+    this.below.replaceChildren(
       <Foot
         line={
           <Label

@@ -5,7 +5,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { onBought, purchaseIdsOf, thankForPacks } from '../purchase/on-bought';
+import { onBought, purchaseIdsOf, showBoughtPacks } from '../purchase/on-bought';
 import { newbieGiftTable, OfferType, timedBundleTable, timedPackTable } from './tables';
 
 export type TimedOffer = Body<'TimeGiftInfo'>['list'][number];
@@ -28,7 +28,7 @@ export class LimitTimeGiftManager extends Singleton {
   override _init(): void {
     const packs = timedPackTable.all().map(({ id }) => id);
     const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
-    thankForPacks(this, [...packs, ...bundles]);
+    showBoughtPacks(this, [...packs, ...bundles]);
     // A purchase doesn't deliver the gift for new players: it can be claimed then, so its new state is requested.
     onBought(this, purchaseIdsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.requestNewbieGift());
   }

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { hudServices } from '../../hud/services';
 import { inquiries } from '../../net/inquiries';
@@ -33,7 +33,7 @@ messages.add(MsgId.S2C_602, MANAGER_NAME, (some) => gifts().handleNewOffers(some
 messages.add(MsgId.S2C_603, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
 messages.add(MsgId.S2C_604, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
 
-answer(hudServices, {
+provideServices(hudServices, {
   votLimitGiftInfo: () => gifts().votLimitGiftInfo,
   onUpdateBtnStatus: () => gifts().onUpdateBtnStatus(),
   endFirstLogin: () => {

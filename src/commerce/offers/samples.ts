@@ -1,6 +1,6 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
@@ -15,11 +15,11 @@ samples.add(DialogName.LimitTimeGiftDlg, () => {
     { id: pack?.id, type: OfferType.pack, endTime: inHours(2), bought: [] },
     { id: bundle?.id, type: OfferType.bundle, endTime: inHours(20), bought: [] },
   ];
-  pretendThat(LimitTimeGiftManager.getInstance(), { offers } as object);
+  pretendState(LimitTimeGiftManager.getInstance(), { offers } as object);
   return [undefined];
 });
 samples.add(DialogName.LimitGiftDlg, () => {
   const votLimitGiftInfo = { intValue: NewbieGift.timed, strValue: `${inHours(40)}` };
-  pretendThat(LimitTimeGiftManager.getInstance(), { votLimitGiftInfo } as object);
+  pretendState(LimitTimeGiftManager.getInstance(), { votLimitGiftInfo } as object);
   return [undefined];
 });

@@ -4,7 +4,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { isWaiting } from '../../ui/offers/rungs';
+import { hasClaimable } from '../../ui/offers/rungs';
 import type { PassLevelRow, PassPeriodRow } from './tables';
 
 /** Manages the current battle pass and the player's progress in it. */
@@ -34,6 +34,6 @@ export class BattlePass extends Singleton {
   }
 
   get canClaimAny(): boolean {
-    return isWaiting(this.panel);
+    return hasClaimable(this.panel);
   }
 }

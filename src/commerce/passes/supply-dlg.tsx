@@ -6,7 +6,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -19,15 +19,15 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
-import { gainsOf, isWaiting, nextOf, type Rung, rungsOf } from '../../ui/offers/rungs';
+import { hasClaimable, nextRequirement, type Rung, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import type { FundRow } from '../welfare/tables';
-import { type Play, Vignette } from '../widgets/vignette';
+import { type SceneOptions, Vignette } from '../widgets/vignette';
 import { SupplyPasses } from './supply-passes';
-import { BUY_LEVELS, LEVEL_PRICE, SupplyPass } from './tables';
+import { BUY_LEVELS_TRACK, LEVEL_PRICE, SupplyPass } from './tables';
 
 interface SupplyPassInfo {
   type: SupplyPass;
@@ -37,7 +37,7 @@ interface SupplyPassInfo {
   counts: string;
   note: string;
   rechargeId: string;
-  play: Play;
+  play: SceneOptions;
 }
 
 const hunterActor = (people: string, x: number, looksLeft = false) => ({
@@ -175,7 +175,7 @@ class SupplyDlg extends BaseDialog {
     const isPaid = info.status === 1;
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
     const { nextLevel } = this;
-    const canClaim = isWaiting(info);
+    const canClaim = hasClaimable(info);
     this.btnBuy.look = canClaim ? 'secondary' : 'primary';
     this.way.show(rows, info.count, canClaim);
     this.btnLevel.active = this.btnBuy.active = this.hasProgress;
@@ -185,20 +185,22 @@ class SupplyDlg extends BaseDialog {
   }
 
   private get nextLevel(): number | undefined {
-    return nextOf(this.rows, this.info.count);
+    return nextRequirement(this.rows, this.info.count);
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {
     const { type } = this.kindOf;
-    ask(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
-      PopManager.showRewardPanel(gainsOf(this.rows, strs, intValue2 === 1));
+    sendRequest(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
+      PopManager.showRewardPanel(rewardsOf(this.rows, strs, intValue2 === 1));
       this.requestProgress(false);
     });
   }
 
   private buyLevel(button: Button): void {
     const buy = () =>
-      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.requestProgress(false));
+      sendRequest(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS_TRACK }, () =>
+        this.requestProgress(false),
+      );
     const cost = { tempId: `${COST_MONEY_TYPE.GOLD}`, count: LEVEL_PRICE };
     PopManager.showPop(`Skip ahead to ${this.nextLevel} and unlock its reward?`, buy, null, { cost });
   }

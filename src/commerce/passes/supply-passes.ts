@@ -1,9 +1,9 @@
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { isWaiting } from '../../ui/offers/rungs';
+import { hasClaimable } from '../../ui/offers/rungs';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { SupplyPass } from './tables';
@@ -42,8 +42,8 @@ export class SupplyPasses extends Singleton {
     viewer: object = passFeatures[type],
     hear?: (info: Body<'FundInfo'>) => void,
   ): void {
-    look(viewer, MsgId.C2S_931, { it: type }, (info) => {
-      this.gifts.set(type, isWaiting(info));
+    queryServer(viewer, MsgId.C2S_931, { it: type }, (info) => {
+      this.gifts.set(type, hasClaimable(info));
       RedPointManager.run(passFeatures[type].check);
       hear?.(info);
     });

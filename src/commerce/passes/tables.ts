@@ -27,4 +27,4 @@ export type SupplyPass = (typeof SupplyPass)[keyof typeof SupplyPass];
 /** Price of a level in a supply pass, in diamonds. */
 export const LEVEL_PRICE = 20;
 /** Track number in the request that buys levels instead of claiming a reward. */
-export const BUY_LEVELS = 2;
+export const BUY_LEVELS_TRACK = 2;

@@ -1,11 +1,11 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
-import { BUY } from '../../ui/offers/buy-button';
+import { BUY_BUTTON } from '../../ui/offers/buy-button';
 import { BuyPoints } from '../../ui/offers/buy-points';
 import { BattlePass } from './battle-pass';
 
@@ -13,7 +13,7 @@ import { BattlePass } from './battle-pass';
 export class ZhanLingBuyCountDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly btnBuy = make(Button, {
-    ...BUY,
+    ...BUY_BUTTON,
     onLost: () => this.close(),
     onTap: (button) => this.onViewBtnClick(button),
   });
@@ -33,6 +33,6 @@ export class ZhanLingBuyCountDlg extends BaseDialog {
 
   private onViewBtnClick(button: Button): void {
     const { amount } = this.points;
-    if (amount) ask(button, MsgId.C2S_430, { it: amount }, () => this.close());
+    if (amount) sendRequest(button, MsgId.C2S_430, { it: amount }, () => this.close());
   }
 }

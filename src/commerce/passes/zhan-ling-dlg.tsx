@@ -5,14 +5,14 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../ui/kit/bar';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
@@ -22,7 +22,7 @@ import { Theatre } from '../../ui/kit/showcase/theatre';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Ladder, type Track } from '../../ui/offers/ladder';
-import { gainsOf, type Rung, rungsOf } from '../../ui/offers/rungs';
+import { type Rung, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -38,7 +38,7 @@ const battlePass = () => BattlePass.getInstance();
 
 /** Dialog of the battle pass: levels with a free and a paid track of rewards. */
 export class ZhanLingDlg extends BaseDialog {
-  private readonly theatre = make(Theatre, { isOpen: true, mood: 4, style: whole });
+  private readonly theatre = make(Theatre, { isOpen: true, mood: 4, style: fillParent });
   private period?: BattlePass['period'];
   private readonly figure = new UISpineComp();
   private readonly title = make(Label, { look: 'title', color: ink.title });
@@ -157,8 +157,8 @@ export class ZhanLingDlg extends BaseDialog {
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {
-    ask(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
-      PopManager.showRewardPanel(gainsOf(battlePass().levels, strs, Number(paid) === 1));
+    sendRequest(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
+      PopManager.showRewardPanel(rewardsOf(battlePass().levels, strs, Number(paid) === 1));
       battlePass().requestPanel();
     });
   }

@@ -99,7 +99,7 @@ class AmountList extends BaseView {
           onBuy: (button) => RechargeManager.sendRecharge(row.id, packOf(row), null, button),
         }),
     );
-    this.cards.refill([...this.shown]);
+    this.cards.replaceChildren([...this.shown]);
     this.updateAmounts();
   }
 

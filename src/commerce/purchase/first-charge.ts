@@ -1,10 +1,10 @@
 import { GlobalData } from '../../core/record/global-data';
-import { firstChargeDays, firstChargeTable, type GiftRow, giftTable, PackList } from '../../core/tables/packs';
-import { Day } from '../../hud/offers/first-recharge';
+import { firstChargeTable, firstTopUpItems, type GiftRow, giftTable, PackList } from '../../core/tables/packs';
+import { GiftDayState } from '../../hud/offers/first-recharge';
 import { getEquipConfigById } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
-import { thingOnStage } from '../widgets/thing-on-stage';
+import { exhibitOfItem } from '../widgets/thing-on-stage';
 
 /** One of the first top-up gifts, with its items and their states for each day. */
 export interface Tier {
@@ -26,16 +26,16 @@ export function firstChargeTiers(): Tier[] {
     .flatMap((gift) => {
       const row = firstChargeTable.get(gift.id);
       const states = shouChongStatus.find(({ str }) => str === `${gift.id}`)?.ints ?? [];
-      return row ? [{ gift, goods: firstChargeDays(row, fits), states }] : [];
+      return row ? [{ gift, goods: firstTopUpItems(row, fits), states }] : [];
     });
 }
 
-export const canClaimTier = ({ states }: Tier): boolean => states.includes(Day.CLAIMABLE);
+export const canClaimTier = ({ states }: Tier): boolean => states.includes(GiftDayState.CLAIMABLE);
 
 /** Index of the first gift that can be claimed, else of the first one that isn't bought yet. */
 export function defaultTier(all: readonly Tier[]): number {
   const ready = all.findIndex(canClaimTier);
-  return Math.max(0, ready >= 0 ? ready : all.findIndex(({ states }) => states.includes(Day.UNPAID)));
+  return Math.max(0, ready >= 0 ? ready : all.findIndex(({ states }) => states.includes(GiftDayState.UNPAID)));
 }
 
 /**
@@ -46,5 +46,5 @@ export function bestItem({ goods }: Tier): Exhibit {
   const [id = ''] = goods[0]?.[0] ?? [];
   const gear = getEquipConfigById(id);
   const note = gear ? `For your class, Lv ${gear.needLv}` : '';
-  return { note, ...thingOnStage(id) };
+  return { note, ...exhibitOfItem(id) };
 }

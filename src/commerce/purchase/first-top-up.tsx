@@ -3,8 +3,8 @@ import type { Node } from '../../engine/node';
 import { isStillToBuy } from '../../hud/offers/first-recharge';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
@@ -18,8 +18,8 @@ const [FIRST_DAY_SIZE, LATER_DAY_SIZE] = [104, 86];
 const drawSky = (width: number, height: number): Drawing => {
   const middle = width * 0.68;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2E2A66', '#6A3FA0', '#3B2A6E') },
-    { d: rays(middle, height / 2, 20, width), fill: '#FFFFFF', alpha: 0.08 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2E2A66', '#6A3FA0', '#3B2A6E') },
+    { d: raysPath(middle, height / 2, 20, width), fill: '#FFFFFF', alpha: 0.08 },
     { d: circle(middle, height / 2, 118), fill: '#FFFFFF', alpha: 0.08 },
     { d: `M${width - 32} ${height / 2 - 12}l11 12l-11 12`, line: color.gold5, width: 5 },
   ];
@@ -50,7 +50,7 @@ export class FirstTopUp extends Box {
   updateGifts(): void {
     this.visible = isStillToBuy();
     const { goods = [] } = firstChargeTiers()[0] ?? {};
-    this.days.refill(
+    this.days.replaceChildren(
       goods.map((day, i) => (
         <Column align="center" gap={8}>
           {make(GiftCells, { size: i ? LATER_DAY_SIZE : FIRST_DAY_SIZE, items: day.slice(0, 1) })}

@@ -26,7 +26,7 @@ export function onBought(
 }
 
 /** Shows the items of these packs whenever one of the packs has been bought. */
-export function thankForPacks(owner: { readonly on: EventProxy }, giftIds: readonly string[]): void {
+export function showBoughtPacks(owner: { readonly on: EventProxy }, giftIds: readonly string[]): void {
   onBought(owner, purchaseIdsOf(giftIds), ({ strValue }) =>
     PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(strValue)),
   );

@@ -12,7 +12,7 @@ import * as holdings from '../../items/model/holdings';
 import { NativeManager } from '../../login/platform/native-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -61,7 +61,7 @@ test.each<[what: string, id: string, crystals: number, vouchers: number, asked: 
   RechargeManager.sendRecharge(id, '50', { id: 'a' });
   const offer = { recharge_id: id, gift_id: '50', rechargeInfo: { id: 'a' }, rmb: 5 };
   expect(show.mock.calls).toEqual(dialog ? [[dialog, offer]] : []);
-  expect(askedFor(MsgId.C2S_474).map(({ body }) => body)).toMatchObject(
+  expect(sentRequestsOf(MsgId.C2S_474).map(({ body }) => body)).toMatchObject(
     dialog ? [] : [{ intValue: Number(id), intValue2: 50, strValue: 'a', strValue2: '' }],
   );
 });
@@ -72,7 +72,7 @@ test.each<[id: string, gift: number | null, text: string, paid: unknown[]]>([
 ])('mini games pay an order for %s with %s', (id, gift, text, [order, page, giftId, more]) => {
   const pay = vi.spyOn(PlatformManager, 'doPay').mockReturnValue();
   RechargeManager.sendRechargeMsg(id, gift);
-  askedFor(MsgId.C2S_474)[0]!.answer({ str: text });
+  sentRequestsOf(MsgId.C2S_474)[0]!.answer({ str: text });
   expect(pay).toHaveBeenCalledWith(order, page, giftId, expect.objectContaining({ id }), more, expect.any(Function));
 });
 
@@ -85,7 +85,7 @@ test.each<[id: string, gift: number | null, price: number, amount: number]>([
   PlatformManager.host = { ...host, isNative: true };
   const pay = vi.spyOn(NativeManager, 'pay').mockReturnValue();
   RechargeManager.sendRechargeMsg(id, gift);
-  askedFor(MsgId.C2S_474)[0]!.answer({ str: 'order,page,' });
+  sentRequestsOf(MsgId.C2S_474)[0]!.answer({ str: 'order,page,' });
   expect(pay).toHaveBeenCalledWith('order,page,', 'order', expect.objectContaining({ id }), price, amount);
 });
 
@@ -93,7 +93,7 @@ test('buying something that isn’t sold shows an error', () => {
   const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   for (const id of ['51', 'nothing']) RechargeManager.sendRechargeById(id);
   RechargeManager.sendRecharge('nothing');
-  expect([say.mock.calls.length, askedFor(MsgId.C2S_474)]).toEqual([3, []]);
+  expect([say.mock.calls.length, sentRequestsOf(MsgId.C2S_474)]).toEqual([3, []]);
 });
 
 test('after a connection that is lost during an order, the player reads that nothing was paid', () => {
@@ -127,7 +127,7 @@ test('a purchase that is reported twice counts once, and claimed days stay claim
   // The same purchase can be bought again, also after an order that was given up.
   for (const order of ['given up', 'b']) {
     RechargeManager.sendRechargeMsg('2');
-    askedFor(MsgId.C2S_474).at(-1)!.answer({ str: order });
+    sentRequestsOf(MsgId.C2S_474).at(-1)!.answer({ str: order });
   }
   tell('b');
   tell('b');

@@ -9,11 +9,11 @@ import { getShouChongRedPoint, isCheckAllBuy, isCheckAllGetShouChong, isUnpaid }
 import { getAllItemCountById } from '../../items/model/holdings';
 import { NativeManager } from '../../login/platform/native-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { tellLoss, tellLossLater } from '../../net/refusals';
+import { showAnswerLost, showAnswerLostLater } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -86,9 +86,9 @@ export class RechargeManager extends Singleton {
 
   override _init(): void {
     for (const gift of giftTable.all()) this._giftMap.set(`${gift.goodId}`, gift);
-    this.on.hear(MsgId.S2C_475, (purchase) => this.handlePurchase(purchase));
-    this.on.hear(MsgId.S2C_478, (day) => this.handleFirstChargeDay(day));
-    this.on.hear(MsgId.S2C_479, ({ strs }) => {
+    this.on.handleMessage(MsgId.S2C_475, (purchase) => this.handlePurchase(purchase));
+    this.on.handleMessage(MsgId.S2C_478, (day) => this.handleFirstChargeDay(day));
+    this.on.handleMessage(MsgId.S2C_479, ({ strs }) => {
       this.rechargeGiftStatus = strs;
     });
   }
@@ -119,7 +119,7 @@ export class RechargeManager extends Singleton {
   // Buying. The tapped button stays busy until the payment page opens.
 
   /** Buys a pack, or a purchase without a pack, by its id. */
-  static sendRechargeById(id: Id, choice: PackChoice | null = null, button: Asker = anybody): void {
+  static sendRechargeById(id: Id, choice: PackChoice | null = null, button: RequestSender = unboundSender): void {
     const gift = giftTable.get(id);
     const row = gift ? RechargeManager.getRechargeDataById(gift.goodId) : rechargeTable.get(id);
     if (row) RechargeManager.sendRecharge(row.id, gift ? id : null, choice, button);
@@ -131,7 +131,7 @@ export class RechargeManager extends Singleton {
     rechargeId: Id,
     giftId: Id | null = null,
     choice: PackChoice | null = null,
-    button = anybody,
+    button = unboundSender,
   ): void {
     const row = rechargeTable.get(rechargeId);
     if (!row) {
@@ -148,17 +148,28 @@ export class RechargeManager extends Singleton {
   }
 
   /** Orders a purchase and opens the payment with money. */
-  static sendRechargeMsg(rechargeId: Id, giftId?: Id | null, choice: PackChoice | null = null, button = anybody): void {
+  static sendRechargeMsg(
+    rechargeId: Id,
+    giftId?: Id | null,
+    choice: PackChoice | null = null,
+    button = unboundSender,
+  ): void {
     const wish = { ...orderBody(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
     const pay = (answer?: { str: string }) => {
       if (answer?.str) RechargeManager.getInstance().pay(answer.str, rechargeId, giftId);
     };
-    ask(button, MsgId.C2S_474, wish, pay, undefined, () => (NetClient.isOpen ? tellLoss : tellLossLater)(UNPAID_TEXT));
+    sendRequest(button, MsgId.C2S_474, wish, pay, undefined, () =>
+      (NetClient.isOpen ? showAnswerLost : showAnswerLostLater)(UNPAID_TEXT),
+    );
   }
 
   /** Pays for a purchase with items from the bag. */
-  static buyWith(means: PaymentItem, { recharge_id, gift_id, rechargeInfo }: PaymentOffer, button: Asker): void {
-    ask(button, MsgId.C2S_476, { ...orderBody(recharge_id, gift_id, rechargeInfo), intValue3: means });
+  static buyWith(
+    means: PaymentItem,
+    { recharge_id, gift_id, rechargeInfo }: PaymentOffer,
+    button: RequestSender,
+  ): void {
+    sendRequest(button, MsgId.C2S_476, { ...orderBody(recharge_id, gift_id, rechargeInfo), intValue3: means });
   }
 
   private pay(text: string, rechargeId: Id, giftId?: Id | null): void {

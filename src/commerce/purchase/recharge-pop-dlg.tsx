@@ -81,7 +81,7 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
     // Funds bring no items that could be shown here.
     const gains = purchaseRewards(row);
     const bonus = firstPurchaseBonus(row)?.count;
-    this.trade.refill([
+    this.trade.replaceChildren([
       <Column align="center" gap={10}>
         {this.cellOf({ tempId: item, count: offer.rmb })}
         <Label look="caption" text={getItemName(item)} />

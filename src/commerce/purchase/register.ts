@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -45,7 +45,7 @@ dialogs.add(DialogName.YuanjingRechargePopDlg, () => new RechargePopDlg(PaymentI
 dialogs.add(DialogName.ShouChongDlg, () => new ShouChongDlg());
 pictureNames.add('pub_yuanjing', 'originCrystal');
 
-answer(growthServices, {
+provideServices(growthServices, {
   buyPack: (id) => RechargeManager.sendRechargeById(id),
   priceOfPack: (id, usual) => {
     const price = giftTable.get(id)?.price ?? rechargeTable.get(id)?.rmb;

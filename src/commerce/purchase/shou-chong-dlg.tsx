@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
-import { Day } from '../../hud/offers/first-recharge';
-import { ask } from '../../net/ask';
+import { GiftDayState } from '../../hud/offers/first-recharge';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -31,8 +31,8 @@ const CLAIMED_ALPHA = 0.5;
 /** Texts that say when the items of each day arrive, for gifts that aren't bought yet. */
 const ARRIVAL_TEXTS = ['Right away', 'Tomorrow', 'In two days'];
 const dayStateText = (state: number, day: number): string =>
-  ({ [Day.CLAIMABLE]: 'Ready to claim', [Day.CLAIMED]: 'Claimed' })[state] ??
-  (state === Day.UNPAID ? ARRIVAL_TEXTS[day]! : 'Coming soon');
+  ({ [GiftDayState.CLAIMABLE]: 'Ready to claim', [GiftDayState.CLAIMED]: 'Claimed' })[state] ??
+  (state === GiftDayState.UNPAID ? ARRIVAL_TEXTS[day]! : 'Coming soon');
 
 interface DayProps {
   goods: Tier['goods'][number];
@@ -41,9 +41,9 @@ interface DayProps {
 }
 
 const DayColumn = ({ goods, state, day }: DayProps) => {
-  const isReady = state === Day.CLAIMABLE;
+  const isReady = state === GiftDayState.CLAIMABLE;
   const cells = make(GiftCells, { size: CELL_SIZE, items: goods });
-  if (state === Day.CLAIMED) cells.node.alpha = CLAIMED_ALPHA;
+  if (state === GiftDayState.CLAIMED) cells.node.alpha = CLAIMED_ALPHA;
   return (
     <Column
       skin={isReady ? 'cardReady' : 'card'}
@@ -53,7 +53,7 @@ const DayColumn = ({ goods, state, day }: DayProps) => {
     >
       <Row gap={8} style={{ height: 32 }}>
         <Label look="heading" color={isReady ? good : text} text={`Day ${day + 1}`} />
-        {state === Day.CLAIMED && <SkinPicture skin="inUse" />}
+        {state === GiftDayState.CLAIMED && <SkinPicture skin="inUse" />}
       </Row>
       {cells}
       <Label look="small" color={isReady ? good : muted} text={dayStateText(state, day)} />
@@ -123,8 +123,10 @@ export class ShouChongDlg extends BaseDialog {
     if (!tier) return;
     const { goods, states } = tier;
     this.stage.show(bestItem(tier));
-    this.days.refill(goods.map((day, i) => <DayColumn goods={day} state={states[i] ?? Day.UNPAID} day={i} />));
-    const isUnpaid = !states.length || states.includes(Day.UNPAID);
+    this.days.replaceChildren(
+      goods.map((day, i) => <DayColumn goods={day} state={states[i] ?? GiftDayState.UNPAID} day={i} />),
+    );
+    const isUnpaid = !states.length || states.includes(GiftDayState.UNPAID);
     // Any top-up also brings the first gift.
     const isFree = isUnpaid && tier === this.all[0];
     this.btnTopUp.visible = isFree;
@@ -135,7 +137,7 @@ export class ShouChongDlg extends BaseDialog {
       : isFree
         ? 'Top up instead: same price, and diamonds too'
         : 'Pay once, get gifts for three days';
-    const isOver = states.every((state) => state === Day.CLAIMED);
+    const isOver = states.every((state) => state === GiftDayState.CLAIMED);
     this.button.text = isUnpaid
       ? `Buy · ${priceText(tier)}`
       : canClaimTier(tier)
@@ -155,10 +157,10 @@ export class ShouChongDlg extends BaseDialog {
     const { tier, button } = this;
     if (!tier) return;
     const { gift, goods, states } = tier;
-    const day = states.indexOf(Day.CLAIMABLE);
+    const day = states.indexOf(GiftDayState.CLAIMABLE);
     if (day < 0) RechargeManager.sendRechargeById(gift.id, null, button);
     else
-      ask(button, MsgId.C2S_477, { intValue: day, strValue: `${gift.id}` }, () =>
+      sendRequest(button, MsgId.C2S_477, { intValue: day, strValue: `${gift.id}` }, () =>
         PopManager.showRewardPanel([...goods[day]!]),
       );
   }

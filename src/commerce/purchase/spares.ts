@@ -4,7 +4,7 @@ import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 
 /** Calls `buy`. If the goods contain an outfit or mount that the player owns already, he has to confirm first. */
-export function confirmSpares(goods: readonly RewardEntry[], buy: () => void): void {
+export function confirmDuplicates(goods: readonly RewardEntry[], buy: () => void): void {
   const spares = goods.flatMap((entry) => {
     const { tempId } = toItem(entry);
     const note = uiServices.ownedNote(tempId);

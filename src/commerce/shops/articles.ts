@@ -1,11 +1,11 @@
 import { getCfgById } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Goods } from '../../ui/offers/goods-card';
-import { cap, limitLine } from '../../ui/offers/limits';
+import { limitLine, remainingPurchases } from '../../ui/offers/limits';
 import type { Sale } from './buy-dlg';
 import { type Article, limitsOf, type PurchaseCounts, ShopManager } from './shop-manager';
 import type { ShopRow } from './shop-table';
-import { barFor, priceFor } from './terms';
+import { customerPrice, whyNotYet } from './terms';
 
 type ArticleTerms = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & PurchaseCounts;
 
@@ -23,7 +23,7 @@ export const saleOf = (article: Readonly<ArticleTerms>, price = article.currPric
 /** Describes something for sale on its card. `bar`: the reason why the player can't buy it yet. */
 export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice, limits }: Sale, bar = ''): Goods {
   const row = getCfgById(itemId);
-  const isUsedUp = cap(limits) === 0;
+  const isUsedUp = remainingPurchases(limits) === 0;
   return {
     id,
     name: row?.name ?? '',
@@ -40,12 +40,12 @@ export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice,
 // Articles of the store
 
 export const storeSaleOf = (article: Readonly<Article>): Sale =>
-  saleOf(article, priceFor(article, ShopManager.getInstance().customer));
+  saleOf(article, customerPrice(article, ShopManager.getInstance().customer));
 
 export function storeGoodsOf(article: Readonly<Article>): Goods {
   const { shopId, buyDay } = article;
   const { customer, seenArticles: known } = ShopManager.getInstance();
-  const goods = cardOf(shopId, storeSaleOf(article), barFor(article, customer));
+  const goods = cardOf(shopId, storeSaleOf(article), whyNotYet(article, customer));
   const isNew = goods.state !== 'soldOut' && buyDay > 1 && buyDay === customer.day && !known.has(shopId);
   return { ...goods, isNew };
 }

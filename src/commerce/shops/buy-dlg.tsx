@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
-import { spareNote } from '../../items/model/special-uses';
+import { notNeededNote } from '../../items/model/special-uses';
 import { TipHead } from '../../items/tips/tip-parts';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
@@ -9,12 +9,12 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { BUY } from '../../ui/offers/buy-button';
-import { BuyCount, type Unit } from '../../ui/offers/buy-count';
-import { cap, type Limit, limitLine } from '../../ui/offers/limits';
+import { BUY_BUTTON } from '../../ui/offers/buy-button';
+import { BuyCount, type SaleUnit } from '../../ui/offers/buy-count';
+import { type Limit, limitLine, remainingPurchases } from '../../ui/offers/limits';
 import { PopManager } from '../../ui/popups/pop-manager';
 
-interface SaleTerms extends Omit<Unit, 'most'> {
+interface SaleTerms extends Omit<SaleUnit, 'most'> {
   limits: readonly Limit[];
   /** Maximum number in one purchase; 0 or `undefined`: no maximum. */
   atOnce?: number;
@@ -35,7 +35,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   private readonly owned = make(Label, { color: textColor.vellum.bad });
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
-    ...BUY,
+    ...BUY_BUTTON,
     onLost: () => this.close(),
     onTap: (button) => this.buyChosen(button),
   });
@@ -55,7 +55,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   }
 
   /** Shows an article. `count`: number that is chosen at first. */
-  protected offer(sale: Sale, count = 1): void {
+  protected showSale(sale: Sale, count = 1): void {
     const { itemId, itemCount } = sale;
     this.sale = sale;
     const item = { tempId: itemId, count: itemCount, isBind: 1 };
@@ -68,8 +68,8 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
    * already.
    */
   protected showGoods(goods: Child, terms: SaleTerms, tempIds: readonly string[]): void {
-    this.head.refill(goods);
-    this.owned.text = tempIds.map(spareNote).find(Boolean) ?? '';
+    this.head.replaceChildren(goods);
+    this.owned.text = tempIds.map(notNeededNote).find(Boolean) ?? '';
     this.owned.visible = !!this.owned.text;
     this.choice.init({ ...terms, most: 1 });
     this.updateTerms(terms);
@@ -82,11 +82,14 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
     this.limit.text = line;
     this.limit.visible = !!line;
     this.choice.hasChoice = terms.atOnce !== 1;
-    this.choice.change({ ...terms, most: Math.min(cap(terms.limits), terms.atOnce || Number.POSITIVE_INFINITY) });
+    this.choice.change({
+      ...terms,
+      most: Math.min(remainingPurchases(terms.limits), terms.atOnce || Number.POSITIVE_INFINITY),
+    });
   }
 
   /** Shows the items that the player has bought. */
-  protected thank(count: number): void {
+  protected showBought(count: number): void {
     const { itemId = '', itemCount = 1 } = this.sale ?? {};
     PopManager.showRewardPanel([{ tempId: itemId, count: itemCount * count }]);
   }

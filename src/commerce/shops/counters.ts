@@ -1,10 +1,10 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { COUNTER_HEIGHT, KEEPER_X } from './shop-room';
 
 const ink = '#161C38';
 
 const drawPlanks = (width: number, top: number, height: number, [light, dark]: readonly [string, string]): Drawing => [
-  { d: rect(0, top - 8, width, height - top + 8), fill: fade(top, height, light, dark) },
+  { d: rect(0, top - 8, width, height - top + 8), fill: verticalGradient(top, height, light, dark) },
   { d: rect(0, top - 10, width, 12), fill: '#E9C48C' },
   { d: rect(0, top + 2, width, 5), fill: '#2A150A', alpha: 0.4 },
 ];
@@ -21,18 +21,18 @@ const drawHangingFish = (x: number, y: number, colour: string): Shape[] => [
 ];
 
 /** Draws a boathouse with hanging fish, and a pond behind its open gate. */
-export const boathouse = (width: number, height: number): Drawing => {
+export const drawBoathouse = (width: number, height: number): Drawing => {
   const middle = width * KEEPER_X;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#3E5A6E', '#5E7A7C', '#8A8A6E') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#3E5A6E', '#5E7A7C', '#8A8A6E') },
     ...Array.from({ length: 16 }, (_, i): Shape => ({ d: rect(i * 44, 0, 4, height), fill: '#1D2E40', alpha: 0.24 })),
     {
       d: `M${middle - 92} ${height}V70Q${middle - 92} 26 ${middle} 26T${middle + 92} 70V${height}Z`,
       line: ink,
       width: 8,
-      fill: fade(26, height, '#F7C890', '#FBE8C0', '#7FB8C4'),
+      fill: verticalGradient(26, height, '#F7C890', '#FBE8C0', '#7FB8C4'),
     },
-    { d: rect(middle - 88, 116, 176, height), fill: fade(116, height, '#6FB0C0', '#2F6E8A') },
+    { d: rect(middle - 88, 116, 176, height), fill: verticalGradient(116, height, '#6FB0C0', '#2F6E8A') },
     { d: `M${middle - 80} 128h50M${middle + 10} 138h60M${middle - 50} 150h44`, line: '#FFFFFF', width: 3, alpha: 0.6 },
     { d: `M${middle + 110} 4H${width}`, line: ink, width: 8 },
     ...[0.42, 0.5, 0.86, 0.94].flatMap((x, i) =>
@@ -42,7 +42,7 @@ export const boathouse = (width: number, height: number): Drawing => {
 };
 
 /** Draws the shop counter of the boathouse: wet planks with floats and a net. */
-export const jetty = (width: number, height: number): Drawing => {
+export const drawFishingCounter = (width: number, height: number): Drawing => {
   const top = height - COUNTER_HEIGHT;
   return [
     ...drawPlanks(width, top, height, ['#7A8A84', '#3E4E58']),
@@ -70,7 +70,7 @@ const drawSword = (x: number, y: number): Shape[] => [
 export const drawArmoury = (width: number, height: number): Drawing => {
   const middle = width * KEEPER_X;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#4A5590', '#6A6AA0', '#8A7A98') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#4A5590', '#6A6AA0', '#8A7A98') },
     ...Array.from(
       { length: 9 },
       (_, i): Shape => ({

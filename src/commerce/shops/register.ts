@@ -1,6 +1,6 @@
 import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemPicture } from '../../items/model/item-rows';
 import { itemServices } from '../../items/services';
@@ -10,7 +10,7 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { addressesOf } from '../../ui/model/spine-data-manager';
+import { modelFileUrls } from '../../ui/model/spine-data-manager';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
 import { BuyPackDlg } from './buy-pack-dlg';
 import { articlesOn, buyMissing, storeShelves } from './shelves';
@@ -40,10 +40,10 @@ dialogs.add(DialogName.ShopDlg, () => new ShopDlg());
 dialogs.add(DialogName.ShopBuyDlg, () => new ShopBuyDlg());
 dialogs.add(DialogName.BuyPackDlg, () => new BuyPackDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
-answer(itemServices, { buyMissing });
+provideServices(itemServices, { buyMissing });
 soonWanted.add('store', () => {
   const goods = articlesOn(storeShelves[0]!).slice(0, PRELOADED_ARTICLES);
-  return [...addressesOf(storekeeper.model), ...goods.map(({ itemId }) => itemPicture(itemId))];
+  return [...modelFileUrls(storekeeper.model), ...goods.map(({ itemId }) => itemPicture(itemId))];
 });
 
 messages.add(MsgId.S2C_221, 'ShopManager', (all) => shop().handleCounts(all));

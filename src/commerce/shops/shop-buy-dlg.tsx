@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -33,7 +33,7 @@ export class ShopBuyDlg extends BuyDlg<string | ShopBuyParams> {
   override refresh(params: string | ShopBuyParams = ''): void {
     this.errand = typeof params === 'string' ? { shopId: params } : params;
     const { article, errand } = this;
-    if (article) this.offer(storeSaleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));
+    if (article) this.showSale(storeSaleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));
   }
 
   private get article(): Article | undefined {
@@ -43,13 +43,13 @@ export class ShopBuyDlg extends BuyDlg<string | ShopBuyParams> {
   protected buy(button: Button, value: number): void {
     const { shopId: key, notclosepanel, callBack } = this.errand;
     if (notclosepanel && !callBack) {
-      ask(button, MsgId.C2S_222, { key, value });
+      sendRequest(button, MsgId.C2S_222, { key, value });
       return;
     }
-    ask(button, MsgId.C2S_222, { key, value }, (answer) => {
+    sendRequest(button, MsgId.C2S_222, { key, value }, (answer) => {
       if (!notclosepanel) this.close();
       callBack?.(answer, 0);
-      this.thank(value);
+      this.showBought(value);
     });
   }
 }

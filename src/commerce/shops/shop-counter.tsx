@@ -1,11 +1,11 @@
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { moneySets } from '../../ui/currencies/currencies';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
 import type { Drawing } from '../../ui/kit/art/drawing';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
@@ -42,10 +42,10 @@ export class ShopCounter extends Box {
   }
 
   view = () => [
-    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeRoom} style={whole} />,
+    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeRoom} style={fillParent} />,
     this.figure,
-    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeFront} style={whole} />,
-    <Box skin="window" style={whole} />,
+    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeFront} style={fillParent} />,
+    <Box skin="window" style={fillParent} />,
     <Row
       skin="speech"
       style={{ position: 'absolute', left: 212, right: 22, top: 66, height: 78, paddingHorizontal: 18 }}
@@ -91,12 +91,12 @@ export class ShopCounter extends Box {
 
   /** Shows something other than a currency that the player can spend. */
   set held(held: Child) {
-    this.purse.refill(held);
+    this.purse.replaceChildren(held);
   }
 
   /** Starts the countdown until the purchase limits begin anew. */
-  countTo(period: 'day' | 'week', pattern: string): void {
+  startCountdown(period: 'day' | 'week', pattern: string): void {
     this.timer.init(pattern, 'Ended');
-    this.timer.startTimer(restOf(period));
+    this.timer.startTimer(timeUntilReset(period));
   }
 }

@@ -4,7 +4,7 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY } from '../../core/time/time-display';
 import type { Answers } from '../../net/message-proto';
@@ -73,7 +73,7 @@ export class ShopManager extends Singleton {
 
   /** Resets the daily purchase counts, and on the first day of a week the weekly ones. */
   resetCounts(): void {
-    const isNewWeek = restOf('week') > 6 * DAY;
+    const isNewWeek = timeUntilReset('week') > 6 * DAY;
     for (const article of this.allDatas) {
       article.personLimitCount = startCountOfDay(article);
       if (isNewWeek) article.WeekLimitCount = startCount(article.WeekLimitMaxCount);

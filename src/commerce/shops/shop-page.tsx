@@ -64,7 +64,7 @@ export class ShopPage extends Column {
     const goods = articlesOn(this.shelf).map(storeGoodsOf);
     const fresh = goods.find(({ isNew }) => isNew);
     this.counter.says = fresh ? `New on the shelf today: ${fresh.name}. You are the first to see it!` : this.shelf.says;
-    this.counter.countTo(this.shelf.period, this.pattern);
+    this.counter.startCountdown(this.shelf.period, this.pattern);
     this.list.setData(goods);
   }
 }

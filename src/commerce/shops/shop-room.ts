@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 
 export const COUNTER_HEIGHT = 62;
 /** Position of the shopkeeper, as a fraction of the width. */
@@ -42,7 +42,7 @@ const drawShelf = (from: number, to: number, y: number, first: number): Drawing 
 export const drawRoom = (width: number, height: number): Drawing => {
   const middle = width * KEEPER_X;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#33305F', '#5A4376', '#8C5C6E') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#33305F', '#5A4376', '#8C5C6E') },
     ...[200, 128, 82].map((r): Shape => ({ d: circle(middle, 104, r), fill: '#FFDF9E', alpha: 0.2 })),
     ...drawShelf(-10, middle - 62, 92, 0),
     ...drawShelf(-10, middle - 62, 150, 4),
@@ -59,11 +59,14 @@ export const drawCounter = (width: number, height: number): Drawing => {
     const d = `M${x} 0h${STRIPE_WIDTH}v${AWNING_HEIGHT}a${r} 15 0 0 1 ${-STRIPE_WIDTH} 0Z`;
     return [
       { d, fill: '#161C38', alpha: 0.3, line: '#161C38', width: 3 },
-      { d, fill: i % 2 ? fade(0, 44, '#FFFBF0', '#E3CFA2') : fade(0, 44, '#E06A62', '#A83E4E') },
+      {
+        d,
+        fill: i % 2 ? verticalGradient(0, 44, '#FFFBF0', '#E3CFA2') : verticalGradient(0, 44, '#E06A62', '#A83E4E'),
+      },
     ];
   });
   return [
-    { d: rect(0, top - 8, width, COUNTER_HEIGHT + 8), fill: fade(top, height, '#8E5A33', '#5E3620') },
+    { d: rect(0, top - 8, width, COUNTER_HEIGHT + 8), fill: verticalGradient(top, height, '#8E5A33', '#5E3620') },
     { d: rect(0, top - 10, width, 12), fill: '#D69A5E' },
     { d: rect(0, top + 2, width, 5), fill: '#2A150A', alpha: 0.4 },
     ...stripes.flat(),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SHANGCHENG_TYPE } from '../../core/constants/codes';
-import { barFor, priceFor } from './terms';
+import { customerPrice, whyNotYet } from './terms';
 
 const { SHANGCHENG_NOMAL, SHANGCHENG_GONGHUI } = SHANGCHENG_TYPE;
 const article = { currPrice: 100, discount: ['4:9', '5:8'], buyDay: 0, buylv: [] as number[] };
@@ -11,7 +11,7 @@ test.each([
   [5, 80],
   [6, 100],
 ])('a guild of level %d pays %d', (guildLv, price) => {
-  expect(priceFor(article, { lv: 1, guildLv, day: 1 })).toBe(price);
+  expect(customerPrice(article, { lv: 1, guildLv, day: 1 })).toBe(price);
 });
 
 test.each([
@@ -21,5 +21,5 @@ test.each([
   [{ buylv: [SHANGCHENG_NOMAL, 20] }, ''],
   [{ buylv: [SHANGCHENG_GONGHUI, 3] }, 'Guild Lv 3 required'],
 ])('an article with %j can’t be bought: "%s"', (terms, reason) => {
-  expect(barFor({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
+  expect(whyNotYet({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
 });

@@ -20,14 +20,14 @@ export function priceTenths({ discount }: Pick<ArticleConditions, 'discount'>, {
   return Math.min(entry?.[1] ?? 10, 10);
 }
 
-export const priceFor = (row: ArticleConditions, customer: Customer): number =>
+export const customerPrice = (row: ArticleConditions, customer: Customer): number =>
   (row.currPrice * priceTenths(row, customer)) / 10;
 
 /**
  * Reason why the player can't buy an article yet; empty if he can. `ownLevel`: the word for the character's level in
  * this shop.
  */
-export function barFor(
+export function whyNotYet(
   { buyDay, buylv: [kind, lv = 0] }: Pick<ArticleConditions, 'buyDay' | 'buylv'>,
   customer: Customer,
   ownLevel = 'Lv',

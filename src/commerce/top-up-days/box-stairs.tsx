@@ -4,7 +4,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { dressStrip } from '../../ui/kit/scroll';
+import { addStripFades } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { ChestButton } from '../../ui/rewards/chest-track';
 import type { GiftState } from '../../ui/rewards/gift-state';
@@ -39,7 +39,7 @@ export class BoxStairs extends ScrollView {
     };
     this.stairs.onResize = (width, height) => this.placeSteps(width, height);
     this.children = this.stairs;
-    dressStrip(this, 'page');
+    addStripFades(this, 'page');
   }
 
   /** Shows the chests. The last one is the great chest. */
@@ -78,7 +78,7 @@ export class BoxStairs extends ScrollView {
       return { step, chest, label };
     });
     this.contentStyle = { flexGrow: 1, minWidth: minStairsWidth(days) + 2 * OUTLINE_PADDING, padding: OUTLINE_PADDING };
-    this.stairs.refill([<Scene makeDrawing={drawStairs(days)} />, this.steps.map(({ step }) => step)]);
+    this.stairs.replaceChildren([<Scene makeDrawing={drawStairs(days)} />, this.steps.map(({ step }) => step)]);
     this.placeSteps(this.stairs.node.width, this.stairs.node.height);
   }
 

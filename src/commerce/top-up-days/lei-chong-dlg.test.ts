@@ -7,7 +7,7 @@ import { DAY } from '../../core/time/time-display';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -47,8 +47,8 @@ test('there are as many days as the table has, and the great chest at their end 
     await gone(`Day ${length + 1}`);
     await tap('greatChest');
     await tap('Open Chest');
-    expect(askedFor(MsgId.C2S_1093).at(-1)!.body).toEqual({ it: type });
-    askedFor(MsgId.C2S_1093).at(-1)!.refuse();
+    expect(sentRequestsOf(MsgId.C2S_1093).at(-1)!.body).toEqual({ it: type });
+    sentRequestsOf(MsgId.C2S_1093).at(-1)!.refuse();
   }
 });
 

@@ -5,7 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -22,7 +22,7 @@ import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { GiftState } from '../../ui/rewards/gift-state';
-import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
+import { type RewardEntry, sumRewards } from '../../ui/rewards/reward-entry';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
@@ -191,9 +191,9 @@ export class LeiChongDlg extends BaseDialog {
     const box = this.chests[this.chosen];
     if (!box) return;
     const id = box.isGreat ? MsgId.C2S_1093 : MsgId.C2S_1092;
-    ask(button, id, { it: Number(box.id) }, () => {
+    sendRequest(button, id, { it: Number(box.id) }, () => {
       LeiChongManager.getInstance().requestInfo();
-      PopManager.showRewardPanel(addUp(box.awards));
+      PopManager.showRewardPanel(sumRewards(box.awards));
     });
   }
 }

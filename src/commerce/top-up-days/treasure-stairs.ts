@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 
 const ink = '#161C38';
 const [MAX_STEP_WIDTH, MIN_STEP_WIDTH] = [92, 66];
@@ -35,14 +35,14 @@ export const drawStairs =
     const stone = (x: number, w: number, up: number): Shape[] => {
       const y = height - up;
       return [
-        { d: rect(x, y, w, up + 10), line: ink, width: 7, fill: fade(y, height, '#B9A6C6', '#5E4E86') },
+        { d: rect(x, y, w, up + 10), line: ink, width: 7, fill: verticalGradient(y, height, '#B9A6C6', '#5E4E86') },
         { d: rect(x, y, w, 11), fill: '#FFF3DC', alpha: 0.75 },
         { d: `M${x + w * 0.3} ${y + 34}v22M${x + w * 0.7} ${y + 60}v18`, line: ink, width: 3, alpha: 0.25 },
       ];
     };
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, height, '#241C54', '#5C3C82', '#C4727E') },
-      { d: rays(top.x, height - top.up - 50, 22, width * 1.2), fill: '#FFE9B0', alpha: 0.18 },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#241C54', '#5C3C82', '#C4727E') },
+      { d: raysPath(top.x, height - top.up - 50, 22, width * 1.2), fill: '#FFE9B0', alpha: 0.18 },
       ...[190, 130, 80].map((r): Shape => ({ d: circle(top.x, height - top.up - 56, r), fill: '#FFE2A0', alpha: 0.2 })),
       ...Array.from({ length: days }, (_, i) => stone(STAIRS_LEFT + i * wide, wide, placeOf(i).up)).flat(),
       ...stone(end, width - end + 20, top.up),

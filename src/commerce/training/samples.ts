@@ -1,6 +1,6 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY } from '../../core/time/time-display';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import XbTrainManager from './xb-train-manager';
@@ -9,6 +9,6 @@ const SAMPLE_DAY = 3;
 
 samples.add(DialogName.XbTrainDlg, () => {
   const endTime = SvrTimeUtils.svrCurTime + 2 * DAY;
-  pretendThat(XbTrainManager.getInstance(), { day: SAMPLE_DAY, endTime });
+  pretendState(XbTrainManager.getInstance(), { day: SAMPLE_DAY, endTime });
   return [undefined];
 });

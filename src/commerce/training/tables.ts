@@ -10,16 +10,16 @@ interface TrainingReward {
 }
 
 /** Reward for a task that the new player does himself. */
-export interface DeedRow extends TrainingReward, CountedRow {}
-export const goalTable = table<DeedRow>(DataFileName.xinBingTargetData);
-export const trailTable = table<DeedRow>(DataFileName.xinBingSupplyData);
+export interface TaskRewardRow extends TrainingReward, CountedRow {}
+export const goalTable = table<TaskRewardRow>(DataFileName.xinBingTargetData);
+export const trailTable = table<TaskRewardRow>(DataFileName.xinBingSupplyData);
 
 /** Reward for the amount that all players of the server have spent or paid since the player's first day. */
-export interface SumRow extends TrainingReward {
+export interface ServerSumRow extends TrainingReward {
   need: number;
 }
-export const costTable = table<SumRow>(DataFileName.xinBingCostData);
-export const topUpTable = table<SumRow>(DataFileName.xinBingSponsorData);
+export const costTable = table<ServerSumRow>(DataFileName.xinBingCostData);
+export const topUpTable = table<ServerSumRow>(DataFileName.xinBingSponsorData);
 
 export interface TrainingPackRow {
   giftId: string;

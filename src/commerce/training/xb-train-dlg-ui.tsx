@@ -3,9 +3,9 @@ import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { byStatus, taskOf } from '../../hud/tasks/counted-tasks';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
@@ -27,7 +27,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { type Play, Vignette } from '../widgets/vignette';
+import { type SceneOptions, Vignette } from '../widgets/vignette';
 import { TrainingRewardKind, trainingPackTable } from './tables';
 import { drawTrainingYard } from './training-yard';
 import XbTrainManager, {
@@ -52,7 +52,7 @@ const sumTexts: Readonly<Partial<Record<TrainingList, string>>> = {
 const UNLOCK_SECONDS = 0.3;
 
 /** Scene in the head of the dialog: a sergeant trains three recruits. */
-const yardScene: Play = {
+const yardScene: SceneOptions = {
   place: drawTrainingYard,
   actors: [
     { model: 'player/stonehorn_warrior', x: 0.86, up: 26, scale: 1.44, looksLeft: true },
@@ -175,7 +175,7 @@ export class XbTrainDlgUI extends BaseDialog {
     for (; this.unlockedDays < manager().day; this.unlockedDays++) {
       const lock = this.locks[this.unlockedDays];
       if (lock)
-        move(lock.node, lock)
+        animate(lock.node, lock)
           .to(motion.isReduced ? 0 : UNLOCK_SECONDS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
           .call(() => {
             lock.visible = false;
@@ -206,7 +206,7 @@ export class XbTrainDlgUI extends BaseDialog {
 
   private showPacks(): void {
     const rows = trainingPackTable.all().filter(({ day }) => day === this.day);
-    this.packs.refill(
+    this.packs.replaceChildren(
       rows.map(({ giftId: id, oldPrice }) => {
         const { name = '', itemId: items = [], price = 0, limit = 0 } = giftTable.get(id) ?? {};
         const bought = manager().purchaseCount(id);
@@ -229,6 +229,6 @@ export class XbTrainDlgUI extends BaseDialog {
 
   private claim({ id, items }: Task, button: Button): void {
     const kind = this.shownList === 'goals' ? TrainingRewardKind.goal : TrainingRewardKind.supply;
-    ask(button, MsgId.C2S_591, { intValue: kind, strValue: id }, () => PopManager.showRewardPanel(items));
+    sendRequest(button, MsgId.C2S_591, { intValue: kind, strValue: id }, () => PopManager.showRewardPanel(items));
   }
 }

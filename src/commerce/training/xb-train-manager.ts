@@ -4,11 +4,19 @@ import { Singleton } from '../../core/start/singleton';
 import { PackList } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { stateOf } from '../../ui/rewards/gift-state';
-import { thankForPacks } from '../purchase/on-bought';
-import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable, trainingPackTable } from './tables';
+import { showBoughtPacks } from '../purchase/on-bought';
+import {
+  costTable,
+  goalTable,
+  type ServerSumRow,
+  type TaskRewardRow,
+  topUpTable,
+  trailTable,
+  trainingPackTable,
+} from './tables';
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
@@ -29,7 +37,7 @@ export const trainingMessages = [
 
 /** Reward with the progress of the player or the server towards it. `status` is a `TASK_STATUS`. */
 export interface RewardProgress {
-  row: Readonly<DeedRow | SumRow>;
+  row: Readonly<TaskRewardRow | ServerSumRow>;
   status: number;
   count: number;
 }
@@ -47,7 +55,7 @@ export default class XbTrainManager extends Singleton {
 
   override _init(): void {
     const packs = trainingPackTable.all().map(({ giftId }) => giftId);
-    thankForPacks(this, packs);
+    showBoughtPacks(this, packs);
     this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.requestPacks());
   }
 
@@ -80,7 +88,7 @@ export default class XbTrainManager extends Singleton {
 
   requestPacks(): void {
     if (!this.isOn) return;
-    look(this, MsgId.C2S_493, { it: PackList.TRAINING }, ({ list }) => {
+    queryServer(this, MsgId.C2S_493, { it: PackList.TRAINING }, ({ list }) => {
       this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
     });
   }
@@ -92,7 +100,7 @@ export default class XbTrainManager extends Singleton {
   }
 
   progressOfDay(list: TrainingList, day: number): RewardProgress[] {
-    const rows: readonly Readonly<DeedRow | SumRow>[] = rewardTables[list].all();
+    const rows: readonly Readonly<TaskRewardRow | ServerSumRow>[] = rewardTables[list].all();
     return rows.filter((row) => row.day === day).map((row) => this.progressOf(list, row));
   }
 
@@ -106,7 +114,7 @@ export default class XbTrainManager extends Singleton {
     return (['goals', ...supplyLists] as const).some((list) => this.canClaimInList(list, day));
   }
 
-  private progressOf(list: TrainingList, row: Readonly<DeedRow | SumRow>): RewardProgress {
+  private progressOf(list: TrainingList, row: Readonly<TaskRewardRow | ServerSumRow>): RewardProgress {
     const deed = this.deeds.get(row.id);
     const count = list === 'cost' || list === 'topUp' ? this.sums[list] : (deed?.list[0]?.it2 ?? 0);
     const isDone = 'need' in row ? count >= row.need : deed?.status === TASK_STATE_COMPLETE;

@@ -2,8 +2,8 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { anybody, ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest, unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import VipManager, { VipIds } from './vip-manager';
@@ -20,7 +20,7 @@ const AD_ID_PREFIX = 'GGFL';
 const adIdsByName: Readonly<Record<string, string>> = { fuwen: `${AD_ID_PREFIX}10021` };
 
 /** Id of the video ad with which the player signs in for a missed day. */
-export const LATE_SIGN = `${AD_ID_PREFIX}10017`;
+export const LATE_SIGN_AD = `${AD_ID_PREFIX}10017`;
 
 /** Manages video ads that players watch for a reward. */
 export class AdManager extends Singleton {
@@ -41,8 +41,8 @@ export class AdManager extends Singleton {
   showAd<Param = undefined>(advertId: string, done: (advertId: string, param?: Param) => void, param?: Param): void {
     const tell = () => {
       const it = Number((adIdsByName[advertId] ?? advertId).slice(AD_ID_PREFIX.length));
-      ask(
-        anybody,
+      sendRequest(
+        unboundSender,
         MsgId.C2S_496,
         { it },
         () => {
@@ -65,7 +65,7 @@ export class AdManager extends Singleton {
   }
 
   requestAdData(): void {
-    look(this, MsgId.C2S_811);
+    queryServer(this, MsgId.C2S_811);
   }
 
   /** Handles how often each video ad was watched today. */

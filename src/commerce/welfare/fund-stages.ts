@@ -1,6 +1,6 @@
-import type { Play } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/vignette';
 
-interface FundStage extends Pick<Play, 'actors'> {
+interface FundStage extends Pick<SceneOptions, 'actors'> {
   words: string;
 }
 

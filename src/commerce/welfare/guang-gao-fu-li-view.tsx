@@ -8,7 +8,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -19,7 +19,7 @@ import { Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -65,7 +65,7 @@ class AdCard extends ListItem<Advert> {
 
   constructor(node?: Node) {
     super(node);
-    wear(this, 'card');
+    setSkin(this, 'card');
     this.style = {
       flexDirection: 'column',
       width: 211,
@@ -184,7 +184,7 @@ export class GuangGaoFuLiView extends BaseView {
 function claimAll(button: Button): void {
   if (!hasPrivilege()) LayerManager.showDlgById(DialogName.ShengGuangTeQuanDlg);
   else
-    ask(button, MsgId.C2S_812, {}, ({ list }) => {
+    sendRequest(button, MsgId.C2S_812, {}, ({ list }) => {
       AdManager.getInstance().requestAdData();
       const ids = list.flatMap(({ strValue, intValue: views }) => Array<string>(views).fill(strValue));
       if (ids.length) showRewards(ids);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { HuoDongType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
@@ -12,7 +12,7 @@ import './register';
 
 const { LIBAO, LIEREN_JIJIN, AD } = HuoDongType;
 let open = '';
-answer(services, { isOpenById: (id) => id === open });
+provideServices(services, { isOpenById: (id) => id === open });
 
 const light = (...lit: readonly number[]) => {
   RedPointManager.activityStatus = Array.from({ length: 13 }, (_, type) => (lit.includes(type) ? '1' : '0'));

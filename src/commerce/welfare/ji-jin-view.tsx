@@ -5,9 +5,9 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -18,7 +18,7 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
-import { gainsOf, isWaiting, rungsOf } from '../../ui/offers/rungs';
+import { hasClaimable, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
@@ -116,7 +116,7 @@ export class JiJinView extends BaseView {
     const { words, actors } = fundStages[tab]!;
     const path = DownLoadUtils.getImgUrl(`jijin_ad_${tab}`, 'png', IMG_URL_TYPE.HUODONG_IMG);
     this.picture.play = { place: DownLoadManager.getRemoteUrl(path), actors };
-    this.words.refill(
+    this.words.replaceChildren(
       words && [
         <Label look="title" color={ink.title} text={words} wrap maxLines={3} />,
         <Label look="motto" color={ink.gold} text={`${desc}${'unit' in this.fund ? this.fund.unit : ''}`} />,
@@ -129,7 +129,7 @@ export class JiJinView extends BaseView {
   }
 
   private requestProgress(): void {
-    look(this, MsgId.C2S_491, { it: this.tabIndex + 1 }, (info) => {
+    queryServer(this, MsgId.C2S_491, { it: this.tabIndex + 1 }, (info) => {
       const isNew = !this.fdData;
       this.fdData = info;
       this.showProgress(info, isNew);
@@ -138,7 +138,7 @@ export class JiJinView extends BaseView {
 
   private showProgress(info: Pick<FundInfo, 'status' | 'count' | 'list'>, isNew = false): void {
     const isSold = info.status === 1;
-    const canClaim = isWaiting(info);
+    const canClaim = hasClaimable(info);
     this.btnBuy.look = canClaim ? 'secondary' : 'primary';
     this.btnBuy.visible = !isSold;
     this.sold.visible = isSold;
@@ -147,13 +147,13 @@ export class JiJinView extends BaseView {
   }
 
   private claim(track: Track, prize: Component): void {
-    ask(
+    sendRequest(
       prize,
       MsgId.C2S_492,
       { it1: this.tabIndex + 1, it2: ALL_LEVELS, it3: track },
       ({ intValue, intValue2, strs }) => {
         const rows = ConfigManager.getJiJinByType<FundRow>(intValue);
-        PopManager.showRewardPanel(gainsOf(rows, strs, intValue2 === 1));
+        PopManager.showRewardPanel(rewardsOf(rows, strs, intValue2 === 1));
         this.requestProgress();
       },
     );

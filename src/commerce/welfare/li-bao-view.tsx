@@ -1,13 +1,13 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { type GiftRow, PackList } from '../../core/tables/packs';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -78,13 +78,13 @@ export class LiBaoView extends BaseView {
     this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     const isDaily = this.list === PackList.DAY;
     this.words.text = isDaily ? 'New packs every day' : 'New packs every week';
-    this.timer.startTimer(restOf(isDaily ? 'day' : 'week'));
+    this.timer.startTimer(timeUntilReset(isDaily ? 'day' : 'week'));
     this.packs.clear();
     this.requestPacks();
   }
 
   private requestPacks(): void {
-    look(this, MsgId.C2S_493, { it: this.list }, (answer) => this.showPacks(answer));
+    queryServer(this, MsgId.C2S_493, { it: this.list }, (answer) => this.showPacks(answer));
   }
 
   private showPacks(answer: Body<'GiftList'>): void {
@@ -97,7 +97,7 @@ export class LiBaoView extends BaseView {
   private buyOrClaim(id: string, price: string | undefined, button: Component): void {
     if (price) RechargeManager.sendRechargeById(id, null, button);
     else
-      ask(button, MsgId.C2S_497, { str: id }, () => {
+      sendRequest(button, MsgId.C2S_497, { str: id }, () => {
         PopManager.showRewardPanel(ConfigManager.getGiftRewardById(id));
         this.requestPacks();
       });

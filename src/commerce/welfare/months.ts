@@ -1,7 +1,7 @@
-import type { Play } from '../widgets/vignette';
+import type { SceneOptions } from '../widgets/vignette';
 
 /** Scene above the sign-in calendar, and the colour of the calendar's pages. */
-interface CalendarTheme extends Play {
+interface CalendarTheme extends SceneOptions {
   colour: string;
 }
 

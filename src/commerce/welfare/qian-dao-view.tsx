@@ -4,9 +4,9 @@ import { NET_ATT } from '../../core/record/net-att';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -17,7 +17,7 @@ import { dayStateOf, LATE_NOTE, SignCalendar, type SignDay } from '../../ui/offe
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Vignette } from '../widgets/vignette';
-import { AdManager, LATE_SIGN } from './ad-manager';
+import { AdManager, LATE_SIGN_AD } from './ad-manager';
 import { calendarThemes } from './months';
 import { type SignRow, signSumTable, signTable } from './tables';
 
@@ -48,7 +48,7 @@ export class QianDaoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_451, (info) => {
+    this.on.handleMessage(MsgId.S2C_451, (info) => {
       this.info = info;
       this.showCalendar();
     });
@@ -60,7 +60,7 @@ export class QianDaoView extends BaseView {
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_451);
+    queryServer(this, MsgId.C2S_451);
     this.showCalendar();
   }
 
@@ -74,7 +74,7 @@ export class QianDaoView extends BaseView {
     const days = ConfigManager.getQianDaoDayRewaredByQi<SignRow>().map(({ id, day, rewards }): SignDay => {
       return { id, day, items: rewards, state: states.get(Number(id)) ?? 'open' };
     });
-    this.listQianDao.refill(
+    this.listQianDao.replaceChildren(
       <SignCalendar days={days} colour={month.colour} onSign={(day, leaf) => this.signDay(day, leaf)} />,
     );
     this.late.visible = days.some(({ state }) => state === 'missed');
@@ -82,21 +82,23 @@ export class QianDaoView extends BaseView {
       const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
       return { id, count, item: rewards[0]!, state: state === 'missed' ? 'open' : state };
     });
-    this.listReward.refill(<SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claimSum(sum, prize)} />);
+    this.listReward.replaceChildren(
+      <SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claimSum(sum, prize)} />,
+    );
   }
 
   private signDay({ id: strValue, state }: SignDay, leaf: Component): void {
     const claimDay = (intValue: number) =>
-      ask(leaf, MsgId.C2S_452, { intValue, strValue }, ({ strs }) =>
+      sendRequest(leaf, MsgId.C2S_452, { intValue, strValue }, ({ strs }) =>
         showRewards(strs.flatMap((id) => signTable.get(id)?.rewards ?? [])),
       );
-    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, () => claimDay(SIGN_LATE));
+    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN_AD, () => claimDay(SIGN_LATE));
     else claimDay(SIGN_TODAY);
   }
 }
 
 const claimSum = ({ id }: SignSum, prize: Component) =>
-  ask(prize, MsgId.C2S_453, { str: id }, ({ strs }) =>
+  sendRequest(prize, MsgId.C2S_453, { str: id }, ({ strs }) =>
     showRewards(strs.flatMap((one) => signSumTable.get(one)?.rewards ?? [])),
   );
 

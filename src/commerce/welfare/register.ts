@@ -1,6 +1,6 @@
 import { HuoDongType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -17,7 +17,7 @@ import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { thankForPacks } from '../purchase/on-bought';
+import { showBoughtPacks } from '../purchase/on-bought';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
@@ -55,11 +55,11 @@ dialogs.add(
     }),
 );
 
-answer(itemServices, {
+provideServices(itemServices, {
   dulangEquipLv: () => privileges().dulangEquipLv,
   showAd: (id, done) => adManager().showAd(id, done),
 });
-answer(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
+provideServices(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
 
 messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) => privileges().handleAll(zunxiangInfo?.list ?? []));
 messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().handlePrivileges(list));
@@ -75,7 +75,7 @@ startup.add('LiBaoView', {
   start: () => {
     const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
     const packs = giftTable.all().filter(({ type }) => lists.includes(type));
-    thankForPacks(
+    showBoughtPacks(
       RechargeManager.getInstance(),
       packs.map(({ id }) => id),
     );

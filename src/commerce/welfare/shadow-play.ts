@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 
 /** Spectators in front of the cloth, seen from behind: x, radius of the head, and the outline of a hat. */
 const guests = [
@@ -31,7 +31,7 @@ const dragon: Drawing = [
 ];
 
 /** Draws the spectators along the lower edge. `size` scales them. */
-export const audience = (width: number, height: number, size = 1): Drawing =>
+export const drawAudience = (width: number, height: number, size = 1): Drawing =>
   guests.map(([x, r, hat]) => ({
     x: (x / 700) * width,
     y: height - 6 * size,
@@ -48,10 +48,10 @@ export const drawShadowPlay = (width: number, height: number): Drawing => {
   const middle = width / 2;
   const [left, right, top, low] = [middle - 232, middle + 232, 22, height - 56];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2A2050', '#4A2E58') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2A2050', '#4A2E58') },
     { d: rect(left - 16, top - 12, right - left + 32, low - top + 24), fill: '#7D4A2C' },
     { d: rect(left - 16, top - 12, right - left + 32, 6), fill: '#D69A5E' },
-    { d: rect(left, top, right - left, low - top), fill: fade(top, low, '#FFE9B0', '#FFC46A') },
+    { d: rect(left, top, right - left, low - top), fill: verticalGradient(top, low, '#FFE9B0', '#FFC46A') },
     ...[170, 112, 64].map((r) => ({
       d: circle(middle + 10, (top + low) / 2 + 6, r, r * 0.62),
       fill: '#FFF8DC',
@@ -64,9 +64,9 @@ export const drawShadowPlay = (width: number, height: number): Drawing => {
       const edge = middle + side * 248;
       return {
         d: `M${edge} 0H${edge + side * 130}V${height}H${edge + side * 70}Q${edge + side * 64} ${height * 0.6} ${edge - side * 6} ${height * 0.42}Z`,
-        fill: fade(0, height, '#C9485A', '#6E1E3C'),
+        fill: verticalGradient(0, height, '#C9485A', '#6E1E3C'),
       };
     }),
-    ...audience(width, height),
+    ...drawAudience(width, height),
   ];
 };

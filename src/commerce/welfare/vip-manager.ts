@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { premiumTable } from '../../core/tables/packs';
-import { type Asker, ask } from '../../net/ask';
+import { type RequestSender, sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -76,8 +76,8 @@ export default class VipManager extends Singleton {
   }
 
   /** Claims the diamonds of today, and of all days since the last claim. */
-  claimDaily(id: number, button: Asker): void {
-    ask(button, MsgId.C2S_498, { it: id }, ({ it: count }) => {
+  claimDaily(id: number, button: RequestSender): void {
+    sendRequest(button, MsgId.C2S_498, { it: id }, ({ it: count }) => {
       this.handleState(id, VipState.ACTIVE);
       PopManager.showRewardPanel([{ tempId: BOUND_DIAMONDS, count }]);
     });

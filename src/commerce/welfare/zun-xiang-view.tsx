@@ -5,7 +5,7 @@ import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { type PremiumRow, premiumTable, rechargeTable } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Child } from '../../engine/component';
@@ -14,7 +14,7 @@ import { Image } from '../../engine/pictures/image';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { dusk } from '../../ui/kit/art/dusk';
+import { duskBackground } from '../../ui/kit/art/dusk';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Chip } from '../../ui/kit/chip';
@@ -23,7 +23,7 @@ import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
@@ -38,14 +38,14 @@ import '../../ui/rewards/skins';
 interface PrivilegeInfo {
   id: number;
   icon: IconName;
-  sky: ReturnType<typeof dusk>;
+  sky: ReturnType<typeof duskBackground>;
   dot: RedPoint;
 }
 
 const cards: readonly PrivilegeInfo[] = [
-  { id: VipIds.YinyiVIP, icon: 'gifts', sky: dusk(2), dot: RedPointId.zunxiangYinyi },
-  { id: VipIds.DulangVIP, icon: 'trials', sky: dusk(4), dot: RedPointId.zunxiangDulang },
-  { id: VipIds.BaiyinVIP, icon: 'gate', sky: dusk(5), dot: RedPointId.zunxiangBaiyin },
+  { id: VipIds.YinyiVIP, icon: 'gifts', sky: duskBackground(2), dot: RedPointId.zunxiangYinyi },
+  { id: VipIds.DulangVIP, icon: 'trials', sky: duskBackground(4), dot: RedPointId.zunxiangDulang },
+  { id: VipIds.BaiyinVIP, icon: 'gate', sky: duskBackground(5), dot: RedPointId.zunxiangBaiyin },
 ];
 
 const CARD_HEIGHT = 310;
@@ -116,7 +116,7 @@ export class ZunXiangView extends BaseView<number> {
       contentStyle: { flexDirection: 'column', padding: 8 },
       children: this.about,
     });
-    dressScroller(scroller, 'page');
+    addScrollMarks(scroller, 'page');
     return [this.cards, scroller, <Foot>{this.buyBtn}</Foot>];
   };
 
@@ -145,12 +145,12 @@ export class ZunXiangView extends BaseView<number> {
     const isActive = manager().isActive(id);
     const price = rechargeTable.get(row.rechargeId)?.rmb ?? 0;
     const end = manager().endTimeOf(id);
-    this.cards.refill(
+    this.cards.replaceChildren(
       cards.map((card, i) => <PrivilegeCard card={card} isChosen={i === this.chosen} onTap={() => this.choose(i)} />),
     );
     this.buyBtn.text = isActive ? 'Activated' : `Unlock now for ${ConfigManager.replaceHaiWaiPrice(price)}`;
     this.buyBtn.active = !isActive;
-    this.about.refill([
+    this.about.replaceChildren([
       <Row gap={12} style={{ height: 44 }}>
         <Label look="heading" text={row.name} />
         <Chip text={isActive ? 'Activated' : 'Purchase to Activate'} green={isActive} />
@@ -186,7 +186,7 @@ export class ZunXiangView extends BaseView<number> {
     const state = manager().getVipStatus(id);
     const isDue = state === VipState.DUE;
     const end = manager().endTimeOf(id);
-    const isLastDay = end > 0 && end <= SvrTimeUtils.svrCurTime + restOf('day');
+    const isLastDay = end > 0 && end <= SvrTimeUtils.svrCurTime + timeUntilReset('day');
     const had = isLastDay ? 'All claimed' : 'More tomorrow';
     return (
       <Perk

@@ -4,7 +4,7 @@ import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
 import { MountManager } from '../../growth/mounts/mount-manager';
 import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
 import { getCfgById, itemPicture } from '../../items/model/item-rows';
-import { spareNote } from '../../items/model/special-uses';
+import { notNeededNote } from '../../items/model/special-uses';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
@@ -19,8 +19,8 @@ const lookKinds = [
  * Data that shows an item on a stage: an outfit is worn by the player's character, a mount is ridden, and anything else
  * is a picture.
  */
-export function thingOnStage(tempId: string): Exhibit {
-  const owned = spareNote(tempId);
+export function exhibitOfItem(tempId: string): Exhibit {
+  const owned = notNeededNote(tempId);
   const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
   if (mount) return { ...mountOnStage(mount), state: 'owned', note: owned || 'Mount, yours for good' };
   for (const [type, word] of lookKinds) {

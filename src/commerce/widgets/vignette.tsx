@@ -1,9 +1,9 @@
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
-import { Box, whole } from '../../ui/kit/box';
-import { inFrame } from '../../ui/kit/poster';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
+import { Box, fillParent } from '../../ui/kit/box';
+import { insideFrame } from '../../ui/kit/poster';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
@@ -28,7 +28,7 @@ export interface HillColors {
 }
 
 /** Scene with models in front of a background: the address of a picture, a drawing, or hills. */
-export interface Play {
+export interface SceneOptions {
   place: string | HillColors | ((width: number, height: number) => Drawing);
   actors: readonly Actor[];
 }
@@ -38,8 +38,8 @@ const drawHills =
   (width: number, height: number): Drawing => {
     const foot = height - rise;
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
-      { d: rays(width * sun, height * 0.62, 16, width), fill: '#FFFFFF', alpha: 0.16 },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, height, ...sky) },
+      { d: raysPath(width * sun, height * 0.62, 16, width), fill: '#FFFFFF', alpha: 0.16 },
       { d: circle(width * sun, height * 0.5, 104), fill: '#FFF6D6', alpha: 0.42 },
       {
         d: `M0 ${foot - 62}Q${width * 0.2} ${foot - 104} ${width * 0.44} ${foot - 62}T${width} ${foot - 84}V${height}H0Z`,
@@ -54,7 +54,7 @@ const drawHills =
 
 /** Small scene with animated models, for the head of a dialog. */
 export class Vignette extends Box {
-  private actors: Play['actors'] = [];
+  private actors: SceneOptions['actors'] = [];
   private figures: readonly UISpineComp[] = [];
 
   constructor(node?: Node) {
@@ -62,7 +62,7 @@ export class Vignette extends Box {
     this.style = { flexDirection: 'column' };
   }
 
-  set play({ place, actors }: Play) {
+  set play({ place, actors }: SceneOptions) {
     this.actors = actors;
     this.figures = actors.map(({ model }) => {
       const figure = new UISpineComp();
@@ -71,11 +71,11 @@ export class Vignette extends Box {
     });
     const ground =
       typeof place === 'string' ? (
-        [<Image src={place} fit="cover" style={inFrame} />, <Box skin="window" style={whole} />]
+        [<Image src={place} fit="cover" style={insideFrame} />, <Box skin="window" style={fillParent} />]
       ) : (
         <Scene makeDrawing={typeof place === 'function' ? place : drawHills(place)} />
       );
-    this.refill([ground, ...this.figures]);
+    this.replaceChildren([ground, ...this.figures]);
     this.onResize(this.node.width, this.node.height);
   }
 

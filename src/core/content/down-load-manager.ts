@@ -1,5 +1,5 @@
 import { getRenderer } from '../../engine/game';
-import { fetchFile, fetchText, type Patience } from '../../engine/pictures/assets';
+import { type DownloadOptions, fetchFile, fetchText } from '../../engine/pictures/assets';
 import { MyLog } from '../my-log';
 import { services } from '../services';
 import { DecriptTool, scrambling } from './decript-tool';
@@ -25,7 +25,7 @@ interface LoadedFiles {
   '.txt': string;
 }
 
-interface LoadOptions<Ext> extends Pick<Patience, 'cache' | 'wholeIn'> {
+interface LoadOptions<Ext> extends Pick<DownloadOptions, 'cache' | 'wholeIn'> {
   ext: Ext;
   /** Cancels the download. With a signal, the download is repeated until it succeeds. */
   signal?: AbortSignal;

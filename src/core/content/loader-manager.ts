@@ -1,4 +1,4 @@
-import { fetchText, type Hold, textures } from '../../engine/pictures/assets';
+import { type AssetHold, fetchText, textures } from '../../engine/pictures/assets';
 import { DownLoadManager } from './down-load-manager';
 import type { Picture } from './texture-cache';
 
@@ -16,7 +16,7 @@ export class LoaderManager {
     fetchText(urlOf(`${path}.txt`), AbortSignal.timeout(TIMEOUT_MS)).then((text) => done(null, text), done);
   }
 
-  static loadImages(path: string, done: (error: unknown, picture?: Picture) => void): Hold {
+  static loadImages(path: string, done: (error: unknown, picture?: Picture) => void): AssetHold {
     return textures.load(urlOf(`${path}.png`), (picture) => done(null, picture), done);
   }
 

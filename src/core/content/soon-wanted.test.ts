@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import { hurry } from '../../engine/game';
+import { startUrgentTask } from '../../engine/game';
 import { fetchFile } from '../../engine/pictures/assets';
-import { arrivals, serve } from '../../engine/testing/files';
+import { serveFiles, waitForFiles } from '../../engine/testing/files';
 import { TimeManager } from '../time/time-manager';
 import { Prefetcher, soonWanted } from './soon-wanted';
 
 test('files are downloaded in advance while no other download is running', async () => {
   let arrive = (_file: string) => {};
-  const { asked } = serve({
+  const { asked } = serveFiles({
     other: new Promise<string>((resolve) => (arrive = resolve)),
     town: '',
     harbour: '',
@@ -17,10 +17,10 @@ test('files are downloaded in advance while no other download is running', async
   soonWanted.add('second', () => ['harbour', 'island']);
   const look = async () => {
     TimeManager.getInstance().onFrame(1);
-    await arrivals();
+    await waitForFiles();
   };
 
-  const end = hurry();
+  const end = startUrgentTask();
   Prefetcher.getInstance();
   await look();
   expect(asked).toEqual([]);

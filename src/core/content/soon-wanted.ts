@@ -1,6 +1,6 @@
-import { isHurried } from '../../engine/game';
+import { hasUrgentTask } from '../../engine/game';
 import { fetchFile } from '../../engine/pictures/assets';
-import { isLineBusy, Rank } from '../../engine/pictures/line';
+import { DownloadRank, isDownloading } from '../../engine/pictures/line';
 import { Registry } from '../registry';
 import { Singleton } from '../start/singleton';
 import { TimeManager } from '../time/time-manager';
@@ -33,12 +33,12 @@ export class Prefetcher extends Singleton {
 
   private fetchNext(): void {
     const { signal } = this.abortController;
-    if (signal.aborted || isHurried() || isLineBusy()) return;
+    if (signal.aborted || hasUrgentTask() || isDownloading()) return;
     this.remainingUrls ??= [...new Set(soonWanted.entries().flatMap(([, addresses]) => addresses()))];
     const next = this.remainingUrls.splice(0, PARALLEL_DOWNLOADS);
     if (!next.length) return void TimeManager.clearTimer(this.timer);
     // Failures are ignored here: the file is requested again when it is needed, and an error is shown then.
-    const files = next.map((address) => fetchFile(address, signal, { attempts: 1, rank: Rank.idle }));
+    const files = next.map((address) => fetchFile(address, signal, { attempts: 1, rank: DownloadRank.idle }));
     void Promise.allSettled(files).then(() => this.fetchNext());
   }
 }

@@ -1,4 +1,4 @@
-import { type Hold, type Patience, textures } from '../../engine/pictures/assets';
+import { type AssetHold, type DownloadOptions, textures } from '../../engine/pictures/assets';
 import { GlobalConfig } from '../global-config';
 import { MyLog } from '../my-log';
 import { SvrTimeUtils } from '../time/svr-time-utils';
@@ -29,7 +29,7 @@ export class TextureCache {
    * Loads a picture and passes it to `ready`, immediately if it is cached. The caller has to release the returned hold,
    * which also cancels loading.
    */
-  loadRemoteTexture(path: string, ready: PictureCallback, patience?: Patience): Hold {
+  loadRemoteTexture(path: string, ready: PictureCallback, patience?: DownloadOptions): AssetHold {
     const address = DownLoadManager.getRemoteUrl(path);
     this.unusedSince.delete(address);
     return this.pictures.load(
@@ -41,18 +41,18 @@ export class TextureCache {
   }
 
   /** Loads the picture of an icon. Icons are never freed. */
-  loadIconImg(path: string, ready: PictureCallback): Hold {
+  loadIconImg(path: string, ready: PictureCallback): AssetHold {
     this.iconUrls.add(DownLoadManager.getRemoteUrl(path));
     return this.loadRemoteTexture(path, ready);
   }
 
   /** Loads a picture that is part of the client's build. `ready` gets `undefined` if that fails. */
-  loadSpriteFrame(path: string, ready: (path: string, picture?: Picture) => void): Hold {
+  loadSpriteFrame(path: string, ready: (path: string, picture?: Picture) => void): AssetHold {
     return LoaderManager.loadImages(path, (_, picture) => ready(path, picture));
   }
 
   checkCanReleaseUnused(): void {
-    const unused = new Set(this.pictures.unused());
+    const unused = new Set(this.pictures.unusedAddresses());
     for (const address of this.iconUrls) unused.delete(address);
     for (const address of this.unusedSince.keys()) if (!unused.has(address)) this.unusedSince.delete(address);
     for (const address of unused) {
@@ -77,7 +77,7 @@ export class TextureCache {
    */
   private freeOldest(): void {
     let size = 0;
-    for (const address of this.pictures.unused().reverse()) {
+    for (const address of this.pictures.unusedAddresses().reverse()) {
       const { pixelWidth, pixelHeight } = this.pictures.find(address)!.source;
       size += pixelWidth * pixelHeight * BYTES_PER_PIXEL;
       if (size > MAX_UNUSED_BYTES && !this.iconUrls.has(address)) this.pictures.free(address);

@@ -28,7 +28,7 @@ export class EventProxy {
   }
 
   /** Subscribes to a message of the server. Only successful messages are passed on. */
-  hear<K extends EventKey>(key: K, run: (body: SuccessBody<K>) => void): void {
+  handleMessage<K extends EventKey>(key: K, run: (body: SuccessBody<K>) => void): void {
     const listen = (code: number, body: SuccessBody<K> | undefined) => {
       if (code === 0) run(body as SuccessBody<K>);
     };

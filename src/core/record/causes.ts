@@ -3,7 +3,7 @@ import { isMoney } from './money';
 import type { AttChanges } from './player-attr-change-manager';
 
 /** Changes after which a screen, a red dot or a request may need an update. */
-export interface Causes {
+export interface UpdateTriggers {
   /** Events, and ids of messages. */
   on?: readonly EventKey[];
   /** Attributes of the player, by the numbers of `NET_ATT`. */
@@ -12,5 +12,5 @@ export interface Causes {
   money?: boolean;
 }
 
-export const isCause = ({ attributes = [], money = false }: Causes, changes: AttChanges): boolean =>
+export const isTriggeredBy = ({ attributes = [], money = false }: UpdateTriggers, changes: AttChanges): boolean =>
   attributes.some((key) => changes[key]) || (money && Object.keys(changes).some((key) => isMoney(Number(key))));

@@ -72,7 +72,7 @@ export class FeatureState extends PlayState {
   private _isShowGongnengPre = false;
 
   /** Whether the character is AFK and fights by himself. Nothing else may control him then. */
-  get isHosted(): boolean {
+  get isAfk(): boolean {
     return this.tuoGuanStatus === 1;
   }
 

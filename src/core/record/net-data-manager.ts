@@ -9,7 +9,7 @@ import { factionOf, nameWithoutPrefix } from './identity';
 import type { AttPair, LoginRecord } from './login-records';
 import { NET_ATT } from './net-att';
 import { type AttValue, NetData } from './net-data';
-import { looksOf, type WornPiece } from './worn-looks';
+import { visibleGear, type WornPiece } from './worn-looks';
 
 /** Another player in sight, as the server describes the character. */
 export interface PlayerInView {
@@ -123,7 +123,7 @@ export class NetDataManager {
       [NET_ATT.net_junxian_id]: playerMsg.junXianId,
       [NET_ATT.net_touxiangId]: playerMsg.touxiangId,
       [NET_ATT.net_serverid]: playerMsg.serverId,
-      [NET_ATT.net_weapon]: { zhu, fu, looks: looksOf(worn) },
+      [NET_ATT.net_weapon]: { zhu, fu, looks: visibleGear(worn) },
       [NET_ATT.net_weapon_type]: services.getActionByWeapon(zhu, fu),
       ...outfitAttributes(playerMsg.pifuId),
     });

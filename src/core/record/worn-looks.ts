@@ -5,5 +5,5 @@ export interface WornPiece {
 }
 
 /** Ids of the gear that is visible on a character, by slot. Empty: nothing is worn there. */
-export const looksOf = (worn: readonly (WornPiece | null | undefined)[]): readonly string[] =>
+export const visibleGear = (worn: readonly (WornPiece | null | undefined)[]): readonly string[] =>
   Array.from(worn, (piece) => piece?.huanHEquipId || piece?.tempId || '');

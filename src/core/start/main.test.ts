@@ -11,7 +11,7 @@ import { GlobalData } from '../record/global-data';
 import { SetManager } from '../set-manager';
 import { SvrTimeUtils } from '../time/svr-time-utils';
 import { TimeManager } from '../time/time-manager';
-import { counts } from './counts';
+import { countObjects } from './counts';
 import { Main, mainScene } from './main';
 import { resourceCaches, startup } from './main-manager';
 import { RunInBackground } from './run-in-background';
@@ -78,7 +78,7 @@ test('the main scene starts, ends and starts again', async () => {
     step(5);
     expect(told()).toEqual(['Chat 6000', 'Shop 6000', 'Guild 6000']);
     expect(stage.find('main/TopLayer/LoadingUI')).not.toBeNull();
-    return counts();
+    return countObjects();
   };
   const first = live();
   const [chat, { playerData }] = [Chat.getInstance(), GlobalData];

@@ -21,14 +21,14 @@ const FACTION_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>]
   ],
 ];
 
-const rowsOf = (name: DataFileName): ConfigRow[] => TableStore.find(name)?._array ?? [];
+const rowsOf = (name: DataFileName): ConfigRow[] => TableStore.findTable(name)?._array ?? [];
 /** Whether a field is empty. True for empty lists too. */
 const isEmpty = (value: unknown): boolean => String(value ?? '') === '';
 
 /** Replaces the names of items and gear by their second names, if they have one. Called once after loading. */
 export function ItemAndEquipData(): void {
   for (const name of [DataFileName.Item, DataFileName.Equip]) {
-    TableStore.find(name)?.changeRows((row) => {
+    TableStore.findTable(name)?.changeRows((row) => {
       if (!isEmpty(row.name1)) row.name = row.name1;
     });
   }

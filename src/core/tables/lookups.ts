@@ -23,7 +23,7 @@ export const isFactionSpecificFile = (name: DataFileName): DataFileName =>
   (getPlayerZhenYing() === 2 && FACTION_TABLES[name]) || name;
 
 /** Finds a table, or the one that replaces it for the player's faction. */
-const findTable = (name: DataFileName): ConfigTable | undefined => TableStore.find(isFactionSpecificFile(name));
+const findTable = (name: DataFileName): ConfigTable | undefined => TableStore.findTable(isFactionSpecificFile(name));
 
 /** All rows of a table. The list is shared, so copy it before sorting. */
 export const getAllData = <Name extends DataFileName>(name: Name) =>

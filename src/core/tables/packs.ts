@@ -99,7 +99,7 @@ export interface FirstChargeRow {
 export const firstChargeTable = table<FirstChargeRow>(DataFileName.RechargeActiveData);
 
 /** Lists the items of each day. If a day has several pieces of gear, the player gets the first one that fits him. */
-export function firstChargeDays(
+export function firstTopUpItems(
   { day1, day2, day3 }: FirstChargeRow,
   fits: (gearId: string) => boolean,
 ): GiftRow['itemId'][] {

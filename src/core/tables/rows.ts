@@ -33,7 +33,7 @@ export interface NpcRow {
 }
 
 /** A race of characters, with the model for each class. */
-export interface PeopleRow {
+export interface RaceRow {
   race: string;
   zhanshiRes: string;
   fashiRes: string;
@@ -120,7 +120,7 @@ export interface Rows {
   RuleData: RuleRow;
   MapConfig: MapRow;
   NpcData: NpcRow;
-  CreatePlayerData: PeopleRow;
+  CreatePlayerData: RaceRow;
   PiFuData: SkinRow;
   PiFuAdvenData: SkinStarRow;
   ItemData: ItemRow;

@@ -41,7 +41,7 @@ export class TableStore {
     if (table) tables.set(name, table);
   }
 
-  static find(name: DataFileName): ConfigTable | undefined {
+  static findTable(name: DataFileName): ConfigTable | undefined {
     const state = TableStore.dataTemplateMap?.get(name);
     if (typeof state === 'string' && !TableStore._dataMap?.has(name)) {
       TableStore.dataTemplateMap?.set(name, true);

@@ -75,7 +75,7 @@ export class DateUtils {
   }
 
   /** Formats a day as "Dec 29". */
-  static dayOf(ms: number): string {
+  static formatDay(ms: number): string {
     return new Date(ms).toLocaleDateString('en', { month: 'short', day: 'numeric' });
   }
 

@@ -14,7 +14,7 @@ export class SvrTimeUtils {
   /** Milliseconds since the start of the client, for differences. */
   static clientTime = 0;
   /** Milliseconds between the latest request for the server's time and its answer. */
-  static roundTrip = 0;
+  static roundTripMs = 0;
   private static hasServerTime = false;
   private static openTime = SvrTimeUtils.svrCurTime;
   private static day = gameDayOf(SvrTimeUtils.svrCurTime - MIDNIGHT_DELAY_MS);
@@ -59,7 +59,7 @@ export class SvrTimeUtils {
   static compareServerTime(ms: number, askedAt: number): void {
     const way = SvrTimeUtils.clientTime - askedAt;
     const late = SvrTimeUtils.svrCurTime - ms;
-    SvrTimeUtils.roundTrip = way;
+    SvrTimeUtils.roundTripMs = way;
     if (!SvrTimeUtils.hasServerTime || late < -MAX_CLOCK_ERROR_MS || late > way + MAX_CLOCK_ERROR_MS)
       SvrTimeUtils.setServerTime(ms + way / 2);
   }

@@ -5,7 +5,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -53,7 +53,7 @@ test.each([
 test('the dialog explains the affixes of the season, or those of the chosen floor', async () => {
   LayerManager.showDlgById(DialogName.FubenEntryDlg, 2);
   await see('Seasonal affix');
-  askedFor(MsgId.C2S_803)[0]!.answer({ intValue: 2, strValue: '1000' });
+  sentRequestsOf(MsgId.C2S_803)[0]!.answer({ intValue: 2, strValue: '1000' });
   await see('Ash does something');
   await see('Brine does something');
   LayerManager.instance!.closeDlg(DialogName.FubenEntryDlg);

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -8,7 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { LongList } from '../../ui/kit/long-list';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { CHALLENGE } from '../realm/floors';
+import { FIRST_CHALLENGE_FLOOR } from '../realm/floors';
 import { FubenManager } from '../rooms/fuben-manager';
 import type { Affix } from './affix-map';
 import { AffixSign } from './affix-sign';
@@ -62,18 +62,18 @@ export class FubenEntryDlg extends BaseDialog<number> {
 
   override refresh(scope?: number): void {
     this.isWhole = scope === ALL_SEASON;
-    if (!FubenManager.curSeason) look(this, MsgId.C2S_803);
+    if (!FubenManager.curSeason) queryServer(this, MsgId.C2S_803);
     this.draw();
   }
 
   private draw(): void {
     const { cengVal, curSeason } = FubenManager;
-    const isWhole = this.isWhole || cengVal < CHALLENGE;
+    const isWhole = this.isWhole || cengVal < FIRST_CHALLENGE_FLOOR;
     const affixes = isWhole ? affixesOfSeason() : affixesOf(cengVal);
     const about = isWhole
-      ? `These affixes are active in challenges from floor ${CHALLENGE}`
+      ? `These affixes are active in challenges from floor ${FIRST_CHALLENGE_FLOOR}`
       : !affixes.length && 'No affix';
-    this.rows.refill([
+    this.rows.replaceChildren([
       affixes.map(makeAffixRow),
       curSeason > 0 && about && <Label look="caption" color={muted} text={about} align="center" />,
     ]);

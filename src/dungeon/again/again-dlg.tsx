@@ -41,7 +41,7 @@ export abstract class AgainDlg<Params> extends BaseDialog<Params> {
   protected showDungeon(room: Room): void {
     this.room = room;
     const row = fubenTable.get(room.mapId);
-    this.dungeonInfo.refill([
+    this.dungeonInfo.replaceChildren([
       <PlaceBanner room={room} />,
       row && <EntryCost row={row} allocationType={room.allocationType} />,
     ]);

@@ -7,12 +7,12 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
-import type { Given } from '../../net/bodies';
+import type { PartialBody } from '../../net/bodies';
 import { type Answers, MsgId } from '../../net/message-proto';
 import '../../items/widgets/register';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
@@ -39,7 +39,7 @@ const opened = () => LayerManager.instance!.openDialogs;
 const items = [{ tempId: 'I1', count: 2 }];
 const [NONE, MAKING, READY] = [0, 1, 2].map((retryStatus) => ({ retryStatus, retry: Math.min(1, retryStatus) }));
 const [RESULT, LOADING, VOTE] = ['FubenReward3Dlg', 'FubenLoadingDlg', 'FubenReadyDlg'];
-type Step = Given<Answers[349]> | number | 'another map' | 'a lost connection';
+type Step = PartialBody<Answers[349]> | number | 'another map' | 'a lost connection';
 
 test.each<[string, Step[], string[], boolean]>([
   ['no other run', [NONE!, 2], [], false],
@@ -60,7 +60,7 @@ test.each<[string, Step[], string[], boolean]>([
   tellVote();
   expect(opened()).toEqual([VOTE]);
   for (const step of steps) {
-    if (typeof step === 'number') wait(step);
+    if (typeof step === 'number') runSeconds(step);
     else if (step === 'another map') EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, HEROIC);
     else if (step === 'a lost connection') EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
     else server.push(MsgId.S2C_349, step);
@@ -69,10 +69,10 @@ test.each<[string, Step[], string[], boolean]>([
 });
 
 const names = ['me', 'Maud', 'Tamsin'];
-function tellVote(room: Given<Answers[347]> = {}): void {
+function tellVote(room: PartialBody<Answers[347]> = {}): void {
   const playerInfo = names.map((id) => ({ playerMsg: { id, name: `s1.${id}` } }));
   server.push(MsgId.S2C_347, { roomId: '7', mapId: HEROIC, leaderId: 'Maud', playerInfo, left: 20_000, ...room });
-  wait(0.3);
+  runSeconds(0.3);
 }
 
 test.each([
@@ -88,14 +88,14 @@ test.each([
 test('a member sees the answers of the others, and can vote', async () => {
   tellVote();
   await player.tap('btnReady');
-  const [question] = askedFor(MsgId.C2S_348);
+  const [question] = sentRequestsOf(MsgId.C2S_348);
   expect(question!.body).toMatchObject({ mapId: HEROIC, roomId: '7', type: 0 });
   question!.answer();
   tellVote({ ready: ['me'], reject: ['Tamsin'] });
   expect(['btnReady', 'btn_yizhunbei'].map((name) => stage.find(name)!.isShown)).toEqual([false, true]);
   expect(stage.find('readyTamsin')!.find('isOut')).toBeTruthy();
   await player.tap('btnRefuse');
-  expect(askedFor(MsgId.C2S_348).at(-1)!.body).toMatchObject({ type: 1 });
+  expect(sentRequestsOf(MsgId.C2S_348).at(-1)!.body).toMatchObject({ type: 1 });
 });
 
 test.each([
@@ -115,7 +115,7 @@ test('the leader asks the team for another run, and takes part in the vote', asy
   const playerInfo = names.map((id) => ({ playerMsg: { id, name: `s1.${id}` } }));
   server.push(MsgId.S2C_346, { roomId: '7', mapId: HEROIC, leaderId: 'me', playerInfo });
   await player.tap('Challenge Again');
-  expect(askedFor(MsgId.C2S_347)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_347)).toHaveLength(1);
   tellVote({ leaderId: 'me' });
   expect(opened()).toEqual([VOTE]);
 });

@@ -1,13 +1,13 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
-import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { ProgressBar } from '../../ui/kit/bar';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { color, textColor } from '../../ui/kit/theme';
@@ -16,7 +16,7 @@ import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PAINTING_HEIGHT, PAINTING_WIDTH } from '../places/place';
 import { paintingOf } from '../places/places';
-import { heroesOf } from '../run/results/party';
+import { teamLooks } from '../run/results/party';
 import { fubenBossTable, fubenTable } from '../tables';
 import { Retry } from './next-run';
 
@@ -57,7 +57,7 @@ const makeBackground =
         scale,
         parts: paintingOf(mapId)(PAINTING_WIDTH, PAINTING_HEIGHT),
       },
-      { d: rect(0, ground - 260, width, 420), fill: fade(ground - 260, ground, '#0F153000', '#0F1530') },
+      { d: rect(0, ground - 260, width, 420), fill: verticalGradient(ground - 260, ground, '#0F153000', '#0F1530') },
     ];
   };
 
@@ -65,7 +65,7 @@ const makeBackground =
 function animateWalk(figure: UserModelComp): void {
   const { node } = figure;
   const { y } = node;
-  move(node, figure)
+  animate(node, figure)
     .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: STEP_ROTATION }, 'quadOut')
     .to(HALF_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
     .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: -STEP_ROTATION }, 'quadOut')
@@ -80,7 +80,7 @@ function animateWalk(figure: UserModelComp): void {
  */
 export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
   override level = 'Top' as const;
-  private readonly picture = make(Painting, { style: whole });
+  private readonly picture = make(Painting, { style: fillParent });
   private readonly shadow = new UISpineComp();
   private readonly figures = make(Box, {
     style: { position: 'absolute', left: '50%', bottom: GROUND_HEIGHT, width: 0, height: 0 },
@@ -111,7 +111,7 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     this.node.blocksTouch = true;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.completeProgress());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
-    this.on.hear(MsgId.S2C_349, (result) => {
+    this.on.handleMessage(MsgId.S2C_349, (result) => {
       if (result.retryStatus === Retry.READY) this.completeProgress();
       else if (result.retryStatus === Retry.NONE) this.close();
     });
@@ -120,14 +120,14 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
   /** Does nothing: the player can't close this screen. */
   override onClickCloseBtn(): void {}
 
-  override refresh(party: readonly PlayerLook[] = heroesOf()): void {
+  override refresh(party: readonly PlayerLook[] = teamLooks()): void {
     const { curMapId } = GlobalData.playerData;
     const boss = fubenBossTable.get(fubenTable.get(curMapId)?.boss.at(-1) ?? '');
     this.picture.makeDrawing = makeBackground(curMapId);
     this.title.text = zoneTable.get(curMapId)?.name ?? '';
     this.tip.text = boss?.tip ?? '';
     if (boss) this.shadow.play(`monster/${boss.model}`, 'idle', () => this.showBossShadow());
-    this.figures.refill(party.map((look, i) => this.makeFigure(look, i, party.length)));
+    this.figures.replaceChildren(party.map((look, i) => this.makeFigure(look, i, party.length)));
   }
 
   override onResize(width: number, height: number): void {

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { ReadyCheck } from '../rooms/ready-check';
@@ -24,13 +24,13 @@ export class FubenReadyDlg extends AgainDlg<Room> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_347, (room) => this.updateVote(room));
+    this.on.handleMessage(MsgId.S2C_347, (room) => this.updateVote(room));
   }
 
   override refresh(room?: Room): void {
     if (!room) return;
     this.showDungeon(room);
-    this.check.begin();
+    this.check.startCheck();
     this.updateVote(room);
   }
 
@@ -44,6 +44,6 @@ export class FubenReadyDlg extends AgainDlg<Room> {
 
   private sendVote(button: Button, type: number): void {
     const { mapId, roomId } = this.room!;
-    ask(button, MsgId.C2S_348, { mapId, roomId, type });
+    sendRequest(button, MsgId.C2S_348, { mapId, roomId, type });
   }
 }

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -38,13 +38,13 @@ export class FubenReplayDlg extends AgainDlg<Params> {
     if (!params) return;
     const { msg: room, playerLen } = params;
     this.showDungeon(room);
-    this.faces.refill(this.members.map((person) => <MemberPortrait person={person} />));
+    this.faces.replaceChildren(this.members.map((person) => <MemberPortrait person={person} />));
     const isAlone = playerLen === 1 || room.allocationType === AllocationType.Solo;
     this.lbState.text = isAlone ? 'The next run starts at once.' : 'Your team will be asked to agree.';
   }
 
   private requestNextRun(button: Button): void {
     const { mapId, roomId } = this.room!;
-    ask(button, MsgId.C2S_347, { mapId, roomId });
+    sendRequest(button, MsgId.C2S_347, { mapId, roomId });
   }
 }

@@ -30,7 +30,7 @@ const repeatableDungeonTypes: readonly (number | undefined)[] = [FubenMap.HEROIC
 const closeDialog = (name: DialogName) => LayerManager.instance?.closeDlg(name);
 /** Opens a dialog without delay, also above rewards. */
 const openDialog = (name: DialogName, params?: unknown) =>
-  void takeTurn('alarm', { ...dialogTurn(name), open: () => LayerManager.instance?.leadTo(name, params) });
+  void takeTurn('alarm', { ...dialogTurn(name), open: () => LayerManager.instance?.showDlgUncovered(name, params) });
 
 /** Another run of the same dungeon: from the leader's question to the team until everybody is inside. */
 class NextRun {

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
-import { ownTexts } from '../../net/refusals';
+import { messagesWithOwnTexts } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
@@ -22,7 +22,7 @@ messages.add(MsgId.S2C_349, 'NextRun', (result) => nextRun.handleResult(result))
 messages.add(MsgId.S2C_350, 'NextRun', () => nextRun.handleRunFinished());
 // Mostly the run isn't finished yet and the server refuses. The player needs no message then.
 EventCenter.instance.on(EventType.MAP_ENTER, () => nextRun.requestStatus());
-ownTexts.add(MsgId.S2C_350);
+messagesWithOwnTexts.add(MsgId.S2C_350);
 
 for (const end of [EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
   EventCenter.instance.on(end, () => nextRun.reset());

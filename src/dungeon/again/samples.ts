@@ -1,5 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { sampleRoom } from '../room-dialogs/sample-room';
@@ -12,7 +12,7 @@ const sampleVote = () => {
 };
 
 samples.add(DialogName.FubenLoadingDlg, () => {
-  pretendThat(GlobalData.playerData, { curMapId: 'f2001' });
+  pretendState(GlobalData.playerData, { curMapId: 'f2001' });
   return [sampleParty()];
 });
 samples.add(DialogName.FubenReadyDlg, () => [sampleVote()]);

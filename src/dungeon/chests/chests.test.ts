@@ -6,11 +6,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -48,16 +48,16 @@ function pushChests(states: string): void {
   server.push(MsgId.S2C_343, {
     boxes: [...states].map((state, i) => ({ state: Number(state), bossId: ['guard', 'mother', 'king', 'queen'][i]! })),
   });
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 async function open(states: string, teamMode: number): Promise<void> {
   server.push(MsgId.S2C_321, { teamMode });
   await flush();
-  expect(askedFor(MsgId.C2S_343)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_343)).toHaveLength(1);
   pushChests(states);
   button.onTap!();
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 test.each([
@@ -74,29 +74,29 @@ test.each([
   [Team, '', '0/0', false],
 ])('mode %i with %s: %s, and can be opened: %s', async (mode, states, count, canOpen) => {
   await open(states, mode);
-  expect([words().includes(count), hasDot()]).toEqual([true, canOpen]);
+  expect([shownTexts().includes(count), hasDot()]).toEqual([true, canOpen]);
   await player.tap('Open all');
   await flush();
-  expect(askedFor(MsgId.C2S_345)).toHaveLength(Number(canOpen));
+  expect(sentRequestsOf(MsgId.C2S_345)).toHaveLength(Number(canOpen));
   expect(says.mock.calls).toEqual(canOpen ? [] : [['No available loot chests']]);
 });
 
 test('later lists keep the team mode, and a refusal says why the chests can’t be opened', async () => {
   await open('110', Team);
   pushChests('111');
-  expect(words()).toContain('Leader Mode');
+  expect(shownTexts()).toContain('Leader Mode');
   await player.tap('Open all');
   await flush();
-  askedFor(MsgId.C2S_345)[0]!.refuse();
+  sentRequestsOf(MsgId.C2S_345)[0]!.refuse();
   await flush();
   expect(says.mock.lastCall).toEqual(['Auto-opening loot chests - please wait for distribution']);
   await player.tap('chest1/btnOpen');
   await flush();
-  expect(askedFor(MsgId.C2S_344)[0]!.body.str).toBe('mother');
-  askedFor(MsgId.C2S_344)[0]!.answer();
-  expect(askedFor(MsgId.C2S_343)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_344)[0]!.body.str).toBe('mother');
+  sentRequestsOf(MsgId.C2S_344)[0]!.answer();
+  expect(sentRequestsOf(MsgId.C2S_343)).toHaveLength(2);
   server.push(MsgId.S2C_202, { msg: [{}] });
-  wait(0.5);
+  runSeconds(0.5);
   expect(LayerManager.instance!.isOpened(DialogName.FubenBoxDlg)).toBe(false);
 });
 
@@ -105,9 +105,9 @@ test('messages about items don’t cover the loot sheet', async () => {
   for (const find of ['Ink', 'Ore']) MsgManager.addMsgLog(`Obtain: ${find}`);
   await player.see('Obtain: Ink');
   server.push(MsgId.S2C_202, { msg: [{ status: 1 }] });
-  wait(1);
+  runSeconds(1);
   expect(LayerManager.instance!.topDialog?.dlgName).toBe(DialogName.FubenRewardDlg);
-  expect(words()).not.toContain('Obtain');
+  expect(shownTexts()).not.toContain('Obtain');
 });
 
 test.each(['btnClose', 'Open', 'another map'])(
@@ -116,49 +116,49 @@ test.each(['btnClose', 'Open', 'another map'])(
     const control = PlayerControl.getInstance();
     control.isCollecting = true;
     LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
-    wait(0.5);
+    runSeconds(0.5);
     await flush();
-    askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
+    sentRequestsOf(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
     await player.see('Free');
     expect(control.isCollecting).toBe(true);
     if (way === 'another map') EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
     else await player.tap(way);
     await flush();
-    if (way === 'Open') askedFor(MsgId.C2S_542)[0]!.answer({ str: 'm1' });
+    if (way === 'Open') sentRequestsOf(MsgId.C2S_542)[0]!.answer({ str: 'm1' });
     await flush();
-    wait(0.5);
+    runSeconds(0.5);
     expect(control.isCollecting).toBe(false);
   },
 );
 
-type Asked = ReturnType<typeof askedFor<typeof MsgId.C2S_541>>[number];
+type Asked = ReturnType<typeof sentRequestsOf<typeof MsgId.C2S_541>>[number];
 test.each<[string, (chest: Asked) => void, number]>([
   ['the seconds to wait', (chest) => chest.answer({ intValue: 4000 }), 4],
   ['a refusal', (chest) => chest.refuse(), 3],
   ['nothing', () => {}, 3],
 ])('a personal boss chest can be opened even if the server sends %s', async (_, reply, seconds) => {
   LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
-  wait(0.5);
+  runSeconds(0.5);
   await flush();
-  reply(askedFor(MsgId.C2S_541)[0]!);
+  reply(sentRequestsOf(MsgId.C2S_541)[0]!);
   await flush();
-  expect(words()).not.toMatch(/Cost|Free/);
+  expect(shownTexts()).not.toMatch(/Cost|Free/);
   await player.tap('Open');
   await flush();
-  expect(askedFor(MsgId.C2S_542)).toEqual([]);
-  wait(seconds);
+  expect(sentRequestsOf(MsgId.C2S_542)).toEqual([]);
+  runSeconds(seconds);
   await player.tap('Open');
   await flush();
-  expect(askedFor(MsgId.C2S_542)).toMatchObject([{ body: { str: 'm1' } }]);
+  expect(sentRequestsOf(MsgId.C2S_542)).toMatchObject([{ body: { str: 'm1' } }]);
 });
 
 test('without a key for the boss chest, the player sees which one is missing and where to get it', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
-  wait(0.5);
+  runSeconds(0.5);
   await flush();
-  askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 1 });
+  sentRequestsOf(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 1 });
   await player.tap('Open');
   await flush();
-  expect([showWays.mock.calls, askedFor(MsgId.C2S_542)]).toEqual([[['key']], []]);
+  expect([showWays.mock.calls, sentRequestsOf(MsgId.C2S_542)]).toEqual([[['key']], []]);
 });

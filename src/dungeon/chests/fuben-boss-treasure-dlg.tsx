@@ -2,9 +2,9 @@ import { Gathering } from '../../combat/gathering/gathering';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
-import { pricesOf, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { tellShort, toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -47,7 +47,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   override closesOutside = true;
   private id = '';
   /** Key that the chest costs. Empty if the chest is free. */
-  private price: Parameters<typeof pricesOf>[0] = [];
+  private price: Parameters<typeof toPrices>[0] = [];
   private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
   private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
   private readonly drops = make(Box, { style: { height: CELL_SIZE } });
@@ -106,13 +106,13 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
     if (!treasure) return;
     const { name = '', drops = [] } = fubenBossTable.get(treasure.bossId) ?? {};
     this.id = treasure.id;
-    this.boss.refill([
+    this.boss.replaceChildren([
       makeBossHead(treasure.bossId, 72),
       <PicturePlate>
         <Label look="heavy" color={textColor.ink.text} text={name} />
       </PicturePlate>,
     ]);
-    this.drops.refill(
+    this.drops.replaceChildren(
       <ItemStrip>
         {drops.map(([tempId]) => {
           const cell = uiServices.createItemCell(CELL_SIZE);
@@ -129,12 +129,12 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
    */
   private requestPrice(): void {
     this.enableButtonAfter(PRICE_TIMEOUT_SECONDS);
-    look(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
+    queryServer(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
       const isPrice = !!getItemConfigById(strValue);
       // Without an item, `intValue` is the time for which the character gathers, in milliseconds.
       this.enableButtonAfter(isPrice ? 0 : intValue / 1000);
       this.price = isPrice && intValue ? [[strValue, intValue]] : [];
-      this.nodeCostItem.refill(
+      this.nodeCostItem.replaceChildren(
         this.price.length ? (
           <PriceLine amounts={this.price} />
         ) : (
@@ -151,13 +151,13 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   }
 
   private onOpenBossTreasure(): void {
-    const missing = pricesOf(this.price).find(({ have, need }) => have < need);
+    const missing = toPrices(this.price).find(({ have, need }) => have < need);
     if (missing) {
       tellShort(missing);
       return;
     }
     // After a refusal the price is requested again, and the player can retry.
-    ask(
+    sendRequest(
       this.btnOpen,
       MsgId.C2S_542,
       { str: this.id },

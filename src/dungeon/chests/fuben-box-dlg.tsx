@@ -64,10 +64,10 @@ export class FubenBoxDlg extends BaseDialog<ChestListParams> {
   override onLoad(): void {
     super.onLoad();
     this.btnAll.onTap = () => this.openAll();
-    this.on.hear(MsgId.S2C_343, (list) => this.refresh({ list }));
+    this.on.handleMessage(MsgId.S2C_343, (list) => this.refresh({ list }));
     // The loot sheet, in which the team shares the pieces, replaces this dialog.
-    this.on.hear(MsgId.S2C_202, ({ msg }) => msg.length && this.close());
-    this.on.hear(MsgId.S2C_216, () => this.close());
+    this.on.handleMessage(MsgId.S2C_202, ({ msg }) => msg.length && this.close());
+    this.on.handleMessage(MsgId.S2C_216, () => this.close());
   }
 
   override refresh(opening?: ChestListParams): void {

@@ -1,7 +1,7 @@
 import { RewardState } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -48,7 +48,7 @@ export class FubenBoxMonsterItem extends Column {
     super(node);
     this.align = 'center';
     this.style = { width: ITEM_WIDTH, gap: 16 };
-    this.btnOpen.onTap = () => ask(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
+    this.btnOpen.onTap = () => sendRequest(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
   }
 
   view = () => [
@@ -83,7 +83,7 @@ export class FubenBoxMonsterItem extends Column {
     this.btnOpen.active = this.isFull;
     this.btnOpen.onRefuse = () =>
       MsgManager.showText(type === FubenTeamType.Team ? modeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
-    if (bossId !== this.bossId) this.head.refill(makeBossHead(bossId, PORTRAIT_SIZE));
+    if (bossId !== this.bossId) this.head.replaceChildren(makeBossHead(bossId, PORTRAIT_SIZE));
     this.bossId = bossId;
   }
 

@@ -1,4 +1,4 @@
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -6,5 +6,5 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 /** Opens all unlocked chests at once. */
 export function openAllChests(button: Button, done = () => {}): void {
   const refused = () => MsgManager.showText('Auto-opening loot chests - please wait for distribution');
-  ask(button, MsgId.C2S_345, {}, done, refused);
+  sendRequest(button, MsgId.C2S_345, {}, done, refused);
 }

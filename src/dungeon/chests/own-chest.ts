@@ -1,4 +1,4 @@
-import { BOSS_TREASURE } from '../../combat/gathering/gathering';
+import { BOSS_TREASURE_ID } from '../../combat/gathering/gathering';
 import { ThingType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -21,7 +21,7 @@ export function markOwnChestSeen(): void {
 const findOwnChest = () =>
   ThingManager.instance
     .getThingByType(ThingType.THING_COLLECT)
-    .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE);
+    .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE_ID);
 
 /** Whether a boss chest is in sight and the player hasn't looked at one today. */
 export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== todayAsText() && !!findOwnChest();

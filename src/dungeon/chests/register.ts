@@ -4,7 +4,7 @@ import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
-import { ownTexts } from '../../net/refusals';
+import { messagesWithOwnTexts } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -16,7 +16,7 @@ import { FubenBoxDlg } from './fuben-box-dlg';
 dialogs.add(DialogName.FubenBoxDlg, () => new FubenBoxDlg());
 dialogs.add(DialogName.FubenBossTreasureDlg, () => new FubenBossTreasureDlg());
 
-ownTexts.add(MsgId.S2C_345);
+messagesWithOwnTexts.add(MsgId.S2C_345);
 
 messages.add(MsgId.S2C_321, 'Chests', ({ teamMode }) => {
   currentChests.teamMode = teamMode;

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 
 /** Number of light rays, and distance of the stone below the chest from the lower edge. */
 const RAY_COUNT = 22;
@@ -12,10 +12,10 @@ const arch = (width: number, height: number, inset: number) =>
 export function makeVault(width: number, height: number): Drawing {
   const [x, y] = [width / 2, height * 0.58];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#1B1840', '#3A2B6B', '#6A4C9E') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1B1840', '#3A2B6B', '#6A4C9E') },
     { d: arch(width, height, 36), line: '#15122F', width: 22, alpha: 0.8 },
     { d: arch(width, height, 40), line: '#7F62C4', width: 10 },
-    { d: rays(x, y, RAY_COUNT, width), fill: '#FFE9B0', alpha: 0.16 },
+    { d: raysPath(x, y, RAY_COUNT, width), fill: '#FFE9B0', alpha: 0.16 },
     { d: circle(x, y, 176), fill: '#FFE9B0', alpha: 0.14 },
     { d: circle(x, y, 120), fill: '#FFE9B0', alpha: 0.18 },
     { d: circle(x, height - STONE_HEIGHT, 216, 42), fill: '#2A1F52' },

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -112,11 +112,11 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     this.boss = boss;
     const { id, name, mapId, drops, index, firstDrops = [], opensWithRewards } = boss;
     const place = fubenTable.get(mapId);
-    this.head.refill(makeBossHead(id, PORTRAIT_SIZE));
+    this.head.replaceChildren(makeBossHead(id, PORTRAIT_SIZE));
     this.txtName.text = name;
     this.txtPlace.text = place?.name ?? '';
     this.tab.setTabBtnLabel(REWARDS, index === 0 ? 'First kill' : 'Dungeon rewards');
-    this.listDrops.refill(drops.map(makeDropCell));
+    this.listDrops.replaceChildren(drops.map(makeDropCell));
     this.window.scrollTo('start');
     this.bossButtons.visible = (place?.boss.length ?? 0) > MAX_BOSSES_IN_SIGHT;
     this.rewardCells.items = index === 0 ? firstDrops : (place?.dropsGoods ?? []);
@@ -151,7 +151,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
 
   private claimFirstKill(button: Button): void {
     const { id, mapId, firstDrops = [] } = this.boss!;
-    ask(button, MsgId.C2S_324, { str1: mapId, str2: id }, () => {
+    sendRequest(button, MsgId.C2S_324, { str1: mapId, str2: id }, () => {
       PopManager.showRewardPanel(firstDrops.map(toItem));
       NetClient.sendMsg(MsgId.C2S_323, { str: mapId });
     });

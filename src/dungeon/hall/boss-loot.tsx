@@ -42,7 +42,7 @@ export class BossLoot extends Row {
     const inSight = bossesInSight(bosses);
     const others = bosses.filter((id) => !inSight.includes(id));
     const columns = [...inSight, ...others].map((id = '') => this.makeColumn(id));
-    this.refill(others.length ? this.makeScroll(columns) : columns);
+    this.replaceChildren(others.length ? this.makeScroll(columns) : columns);
     this.draw();
   }
 

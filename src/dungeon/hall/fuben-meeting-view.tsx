@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -106,7 +106,7 @@ export class FubenMeetingView extends BaseView<Params> {
   /** Requests the data of the great realm. `isWanted`: the realm's page opens as soon as the data has arrived. */
   private requestRealm(isWanted: boolean): void {
     NetClient.sendMsg(MsgId.C2S_801);
-    look(this, MsgId.C2S_781, {}, () => isWanted && this.places.visible && this.showRealm());
+    queryServer(this, MsgId.C2S_781, {}, () => isWanted && this.places.visible && this.showRealm());
   }
 
   private draw(): void {

@@ -14,10 +14,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -106,7 +106,7 @@ test('a dungeon of an event disappears when the event ends, even if the player i
   await gone('The f1002');
   strengthen();
   await tap('btnEnter');
-  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
+  expect(sentRequestsOf(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
 });
 
 test('a dungeon unlocks in the open hall when the player reaches its level', async () => {
@@ -117,7 +117,7 @@ test('a dungeon unlocks in the open hall when the player reaches its level', asy
   await see('Best with');
   strengthen();
   await tap('btnEnter');
-  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1003' });
+  expect(sentRequestsOf(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1003' });
 });
 
 test('the dungeon of a quest is chosen first, as long as the quest isn’t done', () => {
@@ -135,11 +135,11 @@ test('the dungeon of a quest is chosen first, as long as the quest isn’t done'
 test('players below the recommended stats or in a team are asked before they enter alone', async () => {
   // Questions have to lie above the hall.
   stage.find('main/CenterLayer')!.addChild(hall.node);
-  const entries = () => askedFor(MsgId.C2S_209).length;
+  const entries = () => sentRequestsOf(MsgId.C2S_209).length;
   await tap('btnEnter');
   await tap('Alone');
   expect(entries()).toBe(1);
-  askedFor(MsgId.C2S_209)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_209)[0]!.answer();
   strengthen();
   rooms().enter(sampleRoom({ leaderId: 'me' }));
   await tap('btnEnter');
@@ -155,7 +155,7 @@ test('normal dungeons are entered alone, heroic ones with a team, and an unlocke
   strengthen();
   await see('Best with');
   await tap('btnEnter');
-  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
+  expect(sentRequestsOf(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
   await tap('Heroic');
   await see('btnMatch2');
   await tap('f2002');
@@ -181,7 +181,7 @@ test('the chosen dungeon stays the same after a look at the heroic ones', async 
   await tap('Heroic');
   await tap('Normal');
   await tap('btnEnter');
-  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1005' });
+  expect(sentRequestsOf(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1005' });
 });
 
 test.each([
@@ -196,17 +196,17 @@ test.each([
 });
 
 test('the list of rooms is requested regularly while it is visible', async () => {
-  const asked = () => askedFor(MsgId.C2S_301);
+  const asked = () => sentRequestsOf(MsgId.C2S_301);
   await tap('Team Finder');
   asked()[0]!.answer();
   await see('No team information available...');
-  wait(5.5);
+  runSeconds(5.5);
   expect(asked()).toHaveLength(2);
   asked()[1]!.answer({ room: [sampleRoom({ zhanli: 0, roomId: '7' })] });
   await see('Any power');
   await tap('btnLookRoom');
-  expect(askedFor(MsgId.C2S_303)[0]!.body).toEqual({ str: '7' });
+  expect(sentRequestsOf(MsgId.C2S_303)[0]!.body).toEqual({ str: '7' });
   hall.visible = false;
-  wait(11);
+  runSeconds(11);
   expect(asked()).toHaveLength(2);
 });

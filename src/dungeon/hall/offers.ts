@@ -14,7 +14,7 @@ export interface DungeonOffer {
   row: FubenRow;
   lv: number;
   /** Whether the player's level is high enough to enter. */
-  isReached: boolean;
+  isUnlocked: boolean;
   /** Second of the server's clock at which an event closes the dungeon. `undefined`: the dungeon is always open. */
   end?: number;
   /** Text with the player's progress in the dungeon, shown in place of the level. */
@@ -41,7 +41,7 @@ export function offersOf(kind: DungeonKind): DungeonOffer[] {
       const [, end, start = 0] = eventPeriodOf(row.id) ?? [];
       if (end !== undefined && (now >= end || now < start)) return [];
       const lv = levelFor(row);
-      return [{ row, lv, isReached: GlobalData.playerData.level >= lv, ...(end && { end }) }];
+      return [{ row, lv, isUnlocked: GlobalData.playerData.level >= lv, ...(end && { end }) }];
     })
     .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);
 }
@@ -59,7 +59,7 @@ const isQuestDungeon = (id: string): boolean =>
 export function suggestedDungeon(offers: readonly DungeonOffer[], isGuided: boolean): DungeonOffer | undefined {
   const first = isGuided && offers.find(({ row }) => row.id === FIRST_DUNGEON_ID);
   if (first) return first;
-  const reached = offers.filter(({ isReached }) => isReached);
+  const reached = offers.filter(({ isUnlocked: isReached }) => isReached);
   const usual = reached.filter(({ end }) => !end);
   return (
     reached.find(({ row }) => isQuestDungeon(row.id)) ??

@@ -4,7 +4,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { MsgId } from '../../net/message-proto';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
@@ -56,7 +56,7 @@ export class PlaceCard extends Column {
   }
 
   set offer(offer: DungeonOffer) {
-    const { row, lv, isReached, end, record = `Lv ${lv}`, isDouble } = offer;
+    const { row, lv, isUnlocked: isReached, end, record = `Lv ${lv}`, isDouble } = offer;
     this.shown = offer;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
     if (!isReached) painting.node.tint = LOCKED_TINT;
@@ -65,7 +65,7 @@ export class PlaceCard extends Column {
     this.picture.children = [
       painting,
       !isReached && (
-        <Row justify="center" style={whole}>
+        <Row justify="center" style={fillParent}>
           <Icon icon="lock" size={50} />
         </Row>
       ),
@@ -85,7 +85,7 @@ export class PlaceCard extends Column {
   /** Updates the sign of the expedition, and the red dot for first-kill rewards. */
   private draw(): void {
     if (!this.shown) return;
-    const { row, isReached } = this.shown;
+    const { row, isUnlocked: isReached } = this.shown;
     this.call.visible = isReached && isCalledTo(row);
     RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(row.boss));
   }

@@ -1,10 +1,10 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
-import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Chip } from '../../ui/kit/chip';
 import { RulesButton } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -34,7 +34,7 @@ const APPEAR_SCALE = 0.86;
 
 /** Draws the shade behind the dungeon's name, so that the name is legible on every painting. */
 const makeNameShade = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#141A35CC', '#141A3599', '#141A3500') },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#141A35CC', '#141A3599', '#141A3500') },
 ];
 
 /** Large picture of the chosen dungeon in the hall, with its name and bosses. */
@@ -45,7 +45,7 @@ export class PlaceWindow extends Column {
   /** Child in the upper left corner. */
   corner?: Child;
   private readonly btnClearAll = make(ClearAllButton, { visible: false, style: { top: 110 } });
-  private readonly ground = make(Box, { style: whole });
+  private readonly ground = make(Box, { style: fillParent });
   private readonly figures = new Node('figures');
   private readonly txtName = make(Label, { name: 'txtName', look: 'title', color: '#FFF6E0' });
   private readonly level = new Chip();
@@ -55,7 +55,7 @@ export class PlaceWindow extends Column {
   private inSight: readonly (string | undefined)[] = [];
 
   view = () => {
-    const stage = make(Box, { style: whole });
+    const stage = make(Box, { style: fillParent });
     stage.node.addChild(this.figures);
     // The last boss of the dungeon stands in front of the others.
     for (const i of [0, 2, 1]) this.figures.addChild(this.bosses[i]!.node);
@@ -118,12 +118,12 @@ export class PlaceWindow extends Column {
     const painting = make(Scene, { makeDrawing: paintingOf(mapId) });
     this.painting = painting;
     if (!before || motion.isReduced) {
-      this.ground.refill(painting);
+      this.ground.replaceChildren(painting);
       return;
     }
     this.ground.node.addChild(painting.node);
     painting.node.alpha = 0;
-    move(painting.node, painting)
+    animate(painting.node, painting)
       .to(FADE_SECONDS, { alpha: 1 })
       .call(() => before.destroy())
       .start();
@@ -146,7 +146,7 @@ export class PlaceWindow extends Column {
       node.scale.set(side * scale, scale);
       if (motion.isReduced) return;
       node.scale.set(side * scale * APPEAR_SCALE, scale * APPEAR_SCALE);
-      move(node.scale, boss)
+      animate(node.scale, boss)
         .to(0.24, { x: side * scale, y: scale }, 'backOut')
         .start();
     });

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { GuideManager } from '../../hud/guide/guide-manager';
 import { priceOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -136,14 +136,14 @@ export class PlacesPage extends Column {
   private switchTab(kind: number): void {
     const { wanted } = this;
     this.openTab(kind, wanted?.row);
-    if (wanted?.isReached && !this.chosen?.isReached) this.openTab(kind);
+    if (wanted?.isUnlocked && !this.chosen?.isUnlocked) this.openTab(kind);
     this.wanted = wanted;
   }
 
   /** Updates the list if events have opened or closed dungeons, or if the player's level has unlocked some. */
   refreshOffers(): void {
     const describe = (offers: readonly DungeonOffer[]) =>
-      offers.map(({ row, isReached }) => `${row.id} ${isReached}`).join();
+      offers.map(({ row, isUnlocked: isReached }) => `${row.id} ${isReached}`).join();
     if (describe(offersOf(dungeonTabs[this.kind]!.kind)) !== describe(this.offers)) this.switchTab(this.kind);
   }
 
@@ -151,18 +151,18 @@ export class PlacesPage extends Column {
   draw(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { row, lv, isReached } = chosen;
+    const { row, lv, isUnlocked: isReached } = chosen;
     this.drawButtons(chosen);
     this.note.text = (isReached && row.note) || '';
     this.window.canClearAll = this.kind !== HEROIC_TAB && Sweeps.getInstance().canClearAll;
     if (!isReached) {
-      this.price.refill(null);
-      this.facts.refill(<Label look="heavy" color={bad} text={`Unlocks at Lv ${lv}`} />);
+      this.price.replaceChildren(null);
+      this.facts.replaceChildren(<Label look="heavy" color={bad} text={`Unlocks at Lv ${lv}`} />);
     } else if (this.kind === HEROIC_TAB) this.drawPrice(row);
-    else this.facts.refill(makeRecommendedStats(row));
+    else this.facts.replaceChildren(makeRecommendedStats(row));
   }
 
-  private drawButtons({ row, lv, isReached }: DungeonOffer): void {
+  private drawButtons({ row, lv, isUnlocked: isReached }: DungeonOffer): void {
     const isHeroic = this.kind === HEROIC_TAB;
     const isBusy = !!ownRooms();
     this.btnEnter.visible = !isHeroic;
@@ -182,10 +182,10 @@ export class PlacesPage extends Column {
     const { have, need } = priceOf(item, Number(count));
     const isShort = have < need;
     const free = GlobalData.playerData.fbFreeEnterMap.get(id) ?? 0;
-    this.price.refill(
+    this.price.replaceChildren(
       free ? <PriceTag text="Free" /> : need > 0 && <PriceTag icon="entry" text={`${need}`} isShort={isShort} />,
     );
-    this.facts.refill([
+    this.facts.replaceChildren([
       <Fact icon="time" text="Free today" value={`${free}`} isShort={!free} />,
       <Fact icon="entry" text="Tickets" value={`${have}`} isShort={isShort} />,
     ]);
@@ -206,7 +206,7 @@ export class PlacesPage extends Column {
 
   private enterDungeon(row: FubenRow): void {
     const { btnEnter } = this;
-    whileFree(() => enterAlone(btnEnter, row, () => ask(btnEnter, MsgId.C2S_209, { str: row.id })));
+    whileFree(() => enterAlone(btnEnter, row, () => sendRequest(btnEnter, MsgId.C2S_209, { str: row.id })));
   }
 
   private makeButton(name: string, text: string, isPrimary: boolean, go: (row: FubenRow) => void): Button {

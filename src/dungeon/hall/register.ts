@@ -1,6 +1,6 @@
 import { commands } from '../../core/cmd-utils';
 import { soonWanted } from '../../core/content/soon-wanted';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -10,6 +10,6 @@ import { isAloneInRun, regroup } from './regroup';
 import { picturesOfFirstDungeon } from './seen-first';
 
 dialogs.add(DialogName.FubenMeetingView, () => new FubenMeetingView());
-answer(hudServices, { isAloneInRun, canFindTeam });
+provideServices(hudServices, { isAloneInRun, canFindTeam });
 commands.add('regroup', ([how]: Parameters<typeof regroup>) => regroup(how));
 soonWanted.add('dungeons', picturesOfFirstDungeon);

@@ -2,7 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { anybody } from '../../net/ask';
+import { unboundSender } from '../../net/ask';
 import { currentRun } from '../run/current-run';
 import { leaveRun } from '../run/leave-run';
 import { fubenTable } from '../tables';
@@ -25,7 +25,7 @@ export function regroup(how: 'companions' | 'finder'): void {
     stop();
     if (GameUtils.isInstanceMap(mapId)) return;
     if (how === 'finder') openTeamFinder();
-    else createRoomWithPartners(anybody, row);
+    else createRoomWithPartners(unboundSender, row);
   });
   leaveRun(row.id);
 }

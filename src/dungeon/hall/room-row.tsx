@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -12,7 +12,7 @@ import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
 import { levelColor, powerTerm } from '../room-dialogs/power-term';
 import { type Room, roomsFor } from '../rooms/room-kinds';
-import { FULL } from '../rooms/rooms';
+import { MAX_TEAM_SIZE } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
 import { CallSign } from './call-sign';
@@ -24,10 +24,10 @@ const { muted, bad } = textColor.vellum;
 /** Row of the team finder: a room with a free place, and the duties of its members, which show who is missing. */
 export class RoomRow extends ListRow<Room> {
   private readonly scene = new PlaceScene();
-  private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
+  private readonly lock = make(Row, { justify: 'center', style: fillParent, children: <Icon icon="lock" size={50} /> });
   private readonly call = make(CallSign, {});
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
-  private readonly duties = Array.from({ length: FULL }, () => new DutySign());
+  private readonly duties = Array.from({ length: MAX_TEAM_SIZE }, () => new DutySign());
   private readonly members = make(Row, { gap: 2, children: this.duties });
   /** Members of a raid per duty: raids have too many members for one icon each. */
   private readonly counts = make(DutyCounts, { gap: 6 });
@@ -75,12 +75,12 @@ export class RoomRow extends ListRow<Room> {
     this.counts.visible = this.txtTeams.visible = isRaid;
     for (const [i, sign] of this.duties.entries()) sign.duty = dutyOfMember(room, i);
     this.counts.duties = room.ginfoList.flatMap(dutiesOf);
-    this.txtTeams.text = `${room.playersNum}/${FULL}`;
+    this.txtTeams.text = `${room.playersNum}/${MAX_TEAM_SIZE}`;
   }
 
   private openRoom(): void {
     const { dataSource: room } = this;
-    if (room) roomsFor(room.mapId)?.open(room.roomId, room.mapId);
+    if (room) roomsFor(room.mapId)?.openRoom(room.roomId, room.mapId);
   }
 }
 

@@ -1,5 +1,5 @@
 import { itemPicture } from '../../items/model/item-rows';
-import { addressesOf } from '../../ui/model/spine-data-manager';
+import { modelFileUrls } from '../../ui/model/spine-data-manager';
 import { fubenBossTable } from '../tables';
 import { SHOWN_DROPS } from './boss-loot';
 import { bossesInSight } from './bosses-in-sight';
@@ -10,7 +10,7 @@ export function picturesOfFirstDungeon(): string[] {
   const bosses = bossesInSight(suggestedDungeon(offersOf(DungeonKind.NORMAL), false)?.row.boss ?? []);
   const rows = bosses.flatMap((id = '') => fubenBossTable.get(id) ?? []);
   return rows.flatMap(({ model, drops }) => [
-    ...addressesOf(`monster/${model}`),
+    ...modelFileUrls(`monster/${model}`),
     ...drops.slice(0, SHOWN_DROPS).map(([item]) => itemPicture(`${item}`)),
   ]);
 }

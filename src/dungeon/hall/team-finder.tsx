@@ -1,7 +1,7 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -84,7 +84,7 @@ export class TeamFinder extends Column {
     const offers = offersOf(this.isForRealm ? DungeonKind.REALM : DungeonKind.HEROIC);
     // The easiest dungeon is open to most of the new players whom the player wants to lead.
     const offer = this.isForNewcomers ? offers.find(({ end }) => !end) : suggestedDungeon(offers, false);
-    return offer?.isReached ? offer : undefined;
+    return offer?.isUnlocked ? offer : undefined;
   }
 
   /** `isForNewcomers`: the player is looking for new players to lead. */
@@ -106,7 +106,7 @@ export class TeamFinder extends Column {
     this.askedAt = SvrTimeUtils.clientTime;
     const kind = this.kinds[this.tab3.selectIndex];
     if (!kind) return;
-    look(this, kind.list, {}, ({ room }) => kind === this.kinds[this.tab3.selectIndex] && this.show(room));
+    queryServer(this, kind.list, {}, ({ room }) => kind === this.kinds[this.tab3.selectIndex] && this.show(room));
   }
 
   private show(rooms: readonly Room[]): void {

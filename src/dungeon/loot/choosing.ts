@@ -36,7 +36,7 @@ function confirmChoice(
 export function withdrawOldQuestion(): void {
   const { loot } = currentLoot;
   if (!openQuestion || (loot && canChoose(loot, openQuestion.choice.group, openQuestion.choice.row))) return;
-  PopManager.takeBack(openQuestion.question);
+  PopManager.withdrawQuestion(openQuestion.question);
   openQuestion = undefined;
 }
 

@@ -83,7 +83,7 @@ class CurrentLoot {
   }
 
   /** Called when all loot is given away, or when the player has left. */
-  end(): void {
+  endSharing(): void {
     if (!this.loot) return;
     this.isFolded = this.hasButton = false;
     emitFolded(false);

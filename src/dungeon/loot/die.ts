@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { Row } from '../../ui/kit/box';
@@ -51,10 +51,10 @@ export class Die extends Row {
     turn();
     this.stop = this.schedule(turn, ROLL_SECONDS / ROLL_STEPS, ROLL_STEPS);
     node.rotation -= Math.PI * 2;
-    move(node, this)
+    animate(node, this)
       .together(
-        move(node).to(ROLL_SECONDS, { rotation: RESTING_ROTATION }, 'cubicOut'),
-        move(node)
+        animate(node).to(ROLL_SECONDS, { rotation: RESTING_ROTATION }, 'cubicOut'),
+        animate(node)
           .to(ROLL_SECONDS / 2, { scale: 1.2 }, 'cubicOut')
           .to(ROLL_SECONDS / 2, { scale: 1 }, 'cubicOut'),
       )

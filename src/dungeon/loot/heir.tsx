@@ -5,7 +5,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
 import { appear } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Flash } from '../../ui/kit/burst';
 import { Head, type Person } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
@@ -38,7 +38,7 @@ export function portraitDataOf({ id, name, touxiangId }: Member): Person {
 export class LootMember extends Column {
   readonly head = make(Head, { size: PORTRAIT_SIZE });
   readonly die = new Die();
-  private readonly flash = make(Flash, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
   private readonly crown = make(Icon, {
     name: 'crown',
     icon: 'honour',

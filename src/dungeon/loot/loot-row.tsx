@@ -11,12 +11,12 @@ import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
-import { color, textColor, toneOn } from '../../ui/kit/theme';
+import { color, readableColor, textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { currentLoot } from './current-loot';
 import './icons';
-import { type LootPiece, STEPS } from './loot';
+import { BID_STEPS, type LootPiece } from './loot';
 import type { ChoiceKind, RowState } from './row-state';
 
 const CELL_SIZE = 98;
@@ -121,7 +121,8 @@ export class LootRow extends Row {
     this.skin = isChosen ? 'rowOwn' : 'row';
     this.node.alpha = isLost ? LOST_ALPHA : 1;
     this.mark.visible = isChosen && (ways === 'select' || ways === 'privilege');
-    if (ways !== this.ways || isUseful !== this.isUseful) this.buttons.refill(this.makeButtons(ways, isUseful));
+    if (ways !== this.ways || isUseful !== this.isUseful)
+      this.buttons.replaceChildren(this.makeButtons(ways, isUseful));
     this.ways = ways;
     this.isUseful = isUseful;
     this.showSum();
@@ -140,7 +141,7 @@ export class LootRow extends Row {
     this.shown = key;
     this.cell.init(item, { showBetter: true, showNotWear: true, btnsType: TipsBtnType.FubenFenPei });
     this.title.text = getItemName(item.tempId);
-    this.title.color = toneOn('vellum', getItemColor(item.tempId));
+    this.title.color = readableColor('vellum', getItemColor(item.tempId));
   }
 
   /** Makes the buttons. They are highlighted only if the player can use the piece. */
@@ -154,7 +155,7 @@ export class LootRow extends Row {
         <ChoiceButton name={`greed${index}`} icon="greed" text="Greed" width={120} onTap={choose(1)} />,
       ];
     if (ways === 'select')
-      return <ChoiceButton name={`select${index}`} text="Select" isMain={isUseful} onTap={choose(STEPS[0])} />;
+      return <ChoiceButton name={`select${index}`} text="Select" isMain={isUseful} onTap={choose(BID_STEPS[0])} />;
     if (ways === 'privilege')
       return <ChoiceButton name="btnPrivilege" text="VIP Selection" width={180} onTap={showPrivilegeDialog} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
@@ -168,7 +169,7 @@ export class LootRow extends Row {
 
   /** Returns the amount to add for a bid that is higher than all others: a lower bid couldn't win. */
   private amountAbove(missing: number): number {
-    return missing + STEPS[this.step]!;
+    return missing + BID_STEPS[this.step]!;
   }
 
   /** Sends the bid. If others have just bid more, the player still pays no more than the sum he has read. */
@@ -177,7 +178,7 @@ export class LootRow extends Row {
   }
 
   private nextStep(): void {
-    this.step = (this.step + 1) % STEPS.length;
+    this.step = (this.step + 1) % BID_STEPS.length;
     this.showSum();
   }
 

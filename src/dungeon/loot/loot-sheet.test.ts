@@ -6,11 +6,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -31,15 +31,15 @@ function pushGroups(curIndex: number, type = 0): void {
   const item = [0, 20, 50].map((needNum, i) => ({ type: i && 1, needNum, item: { tempId: `E${i}` } }));
   const msg = [0, 1].map((i) => ({ item, leftime, status: i < curIndex ? 2 : i === curIndex ? 1 : 0 }));
   server.push(MsgId.S2C_202, { msg, curIndex, type, playerMsg });
-  wait(0.5);
+  runSeconds(0.5);
 }
 
-const choices = () => askedFor(MsgId.C2S_203).map(({ body }) => Object.values(body));
+const choices = () => sentRequestsOf(MsgId.C2S_203).map(({ body }) => Object.values(body));
 const opened = () => LayerManager.instance!.openDialogs;
 const has = async (name: string) => (await player.tap(name).then(...[() => true, () => false])) as boolean;
 
 beforeEach(async () => {
-  currentLoot.end();
+  currentLoot.endSharing();
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'f1' });
@@ -68,18 +68,18 @@ test('a piece that the player can’t afford isn’t highlighted', () => {
 test('after a refusal the player can choose again', async () => {
   pushGroups(0);
   await player.tap('greed0');
-  wait(0.1);
+  runSeconds(0.1);
   expect(await has('greed1')).toBe(false);
-  askedFor(MsgId.C2S_203)[0]!.refuse();
+  sentRequestsOf(MsgId.C2S_203)[0]!.refuse();
   await flush();
-  wait(0.1);
+  runSeconds(0.1);
   expect(await has('greed1')).toBe(true);
 });
 
 test('the result of a run opens after the loot sheet, and leads back to a folded sheet', async () => {
   pushGroups(0);
   server.push(MsgId.S2C_318, { left: 60_000 });
-  wait(0.5);
+  runSeconds(0.5);
   expect(opened()).toEqual(['FubenRewardDlg']);
   currentLoot.foldSheet();
   await player.see('The loot is still being shared out');
@@ -105,14 +105,14 @@ test('a bid is higher than all others, and the question shows the whole sum', as
   const bids = (...sums: number[]) => sums.map((bidNum, i) => ({ bidNum, playerMsg: playerMsg[i]! }));
   const hearBids = (seconds: number, ...sums: number[]) => {
     server.push(MsgId.S2C_208, { index: 0, item: { tempId: 'E0' }, playerBid: bids(...sums) });
-    wait(seconds);
+    runSeconds(seconds);
   };
   hearBids(1, 50, 850);
   // Another member bids just before the player taps.
   hearBids(0.1, 50, 1850);
   await player.tap('bid0');
   expect(choices()).toEqual([[0, 0, 810]]);
-  askedFor(MsgId.C2S_203)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_203)[0]!.answer();
   await flush();
   hearBids(1, 860, 2000);
   await player.see('2,010');
@@ -124,13 +124,13 @@ test('an answer counts for the group of its request, whichever group is open', a
   pushGroups(0);
   await player.tap('need0');
   await player.tap('Loot 2');
-  wait(0.5);
-  askedFor(MsgId.C2S_203)[0]!.answer();
+  runSeconds(0.5);
+  sentRequestsOf(MsgId.C2S_203)[0]!.answer();
   await flush();
-  wait(0.1);
+  runSeconds(0.1);
   expect(await has('need0')).toBe(false);
   await player.tap('Loot 1');
-  wait(0.5);
+  runSeconds(0.5);
   expect([await has('need1'), await has('need0')]).toEqual([false, true]);
 });
 
@@ -140,9 +140,9 @@ test('a folded loot sheet stays closed until the player opens it', () => {
   pushGroups(1);
   expect(opened()).toEqual([]);
   EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW);
-  wait(0.1);
+  runSeconds(0.1);
   expect([opened(), currentLoot.hasButton]).toEqual([[DialogName.FubenRewardDlg], true]);
-  expect(words()).toContain('Highest roller wins');
+  expect(shownTexts()).toContain('Highest roller wins');
   server.push(MsgId.S2C_212);
   expect([opened(), currentLoot.hasButton]).toEqual([[], false]);
 });
@@ -158,7 +158,7 @@ test('items in a message with loot groups are shown as rewards, without the loot
   const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   const items = [{ tempId: 'I1', count: 2 }];
   server.push(MsgId.S2C_202, { items, msg: [{ status: 1 }] });
-  wait(0.5);
+  runSeconds(0.5);
   expect(reward.mock.lastCall?.[0]).toMatchObject(items);
   expect(opened()).toEqual([]);
 });

@@ -18,7 +18,7 @@ import { Icon } from '../../ui/kit/icon';
 import { IconButton } from '../../ui/kit/icon-button';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { TabButton } from '../../ui/kit/tabs';
 import { textColor } from '../../ui/kit/theme';
 import { MsgBoard } from '../../ui/messages/msg-board';
@@ -52,7 +52,7 @@ const MEMBERS_HEIGHT = 182;
 /** Sheet in which the loot of a boss is given away: the pieces, and below them the members who can get them. */
 export class LootSheet extends BaseDialog {
   override kind = 'sheet' as const;
-  override showsWay = true;
+  override staysOnTravel = true;
   override closesOutside = true;
   override staysOnMapChange = true;
   private tab = new Tab();
@@ -89,7 +89,7 @@ export class LootSheet extends BaseDialog {
     gap: 2,
     stickToEnd: true,
     unchanging: true,
-    style: { height: 74 + EDGE, flexGrow: 0, flexBasis: 'auto' },
+    style: { height: 74 + SCROLL_PADDING, flexGrow: 0, flexBasis: 'auto' },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
   private readonly cover = make(Column, {
@@ -128,7 +128,7 @@ export class LootSheet extends BaseDialog {
     super.onLoad();
     // Removes the messages about other items from the chest, which would cover the dice. The items are listed at the
     // end.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     // The fight goes on behind the sheet: neither has to be prepared for rendering again when the other one changes.
     this.node.isRenderGroup = true;
     const { FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN } = EventType;
@@ -174,7 +174,7 @@ export class LootSheet extends BaseDialog {
     if (loot.groups.length !== this.tab.getLen()) {
       this.tab = make(Tab, { tabs: loot.groups.map((_, i) => `Loot ${i + 1}`), style: { top: 0 } });
       this.tab.bindSelectHandler((index) => this.showGroup(index));
-      this.tabs.refill(this.tab);
+      this.tabs.replaceChildren(this.tab);
       this.tab.selectIndexWithoutNotify(Math.max(0, this.shown));
     }
     for (const [i, group] of loot.groups.entries()) this.drawWinner(loot, group, i);
@@ -255,7 +255,7 @@ export class LootSheet extends BaseDialog {
     const drops = fubenBossTable.get(monsterId)?.heroDiffPsnDrop ?? [];
     this.btnAward.visible = drops.length > 0;
     if (this.awards.node.nodes.length === drops.length) return;
-    this.awards.refill(
+    this.awards.replaceChildren(
       drops.map((tempId) => {
         const cell = uiServices.createItemCell(84);
         cell.init({ tempId });

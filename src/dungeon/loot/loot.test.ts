@@ -7,7 +7,7 @@ import {
   LAItemInfoSchema,
   LootAllocationListSchema,
 } from '../../../proto/generated/index';
-import type { Body, Given } from '../../net/bodies';
+import type { Body, PartialBody } from '../../net/bodies';
 import {
   applyLootMessage,
   canChoose,
@@ -21,7 +21,7 @@ import {
 } from './loot';
 
 const NOW = 1_000_000;
-type List = Given<Body<'LootAllocationList'>>;
+type List = PartialBody<Body<'LootAllocationList'>>;
 
 const bid = (id: string) => ({ playerMsg: { id }, bidNum: 50 });
 const three = (own = -1) => [0, 1, 2].map((row) => ({ type: row && 1, playerBid: row === own ? [bid('me')] : [] }));

@@ -8,8 +8,8 @@ export type LootResult = Body<'AllocationRst'>;
 /** Values of `type` in a list: members roll dice, or bid gold or diamonds. */
 export const LootType = { ROLL: 0, GOLD: 1, DIAMONDS: 2 } as const;
 /** Amounts by which a player can raise a bid. */
-export const STEPS = [10, 100, 1000, 10_000] as const;
-export const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
+export const BID_STEPS = [10, 100, 1000, 10_000] as const;
+export const GroupStatus = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
 const NO_CHOICE = -1;
 
 /**
@@ -106,7 +106,7 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessag
     const before = loot?.groups[i];
     const isKnown = !!before && !refreshPanel;
     // The member with the highest bid may have left.
-    const isUnwanted = status === Status.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
+    const isUnwanted = status === GroupStatus.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
     const own = pieces.findIndex(({ playerBid }) => playerBid.some((bid) => bid.playerMsg?.id === selfId));
     const end = endTimeOf(mode, leftime, now);
     // Repeated lists have the time that was left when the first one was written, so the known end stays.
@@ -147,11 +147,11 @@ export const isFinal = ({ type }: Loot, result: LootResult): boolean => type ===
 
 /** Whether the pieces of a group are given away. */
 export const isOver = (loot: Loot, { status, result }: LootGroup): boolean =>
-  status === Status.OVER || (loot.mode === 'shared' && !!result && isFinal(loot, result));
+  status === GroupStatus.OVER || (loot.mode === 'shared' && !!result && isFinal(loot, result));
 
 export const isLive = (loot: Loot, index: number): boolean => {
   const group = loot.groups[index];
-  return index === loot.live && group?.status === Status.LIVE && !isOver(loot, group);
+  return index === loot.live && group?.status === GroupStatus.LIVE && !isOver(loot, group);
 };
 
 /**

@@ -26,7 +26,7 @@ messages.add(MsgId.S2C_208, 'Loot', (piece) => currentLoot.applyMessage({ piece 
 // S2C_212 ends the loot whatever its code is. Players who leave take no part any more, and get a new list if they come
 // back.
 for (const end of [MsgId.S2C_212, EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-  EventCenter.instance.on(end, () => currentLoot.end());
+  EventCenter.instance.on(end, () => currentLoot.endSharing());
 EventCenter.instance.on(EventType.FUBEN_REWARD_SHOW, () => currentLoot.show());
 EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, withdrawOldQuestion);
 

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { cloud, paperShape } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
@@ -11,7 +11,7 @@ const apples = (spots: readonly (readonly [x: number, y: number])[], r: number):
 
 const tree = (x: number, y: number, r: number): Drawing => [
   { d: rect(x - 7, y + r * 0.5, 14, 90), fill: '#5A3426' },
-  { d: circle(x, y, r), fill: fade(y - r, y + r, '#FFD766', '#D98A2E'), line: '#6E3A1E', width: 5 },
+  { d: circle(x, y, r), fill: verticalGradient(y - r, y + r, '#FFD766', '#D98A2E'), line: '#6E3A1E', width: 5 },
   { d: circle(x - r * 0.24, y - r * 0.3, r * 0.56), fill: '#FFE596', alpha: 0.35 },
   {
     d: `M${x - 22} ${y - 8}v1M${x + 12} ${y + 14}v1M${x + 20} ${y - 22}v1M${x - 8} ${y + 26}v1`,
@@ -22,7 +22,7 @@ const tree = (x: number, y: number, r: number): Drawing => [
 
 /** Barrel as large as a house. */
 const vat = (x: number, r: number): Drawing => [
-  { d: circle(x, 206 - r, r), fill: fade(206 - r * 2, 206, '#C98A4C', '#7E4A2A'), line: DARK, width: 6 },
+  { d: circle(x, 206 - r, r), fill: verticalGradient(206 - r * 2, 206, '#C98A4C', '#7E4A2A'), line: DARK, width: 6 },
   { d: circle(x, 206 - r, r - 12), line: '#E9B574', width: 5 },
   { d: `M${x} ${206 - r * 2 + 10}V196M${x - r + 12} ${206 - r}H${x + r - 12}`, line: '#5E3620', width: 4 },
   { d: `M${x - 12} 206V${206 - r * 0.7}q12 -14 24 0V206Z`, fill: '#FFE08A', line: DARK, width: 4 },
@@ -48,7 +48,7 @@ const press: Drawing = [
     11,
   ),
   { d: 'M52 316H134', line: DARK, width: 15 },
-  { d: 'M50 332H138L132 388H56Z', fill: fade(332, 388, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
+  { d: 'M50 332H138L132 388H56Z', fill: verticalGradient(332, 388, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
   { d: 'M68 336L71 384M86 336L87 384M103 336L102 384M121 336L118 384', line: '#6E4028', width: 4 },
   { d: 'M50 346H138M54 374H134', line: '#5C4450', width: 6 },
   { d: 'M28 390H160L148 406H40Z', fill: '#8F5A36', line: DARK, width: 6 },
@@ -61,7 +61,7 @@ export const ciderPalace: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-340, 230, '#4A2A56', '#8A4A5E', '#E39A5C', '#FBE2A0'),
+      fill: verticalGradient(-340, 230, '#4A2A56', '#8A4A5E', '#E39A5C', '#FBE2A0'),
     },
     { d: circle(360, 120, 170), fill: '#FFF1C4', alpha: 0.12 },
     { d: circle(360, 120, 104), fill: '#FFF1C4', alpha: 0.28 },
@@ -79,7 +79,7 @@ export const ciderPalace: DungeonPainting = {
     // Path from both doors and from the edges to the press.
     {
       d: 'M408 206H432Q430 250 470 286T560 430H150Q190 330 330 282T408 206Z',
-      fill: fade(206, 430, '#F0CE92', '#C8935C'),
+      fill: verticalGradient(206, 430, '#F0CE92', '#C8935C'),
     },
     { d: 'M512 206H532Q520 236 470 262L440 250Q500 232 512 206Z', fill: '#EDC88A' },
     {
@@ -91,7 +91,7 @@ export const ciderPalace: DungeonPainting = {
     ...press,
     // Tub full of apples.
     { d: 'M158 418H204L198 430H164Z', fill: '#8F5A36', line: DARK, width: 5 },
-    { d: 'M560 372H646L636 424H570Z', fill: fade(372, 424, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
+    { d: 'M560 372H646L636 424H570Z', fill: verticalGradient(372, 424, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
     ...apples(
       [
         [580, 364],

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { cloud, paperShape } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
@@ -11,7 +11,7 @@ const steps: Drawing = Array.from({ length: STEP_COUNT }, (_, i): Shape[] => {
   return [
     {
       d: `M${x - half} ${y}L${x - half + deep} ${y - deep}H${x + half - deep}L${x + half} ${y}V${y + tall}H${x - half}Z`,
-      fill: fade(y - deep, y + tall, '#DAD5D8', '#8E8BA2'),
+      fill: verticalGradient(y - deep, y + tall, '#DAD5D8', '#8E8BA2'),
       line: '#1C2444',
       width: 2 + 3 * at,
     },
@@ -31,7 +31,7 @@ export const ebbFort: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-300, 230, '#1F3F70', '#2F6F92', '#7FB6C4', '#F4DDB4'),
+      fill: verticalGradient(-300, 230, '#1F3F70', '#2F6F92', '#7FB6C4', '#F4DDB4'),
     },
     { d: circle(470, 96, 150), fill: '#FFF3D0', alpha: 0.12 },
     { d: circle(470, 96, 96), fill: '#FFF3D0', alpha: 0.25 },
@@ -42,7 +42,7 @@ export const ebbFort: DungeonPainting = {
     ...paperShape('M0 150Q120 120 250 148T520 140T658 152V430H0Z', 120, ['#5C93A6', '#3F7488'], '#A5D2D4'),
     {
       d: 'M372 206V96H392V84H412V96H440V58H456V44H476V58H492V44H512V58H528V96H556V84H576V96H596V206Z',
-      fill: fade(44, 206, '#8A8FA8', '#4D5678'),
+      fill: verticalGradient(44, 206, '#8A8FA8', '#4D5678'),
       line: '#1C2444',
       width: 6,
     },
@@ -53,7 +53,7 @@ export const ebbFort: DungeonPainting = {
     },
     { d: 'M462 206V150Q484 122 506 150V206Z', fill: '#1C2444' },
     { d: 'M404 128v22M428 128v22M540 128v22M564 128v22M474 78v18M494 78v18', line: '#FFE08A', width: 9 },
-    { d: 'M0 186Q150 172 330 188T658 180V430H0Z', fill: fade(176, 400, '#7FD0CC', '#2C7C8E', '#1D5A74') },
+    { d: 'M0 186Q150 172 330 188T658 180V430H0Z', fill: verticalGradient(176, 400, '#7FD0CC', '#2C7C8E', '#1D5A74') },
     { d: 'M30 206h90M170 216h70M290 204h60M580 208h60M90 224h110', line: '#E4FBF2', width: 4, alpha: 0.7 },
     {
       d: 'M20 262h80M130 288h66M24 320h50M590 250h50M600 296h44M70 356h36M560 270h30',
@@ -65,7 +65,7 @@ export const ebbFort: DungeonPainting = {
     ...steps,
     {
       d: 'M58 346Q180 322 329 328T604 350V430H58Z',
-      fill: fade(328, 430, '#B9B4BE', '#6F6E8C'),
+      fill: verticalGradient(328, 430, '#B9B4BE', '#6F6E8C'),
       line: '#1C2444',
       width: 6,
     },

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
@@ -22,7 +22,12 @@ const pot = (x: number, y: number, scale: number): Drawing[number] => ({
   parts: [
     { d: 'M0 -40V-700', line: '#1D0A14', width: 7 },
     { d: 'M-34 0Q-34 -42 0 -42T34 0', line: '#1D0A14', width: 8 },
-    { d: 'M-44 -4H44Q46 54 0 56T-44 -4Z', fill: fade(-4, 56, '#8D6A72', '#3C222F'), line: '#1D0A14', width: 7 },
+    {
+      d: 'M-44 -4H44Q46 54 0 56T-44 -4Z',
+      fill: verticalGradient(-4, 56, '#8D6A72', '#3C222F'),
+      line: '#1D0A14',
+      width: 7,
+    },
     { d: 'M-50 -4H50', line: '#C4935F', width: 12 },
     { d: 'M-26 12Q-24 34 -8 42', line: '#E8B98A', width: 6, alpha: 0.7 },
   ],
@@ -47,7 +52,7 @@ const flames = (height: number, fill: string): Shape => ({
 const table = (x: number, side: 1 | -1): Drawing => [
   {
     d: `M${x} 344H${x + side * 168}L${x + side * 196} 372H${x}Z`,
-    fill: fade(344, 372, '#C98A5A', '#8A4E38'),
+    fill: verticalGradient(344, 372, '#C98A5A', '#8A4E38'),
     line: '#2A0E18',
     width: 6,
   },
@@ -62,20 +67,20 @@ export const kitchens: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-260, 330, '#2A0C1C', '#5A1A2A', '#A83E36'),
+      fill: verticalGradient(-260, 330, '#2A0C1C', '#5A1A2A', '#A83E36'),
     },
     bricks(),
     { d: circle(MIDDLE_X, 230, 300), fill: '#FF8A3D', alpha: 0.12 },
     { d: circle(MIDDLE_X, 230, 214), fill: '#FFA64C', alpha: 0.16 },
     {
       d: `M252 90L276 -${SKY_HEIGHT}H382L406 90Z`,
-      fill: fade(-200, 90, '#3C1626', '#7C3440'),
+      fill: verticalGradient(-200, 90, '#3C1626', '#7C3440'),
       line: '#1D0A14',
       width: 8,
     },
     {
       d: 'M170 332V196Q170 62 329 62T488 196V332Z',
-      fill: fade(62, 332, '#B0525A', '#5C2232'),
+      fill: verticalGradient(62, 332, '#B0525A', '#5C2232'),
       line: '#1D0A14',
       width: 10,
     },
@@ -95,7 +100,7 @@ export const kitchens: DungeonPainting = {
     { d: 'M224 128L300 138M434 128L358 138', line: '#1D0A14', width: 12 },
     {
       d: 'M212 322V252Q212 194 329 194T446 252V322Z',
-      fill: fade(194, 322, '#3A0A12', '#B32A1C'),
+      fill: verticalGradient(194, 322, '#3A0A12', '#B32A1C'),
       line: '#1D0A14',
       width: 9,
     },
@@ -108,13 +113,13 @@ export const kitchens: DungeonPainting = {
       line: '#1D0A14',
       width: 5,
     },
-    { d: 'M0 326H658V430H0Z', fill: fade(326, 430, '#6A2A34', '#260C1A') },
+    { d: 'M0 326H658V430H0Z', fill: verticalGradient(326, 430, '#6A2A34', '#260C1A') },
     {
       d: 'M0 352H658M0 386H658M90 326L40 430M568 326L618 430M196 326L172 430M462 326L486 430',
       line: '#3A101C',
       width: 4,
     },
-    { d: SOUP, fill: fade(322, 430, '#FFC04A', '#E0702A'), line: '#3A101C', width: 7 },
+    { d: SOUP, fill: verticalGradient(322, 430, '#FFC04A', '#E0702A'), line: '#3A101C', width: 7 },
     {
       d: 'M284 340Q312 350 350 342M232 388Q300 402 372 386M206 416Q320 424 446 412',
       line: '#FFE9A8',

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { glowing, paperShape, repeatPath, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
@@ -16,7 +16,7 @@ const fence = (from: number, to: number, y: number, tall: number): Drawing => {
 };
 
 const bale = (x: number, y: number): Drawing => [
-  { d: rect(x - 44, y - 42, 88, 42), fill: fade(y - 42, y, '#F2DFA4', '#B9985C'), line: INK, width: 6 },
+  { d: rect(x - 44, y - 42, 88, 42), fill: verticalGradient(y - 42, y, '#F2DFA4', '#B9985C'), line: INK, width: 6 },
   {
     d: `M${x - 34} ${y - 30}h26M${x + 2} ${y - 22}h28M${x - 30} ${y - 12}h22M${x + 8} ${y - 34}h20`,
     line: '#9C7C48',
@@ -34,7 +34,7 @@ export const lastStable: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-260, 230, '#070B26', '#0F1740', '#2C4A86', '#86A8C8'),
+      fill: verticalGradient(-260, 230, '#070B26', '#0F1740', '#2C4A86', '#86A8C8'),
     },
     ...specks(5, 60, '#FFFFFF', 0, 130),
     ...specks(6, 90, '#FFFFFF', -SKY_HEIGHT, 0),
@@ -61,12 +61,17 @@ export const lastStable: DungeonPainting = {
       fill: '#FFFFFF',
     },
     ...paperShape('M0 168Q160 132 330 160T658 150V430H0Z', 140, ['#3E5C8C', '#27406C'], '#7FA0C8'),
-    { d: 'M286 214V142L440 92L594 142V214Z', fill: fade(92, 214, '#EDF1F8', '#9FB0CC'), line: INK, width: 6 },
+    {
+      d: 'M286 214V142L440 92L594 142V214Z',
+      fill: verticalGradient(92, 214, '#EDF1F8', '#9FB0CC'),
+      line: INK,
+      width: 6,
+    },
     { d: 'M268 152L440 92L612 152', line: INK, width: 18 },
     { d: 'M268 152L440 92L612 152', line: '#C8D4E6', width: 9 },
     ...[306, 376, 446, 516].map((x, i) => ({
       d: `M${x} 214V172q27 -26 54 0V214Z`,
-      fill: i === 2 ? fade(130, 214, '#FFF3C4', '#F0B45C') : '#1A2450',
+      fill: i === 2 ? verticalGradient(130, 214, '#FFF3C4', '#F0B45C') : '#1A2450',
       line: INK,
       width: 4,
     })),
@@ -77,8 +82,16 @@ export const lastStable: DungeonPainting = {
     { d: 'M0 190H272', line: '#C8D4E6', width: 6 },
     ...paperShape('M0 210Q170 200 340 208T658 204V430H0Z', 200, ['#A9BEDA', '#5F78A6'], '#DCE8F4'),
     // Light from the stall, which reaches as far as the figures in front.
-    { d: 'M452 210H494L520 430H120Q260 300 452 210Z', fill: fade(210, 430, '#FFE6A4', '#E8D8B8'), alpha: 0.34 },
-    { d: 'M462 210H486L450 430H210Q330 300 462 210Z', fill: fade(210, 430, '#FFF0C0', '#F0E4C8'), alpha: 0.4 },
+    {
+      d: 'M452 210H494L520 430H120Q260 300 452 210Z',
+      fill: verticalGradient(210, 430, '#FFE6A4', '#E8D8B8'),
+      alpha: 0.34,
+    },
+    {
+      d: 'M462 210H486L450 430H210Q330 300 462 210Z',
+      fill: verticalGradient(210, 430, '#FFF0C0', '#F0E4C8'),
+      alpha: 0.4,
+    },
     {
       d: repeatPath(7, (n) => {
         const [x, y, size] = [452 - n * 24 + (n % 2) * 18, 232 + n * 25, 5 + n * 1.5];
@@ -93,7 +106,7 @@ export const lastStable: DungeonPainting = {
     ...bale(146, 420),
     ...bale(100, 378),
     { d: 'M188 416l26 6M200 404l20 10M176 424l18 5', line: '#F2DFA4', width: 4 },
-    { d: 'M560 376H650L640 418H570Z', fill: fade(376, 418, '#8FA4CC', '#566C9C'), line: INK, width: 6 },
+    { d: 'M560 376H650L640 418H570Z', fill: verticalGradient(376, 418, '#8FA4CC', '#566C9C'), line: INK, width: 6 },
     { d: circle(605, 376, 46, 11), fill: '#1A2450', line: '#EDF3FA', width: 6 },
     { d: star(586, 376, 5) + star(610, 374, 7) + star(630, 378, 4), fill: '#FFFFFF' },
     { d: 'M0 430Q60 412 130 424T300 430ZM420 430Q520 414 658 422V430Z', fill: '#E8F0F8' },

@@ -1,11 +1,11 @@
-import { circle, type Drawing, fade, type Shape } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 import { PAINTING_HEIGHT, PAINTING_WIDTH } from './place';
 
 /** Draws a shape like cut paper, with a lighter edge above it. */
 export const paperShape = (d: string, top: number, colours: readonly string[], edge: string, up = 4): Drawing => [
   { x: 0, y: -up, parts: [{ d, fill: edge }] },
-  { d, fill: fade(top, PAINTING_HEIGHT, ...colours) },
+  { d, fill: verticalGradient(top, PAINTING_HEIGHT, ...colours) },
 ];
 
 /** Draws a light in the dark, with its glow. */
@@ -44,7 +44,7 @@ export const cloud = (x: number, y: number, scale: number, colour: string): Draw
 
 /** Draws small dots at random positions, such as stars or dust. */
 export function specks(seed: number, count: number, colour: string, from = 0, to = PAINTING_HEIGHT * 0.55): Shape[] {
-  const between = seeded(seed);
+  const between = seededRandom(seed);
   return Array.from({ length: count }, () => ({
     d: circle(between(0, PAINTING_WIDTH), between(from, to), between(0.8, 2.4)),
     fill: colour,

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { lamp, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
@@ -12,7 +12,12 @@ const cakeTier = (left: number, top: number, foot: number, colours: readonly [st
   const step = (right - left) / 5;
   const drops = Array.from({ length: 5 }, (_, i) => `q${-step / 2} ${i % 2 ? 34 : 20} ${-step} 0`).join('');
   return [
-    { d: `M${left} ${top}V${foot}H${right}V${top}Z`, fill: fade(top, foot, ...colours), line: INK, width: 7 },
+    {
+      d: `M${left} ${top}V${foot}H${right}V${top}Z`,
+      fill: verticalGradient(top, foot, ...colours),
+      line: INK,
+      width: 7,
+    },
     {
       d: `M${left - 5} ${top - 8}H${right}V${top + 10}${drops}Q${left - 12} ${top + 2} ${left - 5} ${top - 8}Z`,
       fill: CREAM,
@@ -49,7 +54,7 @@ const slice = (x: number, y: number, scale: number, colour: string): Drawing[num
 const bench = (side: 1 | -1): Shape[] => [
   {
     d: `M${MIDDLE_X + side * 150} 330L${MIDDLE_X + side * 176} 326L${MIDDLE_X + side * 322} 424L${MIDDLE_X + side * 262} 432Z`,
-    fill: fade(326, 430, '#A8705C', '#6E4450'),
+    fill: verticalGradient(326, 430, '#A8705C', '#6E4450'),
     line: INK,
     width: 6,
   },
@@ -66,7 +71,7 @@ const cake: Drawing[number] = {
   y: CAKE_BOTTOM * (1 - CAKE_SCALE),
   scale: CAKE_SCALE,
   parts: [
-    { d: BITE, fill: fade(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
+    { d: BITE, fill: verticalGradient(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
     {
       d: `M${MIDDLE_X + 12} 74H${MIDDLE_X + 36}M${MIDDLE_X + 12} 150H${MIDDLE_X + 80}M${MIDDLE_X + 12} 240H${MIDDLE_X + 96}`,
       line: CREAM,
@@ -90,16 +95,16 @@ export const longTable: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-220, 320, '#231A56', '#6A3FA0', '#E58FBA'),
+      fill: verticalGradient(-220, 320, '#231A56', '#6A3FA0', '#E58FBA'),
     },
     ...specks(26, 80, '#FFF3D2', -SKY_HEIGHT, 170),
     { d: circle(540, 66, 92), fill: '#FFF3CF', alpha: 0.1 },
     { d: 'M540 10A56 56 0 0 0 540 122Z', fill: '#FFF3CF' },
     { d: circle(516, 48, 8) + circle(508, 82, 10), fill: '#E8CFA0' },
-    { d: 'M0 236Q90 186 190 224T400 212T658 222V430H0Z', fill: fade(186, 330, '#7E56AE', '#4A3586') },
+    { d: 'M0 236Q90 186 190 224T400 212T658 222V430H0Z', fill: verticalGradient(186, 330, '#7E56AE', '#4A3586') },
     {
       d: `${circle(40, 232, 58)}${circle(128, 246, 44)}${circle(560, 240, 54)}${circle(640, 226, 60)}`,
-      fill: fade(170, 300, '#6C4AA4', '#3A2A72'),
+      fill: verticalGradient(170, 300, '#6C4AA4', '#3A2A72'),
     },
     { d: circle(MIDDLE_X, 200, 180), fill: '#FFD98A', alpha: 0.12 },
     cake,
@@ -109,18 +114,18 @@ export const longTable: DungeonPainting = {
     { d: 'M-10 92Q90 176 214 132M450 134Q570 182 668 104', line: '#FFE9B0', width: 3, alpha: 0.8 },
     ...[lamp(52, 132, 6, '#FFC86A'), lamp(118, 150, 6, '#FF9CC0'), lamp(178, 144, 6, '#9AE0FF')].flat(),
     ...[lamp(496, 148, 6, '#9AE0FF'), lamp(560, 154, 6, '#FFC86A'), lamp(620, 134, 6, '#FF9CC0')].flat(),
-    { d: 'M0 292Q160 276 329 290T658 286V430H0Z', fill: fade(280, 430, '#6E4C9E', '#33245E') },
+    { d: 'M0 292Q160 276 329 290T658 286V430H0Z', fill: verticalGradient(280, 430, '#6E4C9E', '#33245E') },
     ...bench(-1),
     ...bench(1),
     {
       d: `M${MIDDLE_X - 108} 298H${MIDDLE_X + 108}L${MIDDLE_X + 226} 430H${MIDDLE_X - 226}Z`,
-      fill: fade(298, 430, '#FFFDF6', '#DCC8E6'),
+      fill: verticalGradient(298, 430, '#FFFDF6', '#DCC8E6'),
       line: INK,
       width: 8,
     },
     {
       d: `M${MIDDLE_X - 22} 302H${MIDDLE_X + 22}L${MIDDLE_X + 48} 430H${MIDDLE_X - 48}Z`,
-      fill: fade(298, 430, '#C890E0', '#8A5AB8'),
+      fill: verticalGradient(298, 430, '#C890E0', '#8A5AB8'),
     },
     slice(MIDDLE_X - 78, 330, 0.7, '#8A5648'),
     slice(MIDDLE_X + 80, 326, 0.7, '#F29AB4'),

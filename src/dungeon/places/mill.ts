@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { points } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { polygonCorners } from '../../ui/kit/art/rays';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const WHEEL = { x: 462, y: 216, r: 104 } as const;
@@ -8,9 +8,9 @@ const MISSING_SPOKES = [10, 11];
 
 function wheel(): Drawing {
   const { x, y, r } = WHEEL;
-  const rim = points(x, y, SPOKE_COUNT, r);
-  const inner = points(x, y, SPOKE_COUNT, r * 0.72);
-  const outer = points(x, y, SPOKE_COUNT, r * 1.17);
+  const rim = polygonCorners(x, y, SPOKE_COUNT, r);
+  const inner = polygonCorners(x, y, SPOKE_COUNT, r * 0.72);
+  const outer = polygonCorners(x, y, SPOKE_COUNT, r * 1.17);
   const whole = Array.from({ length: SPOKE_COUNT }, (_, i) => i).filter((i) => !MISSING_SPOKES.includes(i));
   const spokes = whole.map((i) => `M${x} ${y}L${rim(i)}`).join('');
   const rims = whole.map((i) => `M${rim(i)}L${rim(i + 1)}M${inner(i)}L${inner(i + 1)}`).join('');
@@ -46,20 +46,33 @@ export const mill: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-160, 300, '#2C7482', '#79BFAE', '#FBE8B4'),
+      fill: verticalGradient(-160, 300, '#2C7482', '#79BFAE', '#FBE8B4'),
     },
     { d: circle(112, 150, 96), fill: '#FFF6D8', alpha: 0.25 },
     { d: circle(112, 150, 68), fill: '#FFF9E4' },
-    { d: 'M0 212Q70 170 150 204T330 190T520 206T658 184V430H0Z', fill: fade(170, 300, '#8CC5A6', '#5FA596') },
-    { d: 'M0 258Q120 216 240 250T470 246T658 236V430H0Z', fill: fade(216, 330, '#579C85', '#3A7F7A') },
+    {
+      d: 'M0 212Q70 170 150 204T330 190T520 206T658 184V430H0Z',
+      fill: verticalGradient(170, 300, '#8CC5A6', '#5FA596'),
+    },
+    { d: 'M0 258Q120 216 240 250T470 246T658 236V430H0Z', fill: verticalGradient(216, 330, '#579C85', '#3A7F7A') },
     // The house leans to the side where the ground gave way.
-    { d: 'M198 330L184 158L352 144L384 330Z', fill: fade(144, 330, '#FBEBCB', '#C9A77F'), line: '#3A2226', width: 9 },
+    {
+      d: 'M198 330L184 158L352 144L384 330Z',
+      fill: verticalGradient(144, 330, '#FBEBCB', '#C9A77F'),
+      line: '#3A2226',
+      width: 9,
+    },
     {
       d: 'M196 212L364 202M200 276L372 268M240 154L252 330M304 148L320 330M200 276L244 212M322 208L372 268',
       line: '#7A4A34',
       width: 9,
     },
-    { d: 'M160 168L246 40L310 34L398 150Z', fill: fade(34, 168, '#DB6A55', '#8E2F3B'), line: '#3A2226', width: 9 },
+    {
+      d: 'M160 168L246 40L310 34L398 150Z',
+      fill: verticalGradient(34, 168, '#DB6A55', '#8E2F3B'),
+      line: '#3A2226',
+      width: 9,
+    },
     {
       d: 'M222 84L338 76M200 118L364 108M184 146L384 134M262 50L252 82M300 80L310 110M232 118L226 144M330 110L342 136',
       line: '#74242F',
@@ -69,7 +82,7 @@ export const mill: DungeonPainting = {
     { d: 'M277 224V260M260 242H296', line: '#7A4A34', width: 4 },
     { d: circle(277, 242, 44), fill: '#FFE9A0', alpha: 0.2 },
     ...wheel(),
-    { d: 'M0 300Q160 286 329 296T658 290V430H0Z', fill: fade(290, 430, '#5FB3A6', '#1E5F6C') },
+    { d: 'M0 300Q160 286 329 296T658 290V430H0Z', fill: verticalGradient(290, 430, '#5FB3A6', '#1E5F6C') },
     { d: 'M206 306L222 372L356 380L380 304Z', fill: '#2E7377', alpha: 0.45 },
     {
       d: 'M20 322H96M128 342H176M408 318H560M430 336H512M590 330H640M44 372H92M520 388H610M236 318H330',
@@ -78,7 +91,12 @@ export const mill: DungeonPainting = {
       alpha: 0.55,
     },
     // Remains of the path to the door.
-    { d: 'M262 340L396 336L456 430H204Z', fill: fade(336, 430, '#B98555', '#7B4E34'), line: '#3A2226', width: 7 },
+    {
+      d: 'M262 340L396 336L456 430H204Z',
+      fill: verticalGradient(336, 430, '#B98555', '#7B4E34'),
+      line: '#3A2226',
+      width: 7,
+    },
     {
       d: 'M252 360L410 356M236 386L428 382M218 412L444 408M318 342L306 430M352 340L372 430',
       line: '#4F2F27',

@@ -3,14 +3,14 @@ import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Drawing } from '../../ui/kit/art/drawing';
-import { Box, whole } from '../../ui/kit/box';
+import { Box, fillParent } from '../../ui/kit/box';
 import { Poster } from '../../ui/kit/poster';
 import { Scene } from '../../ui/kit/scene';
 import { fubenTable } from '../tables';
 import { paintingOf } from './places';
 
 /** Returns the address of a raid's picture. `name` is the one in the raid's table row. */
-export const raidPicture = (name?: string): string =>
+export const raidPictureUrl = (name?: string): string =>
   name ? DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`bg/${name}`, 'png')) : '';
 
 /** Picture of a dungeon: the image that its table row names, else its painting. */
@@ -22,13 +22,13 @@ export class PlaceScene extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.append([this.scene, this.poster]);
   }
 
   set place(mapId: string) {
     const paint = paintingOf(mapId);
     this.scene.makeDrawing = (width, height) => [...paint(width, height), ...this.makeShade(height)];
-    this.poster.src = raidPicture(fubenTable.get(mapId)?.mainTypeImg);
+    this.poster.src = raidPictureUrl(fubenTable.get(mapId)?.mainTypeImg);
   }
 }

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
@@ -14,7 +14,7 @@ const stairs = (): Drawing =>
     const half = 84 + i * 21;
     const riser = `M${MIDDLE_X - half} ${y + 7}H${MIDDLE_X + half}V${next + 2}H${MIDDLE_X - half}Z`;
     return [
-      { d: riser, fill: fade(y, next, '#6FAEE3', '#3D74BE'), line: '#24468C', width: 4 },
+      { d: riser, fill: verticalGradient(y, next, '#6FAEE3', '#3D74BE'), line: '#24468C', width: 4 },
       {
         d: `M${MIDDLE_X - half + 6} ${y}H${MIDDLE_X + half - 6}L${MIDDLE_X + half} ${y + 9}H${MIDDLE_X - half}Z`,
         fill: '#F2FBFF',
@@ -28,7 +28,7 @@ const splinter = (x: number, y: number, w: number, h: number, lean: number): Dra
   return [
     {
       d: `M${x - w} ${y}L${top}L${x + w} ${y}Z`,
-      fill: fade(y - h, y, '#F4FDFF', '#7DB4E6'),
+      fill: verticalGradient(y - h, y, '#F4FDFF', '#7DB4E6'),
       line: '#3A66AE',
       width: 5,
     },
@@ -38,7 +38,7 @@ const splinter = (x: number, y: number, w: number, h: number, lean: number): Dra
 };
 
 const snow = (): Shape[] => {
-  const between = seeded(28);
+  const between = seededRandom(28);
   return Array.from({ length: 80 }, () => ({
     d: circle(between(0, PAINTING_WIDTH), between(-SKY_HEIGHT, 420), between(1.4, 4.2)),
     fill: '#FFFFFF',
@@ -54,12 +54,12 @@ export const stair: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-200, 330, '#234A94', '#6FAEE6', '#E4F6FF'),
+      fill: verticalGradient(-200, 330, '#234A94', '#6FAEE6', '#E4F6FF'),
     },
     { d: 'M-20 40Q150 -40 320 10T690 -30V30Q500 70 330 60T-20 110Z', fill: '#B5FFEA', alpha: 0.22 },
     {
       d: 'M0 250L74 128L120 186L196 84L268 214L400 214L478 92L540 180L600 120L658 214V430H0Z',
-      fill: fade(84, 300, '#B5DAF6', '#6D9FD6'),
+      fill: verticalGradient(84, 300, '#B5DAF6', '#6D9FD6'),
     },
     {
       d: 'M196 84L268 214L206 172L180 190L166 126ZM478 92L540 180L500 166L480 190L458 122ZM74 128L120 186L82 168L58 154Z',
@@ -70,19 +70,19 @@ export const stair: DungeonPainting = {
     ...splinter(134, 316, 30, 138, -14),
     ...splinter(520, 316, 30, 150, 12),
     ...splinter(612, 322, 40, 206, -18),
-    { d: 'M0 300Q150 276 329 292T658 288V430H0Z', fill: fade(280, 430, '#E6F6FF', '#84B3E2') },
+    { d: 'M0 300Q150 276 329 292T658 288V430H0Z', fill: verticalGradient(280, 430, '#E6F6FF', '#84B3E2') },
     ...stairs(),
     { d: circle(MIDDLE_X, 122, 132), fill: '#FFF6C9', alpha: 0.16 },
     { d: circle(MIDDLE_X, 122, 100), fill: '#FFF6C9', alpha: 0.22 },
     {
       d: 'M248 222V102Q248 18 329 18T410 102V222Z',
-      fill: fade(18, 222, '#FFFFFF', '#9CC7EE'),
+      fill: verticalGradient(18, 222, '#FFFFFF', '#9CC7EE'),
       line: '#24468C',
       width: 8,
     },
-    { d: ARCH, fill: fade(42, 170, '#63B7F2', '#CDEFFF') },
+    { d: ARCH, fill: verticalGradient(42, 170, '#63B7F2', '#CDEFFF') },
     { d: circle(356, 88, 17), fill: '#FFF3A6' },
-    { d: 'M270 214V160Q300 134 336 152T388 146V214Z', fill: fade(140, 214, '#A9DD63', '#4E9E46') },
+    { d: 'M270 214V160Q300 134 336 152T388 146V214Z', fill: verticalGradient(140, 214, '#A9DD63', '#4E9E46') },
     { d: 'M270 214V190Q310 168 388 186V214Z', fill: '#2F7F3C' },
     { d: circle(304, 142, 18) + circle(316, 128, 14) + circle(292, 128, 12), fill: '#3F8F3C' },
     { d: 'M304 150V180', line: '#6B4730', width: 7 },

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const WELL = { x: 329, y: 296, rx: 252, ry: 92 } as const;
@@ -11,7 +11,7 @@ const star = (x: number, y: number, r: number): string => {
 
 /** Stars in the water of the well, and stars that rise from the well. */
 const stars = (): Shape[] => {
-  const between = seeded(55);
+  const between = seededRandom(55);
   const { x, y, rx, ry } = WELL;
   const inWater = Array.from({ length: 70 }, (): Shape => {
     const [turn, far] = [between(0, Math.PI * 2), Math.sqrt(between(0, 0.9))];
@@ -47,7 +47,7 @@ const lantern = (x: number, y: number, scale: number): Drawing[number] => ({
     { d: circle(0, 0, 82), fill: '#FFC86A', alpha: 0.13 },
     { d: circle(0, 0, 50), fill: '#FFD98A', alpha: 0.22 },
     { d: 'M0 -30V-900', line: '#0A0E26', width: 5 },
-    { d: 'M-16 -22H16L22 18H-22Z', fill: fade(-22, 18, '#FFF6D0', '#FFA94A'), line: '#1A1434', width: 6 },
+    { d: 'M-16 -22H16L22 18H-22Z', fill: verticalGradient(-22, 18, '#FFF6D0', '#FFA94A'), line: '#1A1434', width: 6 },
     { d: 'M-22 -22L0 -38L22 -22ZM-24 18H24V26H-24Z', fill: '#8A5A2C', line: '#1A1434', width: 5 },
     { d: 'M0 -20V16', line: '#B3641E', width: 4 },
   ],
@@ -62,7 +62,7 @@ const stones = (from: number, to: number, count: number): Drawing =>
     const [w, h] = [34 * near, 19 * near];
     return {
       d: `M${x - w} ${y + h}Q${x - w - 3} ${y - h} ${x - w * 0.4} ${y - h}H${x + w * 0.5}Q${x + w + 3} ${y - h} ${x + w} ${y + h}Z`,
-      fill: fade(y - h, y + h, '#8A93D6', '#343B7C'),
+      fill: verticalGradient(y - h, y + h, '#8A93D6', '#343B7C'),
       line: '#0E1236',
       width: 5,
     };
@@ -74,17 +74,17 @@ export const starwell: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-300, 330, '#05071C', '#10153F', '#2B2A6E'),
+      fill: verticalGradient(-300, 330, '#05071C', '#10153F', '#2B2A6E'),
     },
     { d: 'M0 214L60 150L104 190L170 118L236 206L420 206L492 112L556 186L610 146L658 200V430H0Z', fill: '#0B0F30' },
     { d: `M148 300L238 -${SKY_HEIGHT}H420L510 300Z`, fill: '#8FD8FF', alpha: 0.1 },
     { d: `M208 300L272 -${SKY_HEIGHT}H386L450 300Z`, fill: '#B5EBFF', alpha: 0.14 },
     { d: `M262 300L304 -${SKY_HEIGHT}H354L396 300Z`, fill: '#E4F9FF', alpha: 0.16 },
-    { d: 'M0 262Q160 236 329 246T658 258V430H0Z', fill: fade(240, 430, '#2B3378', '#0C1032') },
+    { d: 'M0 262Q160 236 329 246T658 258V430H0Z', fill: verticalGradient(240, 430, '#2B3378', '#0C1032') },
     ...stones(Math.PI, Math.PI * 2, 12),
     {
       d: circle(WELL.x, WELL.y, WELL.rx, WELL.ry),
-      fill: fade(WELL.y - WELL.ry, WELL.y + WELL.ry, '#7FE6FF', '#2560C4', '#10185A', '#0A0E3C'),
+      fill: verticalGradient(WELL.y - WELL.ry, WELL.y + WELL.ry, '#7FE6FF', '#2560C4', '#10185A', '#0A0E3C'),
       line: '#0E1236',
       width: 8,
     },

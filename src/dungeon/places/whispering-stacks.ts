@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { lamp, repeatPath, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
@@ -14,7 +14,7 @@ const bookcase = (x: number, i: number): Drawing[number] => ({
   parts: [
     {
       d: rect(0, -SKY_HEIGHT, 118, 230 + SKY_HEIGHT),
-      fill: fade(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'),
+      fill: verticalGradient(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'),
       line: INK,
       width: 5,
     },
@@ -66,7 +66,7 @@ export const whisperingStacks: DungeonPainting = {
   drawing: [
     {
       d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
-      fill: fade(-300, 230, '#0F0C26', '#1C1840', '#3D3070', '#6E4F8C'),
+      fill: verticalGradient(-300, 230, '#0F0C26', '#1C1840', '#3D3070', '#6E4F8C'),
     },
     ...[0, 150, 460, 610].map(bookcase),
     ...ladder,
@@ -79,7 +79,7 @@ export const whisperingStacks: DungeonPainting = {
       alpha: 0.8,
     },
     ...lamp(420, 150, 9, '#FFC46A'),
-    { d: 'M0 212H658V430H0Z', fill: fade(212, 430, '#7A4A5E', '#3A2248') },
+    { d: 'M0 212H658V430H0Z', fill: verticalGradient(212, 430, '#7A4A5E', '#3A2248') },
     { d: 'M0 236H658M0 268H658M0 308H658M0 358H658', line: '#4A2C4C', width: 4, alpha: 0.7 },
     {
       d: 'M120 212L70 236M250 236L226 268M420 236L436 268M560 212L600 236M120 268L84 308M540 268L574 308M310 268L304 308M190 308L160 358M450 308L474 358M70 358L20 430M360 358L372 430M590 358L640 430',

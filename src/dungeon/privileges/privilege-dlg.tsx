@@ -3,8 +3,8 @@ import { premiumTable } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { growthServices } from '../../growth/services';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
@@ -31,8 +31,8 @@ const privilegeName = ({ pack }: Privilege): string =>
   premiumTable.all().find(({ rechargeId }) => rechargeId === `${pack}`)?.name ?? '';
 
 const makeBackground = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#4A1F5C', '#A8456E', '#F3B27C') },
-  { d: rays(width / 2, height / 2, 22, width, 0.5), fill: '#FFE9B0', alpha: 0.16 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#4A1F5C', '#A8456E', '#F3B27C') },
+  { d: raysPath(width / 2, height / 2, 22, width, 0.5), fill: '#FFE9B0', alpha: 0.16 },
   { d: circle(width / 2, height / 2, 104), fill: '#FFE9A8', alpha: 0.3 },
   { d: circle(width / 2, height / 2, 84), fill: '#FFF4CF', alpha: 0.4 },
 ];

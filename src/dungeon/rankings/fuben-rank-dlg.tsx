@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -24,6 +24,6 @@ export class FubenRankDlg extends BaseDialog<string> {
     this.mapId = mapId;
     this.frame.title = `${fubenTable.get(mapId)?.name ?? ''} Ranking`;
     this.ranking.mapId = mapId;
-    look(this, MsgId.C2S_804, { str: mapId }, (ranking) => this.ranking.show(ranking));
+    queryServer(this, MsgId.C2S_804, { str: mapId }, (ranking) => this.ranking.show(ranking));
   }
 }

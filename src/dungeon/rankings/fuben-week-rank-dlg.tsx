@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -109,7 +109,7 @@ export class FubenWeekRankDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_805, {}, (week) => this.showWeek(week));
+    queryServer(this, MsgId.C2S_805, {}, (week) => this.showWeek(week));
   }
 
   private showWeek(week: Body<'DmjWeekRank'>): void {
@@ -122,7 +122,7 @@ export class FubenWeekRankDlg extends BaseDialog {
     this.best.mapId = mapId;
     this.best.init(players);
     const band = topText(curRank);
-    this.own.refill([
+    this.own.replaceChildren([
       <Label look="heading" color={muted} text="My rank:" />,
       <Label name="myRank" look="step" text={rankText(curRanking, percentText(curRank))} />,
       band && (
@@ -131,7 +131,7 @@ export class FubenWeekRankDlg extends BaseDialog {
         </Row>
       ),
     ]);
-    this.weeks.refill([
+    this.weeks.replaceChildren([
       <WeekRow
         title="This Week"
         percent={curRank}

@@ -7,7 +7,7 @@ import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -61,7 +61,7 @@ const partyOf = (rank: number, ...ids: string[]) => ({
 test('the best teams are shown in turn, and a tap on a portrait opens that player’s menu', async () => {
   const openMenu = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
   LayerManager.instance!.showDlg(DialogName.FubenRankDlg, 'f3');
-  const [question] = askedFor(MsgId.C2S_804);
+  const [question] = sentRequestsOf(MsgId.C2S_804);
   expect(question!.body).toEqual({ str: 'f3' });
   question!.answer({ myRank: 0, DreamRankPlayer: [partyOf(1, 'Ines', 'Bram'), partyOf(2, 'Maud')] });
   for (const text of ['The Glass Stair Ranking', 'Ines', 'Floor 19', '15min 07s', 'Not Ranked!']) await see(text);
@@ -77,7 +77,7 @@ test('the weekly ranking shows the player’s rank and rewards', async () => {
   LayerManager.instance!.showDlg(DialogName.FubenWeekRankDlg);
   const players = partyOf(1, 'Ines', 'Bram').playerOtherInfo;
   const week = { mapId: 'f3', curRank: 3, curRanking: 12, curWeekCeng: 15, curWeekTime: 907_000, players };
-  askedFor(MsgId.C2S_805)[0]!.answer(week);
+  sentRequestsOf(MsgId.C2S_805)[0]!.answer(week);
   for (const text of ['Week Realm: The Glass Stair', '12 (3%)', 'Rank: Top 5%', '15 Floor', '1%~5%', 'Unranked'])
     await see(text);
   await tap('btnRewards');

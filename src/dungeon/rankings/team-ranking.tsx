@@ -6,7 +6,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
-import { medals } from '../../ui/kit/rank-badge';
+import { medalIcons } from '../../ui/kit/rank-badge';
 import { color, textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { PartyScene } from '../party-scene';
@@ -104,7 +104,7 @@ export class TeamRanking extends Column {
     this.delays = 0;
     const team = this.ranking?.DreamRankPlayer[page];
     this.about.visible = !!team;
-    this.medal.icon = medals[page + 1]!;
+    this.medal.icon = medalIcons[page + 1]!;
     this.txtReached.text = team ? floorText(team.floor) : '';
     this.scene.party = figuresOf(team?.playerOtherInfo ?? [], team?.playerInfo, this.size);
     for (const [i, pip] of this.pages.entries()) pip.tint = i === page ? color.gold5 : color.vellum4;

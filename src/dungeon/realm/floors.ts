@@ -1,5 +1,5 @@
 /** Lowest floor that a team can try as a challenge, with the affixes of the season. */
-export const CHALLENGE = 8;
+export const FIRST_CHALLENGE_FLOOR = 8;
 
 /** Limits how far above the best floor of its leader a team can begin. */
 export interface FloorRules {

@@ -1,10 +1,10 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Switch } from '../../ui/kit/form';
 import { RulesButton } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -19,7 +19,7 @@ import { paintingOf } from '../places/places';
 import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
 import { FormLine } from '../room-dialogs/room-form';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
-import { CHALLENGE, highestFloor } from './floors';
+import { FIRST_CHALLENGE_FLOOR, highestFloor } from './floors';
 import type { RealmDungeon } from './realm';
 
 const HEAD_HEIGHT = 190;
@@ -99,7 +99,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     return [
       <Box style={{ height: HEAD_HEIGHT }}>
         {this.scene}
-        <Column align="center" justify="center" gap={8} style={whole}>
+        <Column align="center" justify="center" gap={8} style={fillParent}>
           <PicturePlate>{this.txtName}</PicturePlate>
           <Row gap={20}>
             {this.btnReduceFloor}
@@ -119,7 +119,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     ];
   }
 
-  protected override create(): void {
+  protected override createRoom(): void {
     if (!this.form.check()) return;
     const wish = {
       mapId: this.row.id,
@@ -128,7 +128,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
       ...this.form.wish,
       allocationType: AllocationType.Personal,
     };
-    ask(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enter(room));
+    sendRequest(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enterRoom(room));
   }
 
   private changeFloor(way: number): void {
@@ -141,12 +141,12 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.txtFloor.text = `${floor} Floor`;
     this.btnReduceFloor.active = floor > 1;
     this.btnAddFloor.active = floor < this.highest;
-    if (floor < CHALLENGE) this.toggle.on = false;
+    if (floor < FIRST_CHALLENGE_FLOOR) this.toggle.on = false;
     this.drawAffixes();
   }
 
   private canChallenge(): boolean {
-    if (this.floor >= CHALLENGE) return true;
+    if (this.floor >= FIRST_CHALLENGE_FLOOR) return true;
     MsgManager.showErrorText('(Cannot unlock below M+8)');
     return false;
   }
@@ -173,7 +173,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
         <AffixRow affix={affix} />
       </Box>
     ));
-    this.affixes.refill(rows);
+    this.affixes.replaceChildren(rows);
     for (const [i, row] of rows.entries()) if (!this.shown.includes(titles[i]!)) appear(row.node, 'gain');
     this.shown = titles;
   }

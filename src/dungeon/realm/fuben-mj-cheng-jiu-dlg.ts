@@ -1,4 +1,4 @@
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { ColumnsDlg } from '../../ui/popups/columns-dlg';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -16,7 +16,7 @@ export class FubenMJChengJiuDlg extends ColumnsDlg {
 
   override refresh(): void {
     this.draw();
-    look(this, MsgId.C2S_781);
+    queryServer(this, MsgId.C2S_781);
   }
 
   private draw(): void {

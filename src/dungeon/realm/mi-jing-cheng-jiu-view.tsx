@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { ChestTrack, type TrackedChest } from '../../ui/rewards/chest-track';
-import { addUp } from '../../ui/rewards/reward-entry';
+import { sumRewards } from '../../ui/rewards/reward-entry';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';
 import { realmChestTable } from './tables';
@@ -83,9 +83,9 @@ export class MiJingChengJiuView extends Column {
   }
 
   private claim({ id, awards }: TrackedChest): void {
-    ask(anybody, MsgId.C2S_802, { str: `${id}` }, () => {
+    sendRequest(unboundSender, MsgId.C2S_802, { str: `${id}` }, () => {
       NetClient.sendMsg(MsgId.C2S_801);
-      PopManager.showRewardPanel(addUp(awards));
+      PopManager.showRewardPanel(sumRewards(awards));
     });
   }
 }

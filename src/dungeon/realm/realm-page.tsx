@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -41,7 +41,7 @@ const openDialog = (name: DialogName, params?: unknown) => LayerManager.showDlgB
 const offerOf = (row: RealmDungeon): DungeonOffer & { row: RealmDungeon } => ({
   row,
   lv: levelFor(row),
-  isReached: canEnter(row),
+  isUnlocked: canEnter(row),
   isDouble: row.isDouble,
   record: `${row.ceng}/${row.maxCeng}`,
 });
@@ -155,16 +155,16 @@ export class RealmPage extends Column {
     this.coins.part = realm.coins / (realm.maxWeeklyCoins || 1);
     this.coins.text = `${realm.coins}/${realm.maxWeeklyCoins}`;
     const { offers, chosen } = this;
-    const first = offers.find(({ row }) => row.id === chosen) ?? offers.find((one) => one.isDouble && one.isReached);
+    const first = offers.find(({ row }) => row.id === chosen) ?? offers.find((one) => one.isDouble && one.isUnlocked);
     this.chooseDungeon((first ?? offers[0])?.row.id);
   }
 
   private requestSeason(): void {
     this.chests.open();
-    look(this, MsgId.C2S_803, {}, (season) => {
+    queryServer(this, MsgId.C2S_803, {}, (season) => {
       const { seasonTitle } = seasonTable.get(season.intValue) ?? {};
       this.txtSeason.text = seasonTitle ? `S${season.intValue}: ${seasonTitle}` : '';
-      this.signs.refill(affixesOfSeason().map((affix) => <AffixSign affix={affix} size={56} />));
+      this.signs.replaceChildren(affixesOfSeason().map((affix) => <AffixSign affix={affix} size={56} />));
       this.timer.startTimer(Number(season.strValue));
     });
   }
@@ -175,7 +175,7 @@ export class RealmPage extends Column {
     this.chosen = id;
     this.shelf.chosen = offer;
     this.window.show(offer);
-    this.btnCreate.active = offer.isReached;
+    this.btnCreate.active = offer.isUnlocked;
   }
 
   private create(): void {

@@ -12,7 +12,7 @@ import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -59,7 +59,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', level: 60 });
-  FubenManager.getInstance().rooms.drop();
+  FubenManager.getInstance().rooms.forgetRoom();
   FubenManager.curSeason = 1;
 });
 
@@ -77,7 +77,7 @@ test.each([
   for (const button of taps) await tap(button);
   await see(text);
   await tap('btnCreate');
-  const [wish] = askedFor(MsgId.C2S_782);
+  const [wish] = sentRequestsOf(MsgId.C2S_782);
   expect(wish!.body).toMatchObject({ mapId: 'f3001', ceng, isChallenge, allocationType: 4, join: 0 });
   wish!.answer(sampleRoom({ mapId: 'f3001', ceng, isChallenge }));
   await see(`The Mill-${ceng} Floor`);
@@ -94,12 +94,12 @@ test('the hall leads into the great realm, to teams for the realm, and back to t
     strValue2,
   });
   const damijinglist = [{ list: [standing('f3001', 0, 0, '0'), standing('f3002', 1, 5, '1')] }];
-  askedFor(MsgId.C2S_781)[0]!.answer({ miJingBiCount: 35, damijinglist });
+  sentRequestsOf(MsgId.C2S_781)[0]!.answer({ miJingBiCount: 35, damijinglist });
   for (const text of ['35/300', '5/20', '×2']) await see(text);
   // A privilege doubles the weekly limit of coins.
   server.push(MsgId.S2C_494, { list: [{ intValue: 4, intValue2: 1 }] });
   await see('35/600');
-  askedFor(MsgId.C2S_803)[0]!.answer({ intValue: 1, strValue: '90000' });
+  sentRequestsOf(MsgId.C2S_803)[0]!.answer({ intValue: 1, strValue: '90000' });
   await see('S1: Dusk');
   await tap('f3001');
   await tap('btnCreate2');
@@ -113,20 +113,20 @@ test('the hall leads into the great realm, to teams for the realm, and back to t
       { strValue: '2', intValue: state },
     ],
   });
-  askedFor(MsgId.C2S_801).at(-1)!.answer(chests(1));
+  sentRequestsOf(MsgId.C2S_801).at(-1)!.answer(chests(1));
   await gone('7');
   await tap('btn_floor4');
-  const [claim] = askedFor(MsgId.C2S_802);
+  const [claim] = sentRequestsOf(MsgId.C2S_802);
   expect(claim!.body).toEqual({ str: '2' });
   claim!.answer({ str: '2' });
   await see('Congratulations');
   LayerManager.instance!.closeDlg(DialogName.ShowReward);
   // Requests the chests again, as the answer could have been lost.
   inquiries.get('realm')!.ask();
-  askedFor(MsgId.C2S_801).at(-1)!.answer(chests(2));
+  sentRequestsOf(MsgId.C2S_801).at(-1)!.answer(chests(2));
 
   await tap('Team Finder');
-  askedFor(MsgId.C2S_787)[0]!.answer({ room: [sampleRoom({ mapId: 'f3002', ceng: 4 })] });
+  sentRequestsOf(MsgId.C2S_787)[0]!.answer({ room: [sampleRoom({ mapId: 'f3002', ceng: 4 })] });
   await see('The Stair-4 Floor');
   await tap('hallTabs/Dungeons');
   await see('M+ coin:');

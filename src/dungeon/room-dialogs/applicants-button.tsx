@@ -24,11 +24,11 @@ export class ApplicantsButton extends MyComponent {
 
   override onLoad(): void {
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.hear(id, ({ playerInfo }) => this.showCount(playerInfo.length));
+      this.on.handleMessage(id, ({ playerInfo }) => this.showCount(playerInfo.length));
   }
 
   /** Requests the applicants. Their number is hidden until the server has answered. */
-  ask(room: Room): void {
+  requestApplicants(room: Room): void {
     this.room = room;
     this.waiting.visible = false;
     NetClient.sendMsg(requestIdsOf(room).applicants, { str: room.roomId });

@@ -1,12 +1,12 @@
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { appear, motion } from '../../ui/kit/appear';
 import { Beside } from '../../ui/kit/beside';
 import { RichText } from '../../ui/kit/rich-text';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 
 const MAX_WIDTH = 420;
 const HALF_PULSE_SECONDS = 0.5;
@@ -22,7 +22,7 @@ export class Bubble extends MyComponent {
 
   constructor(node?: Node) {
     super(node);
-    wear(this, 'tooltip');
+    setSkin(this, 'tooltip');
     this.style = { padding: 18 };
     this.visible = false;
     this.append(this.words);
@@ -43,7 +43,7 @@ export class Bubble extends MyComponent {
   /** Shows a text that pulses to draw attention, and closes by itself. */
   showWarning(text: string, target: Node): void {
     this.showText(text, target);
-    move(this.node, this)
+    animate(this.node, this)
       .to(HALF_PULSE_SECONDS, { scale: motion.isReduced ? 1 : 1.1 })
       .to(HALF_PULSE_SECONDS, { scale: 1 })
       .repeat(PULSE_COUNT)

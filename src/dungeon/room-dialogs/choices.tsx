@@ -7,7 +7,7 @@ import { Beside } from '../../ui/kit/beside';
 import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 
 interface MenuChoice {
@@ -30,7 +30,7 @@ export class Choices extends MyComponent {
 
   constructor(node?: Node) {
     super(node);
-    wear(this, 'tooltip');
+    setSkin(this, 'tooltip');
     this.node.blocksTouch = true;
     this.style = { flexDirection: 'column', gap: 6, width: 232, padding: 10 };
     this.visible = false;
@@ -45,9 +45,9 @@ export class Choices extends MyComponent {
   }
 
   /** Opens the menu for a node that was tapped. A second tap on the node only closes the menu. */
-  unfold(target: Node, choices: readonly MenuChoice[]): void {
+  openFor(target: Node, choices: readonly MenuChoice[]): void {
     if (target === this.closedTarget) return;
-    this.refill(
+    this.replaceChildren(
       choices.map(({ name, number, isChosen, onTap, ...choice }) => {
         const color = isChosen ? gold : text;
         return (
@@ -65,7 +65,7 @@ export class Choices extends MyComponent {
     appear(this.node, 'gain');
   }
 
-  fold(): void {
+  closeMenu(): void {
     this.visible = false;
   }
 }

@@ -1,12 +1,12 @@
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { askWho, type PartnerSource } from '../partner';
+import { type PartnerSource, partnerRequest } from '../partner';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
 import type { RoomHost } from './host';
 import { featuresOf } from './room-offers';
-import { remove, start } from './room-requests';
+import { removeMember, startReadyCheck } from './room-requests';
 import { titleOf } from './room-title';
 
 const isSolo = ({ allocationType }: Room) => allocationType === AllocationType.Solo;
@@ -16,9 +16,9 @@ const isSolo = ({ allocationType }: Room) => allocationType === AllocationType.S
  * remembered for the next room.
  */
 const partnersFor = (room: Room): PartnerSource => ({
-  ask: askWho(MsgId.C2S_327),
+  ask: partnerRequest(MsgId.C2S_327),
   add(button, partner, done) {
-    ask(button, MsgId.C2S_328, { strValue: partner.id, intValue: this.setOf(partner) }, (_, wish) => {
+    sendRequest(button, MsgId.C2S_328, { strValue: partner.id, intValue: this.setOf(partner) }, (_, wish) => {
       if (isSolo(room)) FuBenSave.setHuobanDuLang(wish);
       done();
     });
@@ -32,7 +32,7 @@ const partnersFor = (room: Room): PartnerSource => ({
       }
       done();
     };
-    if (isIn) ask(button, MsgId.C2S_334, { strValue: id, intValue: set }, keep);
+    if (isIn) sendRequest(button, MsgId.C2S_334, { strValue: id, intValue: set }, keep);
     else keep();
   },
   setOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
@@ -42,12 +42,12 @@ export const dungeonHost: RoomHost = {
   titleOf,
   featuresOf: featuresOf,
   partnersFor,
-  start,
+  start: startReadyCheck,
   remove(button, room, { id, master }) {
-    if (!master) remove(button, room, id);
+    if (!master) removeMember(button, room, id);
     else {
       if (isSolo(room)) FuBenSave.dropHuobanDuLang(id);
-      ask(button, MsgId.C2S_329, { str: id });
+      sendRequest(button, MsgId.C2S_329, { str: id });
     }
   },
 };

@@ -1,11 +1,11 @@
 import { EventType } from '../../core/events/event-type';
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
-import { ask } from '../../net/ask';
+import { animate, stopMotions } from '../../engine/motion';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
@@ -20,7 +20,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
 import { memberOf, type TeamMember } from '../team-member';
 import { ApplicantCard } from './applicant-card';
-import { partings, requestIdsOf } from './room-requests';
+import { closingMessages, requestIdsOf } from './room-requests';
 
 interface Applications {
   fbData: Pick<Room, 'roomId' | 'mapId'>;
@@ -95,9 +95,9 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override onLoad(): void {
     super.onLoad();
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.hear(id, (list) => this.showList(list));
+      this.on.handleMessage(id, (list) => this.showList(list));
     // Without a room nobody can join.
-    for (const id of partings) this.on.hear(id, () => this.close());
+    for (const id of closingMessages) this.on.handleMessage(id, () => this.close());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
 
@@ -105,7 +105,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     if (!params) return;
     this.room = params.fbData;
     this.showPage(0);
-    look(this, this.ids.applicants, { str: this.room.roomId });
+    queryServer(this, this.ids.applicants, { str: this.room.roomId });
   }
 
   private get ids() {
@@ -145,7 +145,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
       stopMotions(card.node);
       card.node.x = 0;
       card.node.x = before - leftOf(card);
-      move(card.node).to(MOVE_SECONDS, { x: 0 }, 'cubicOut').start();
+      animate(card.node).to(MOVE_SECONDS, { x: 0 }, 'cubicOut').start();
     }
   }
 
@@ -155,7 +155,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
 
   /** Accepts or rejects an applicant, or all of them. The server then sends a new list. */
   private sendAnswer(button: Component, applicantId: string, isWelcome: boolean): void {
-    ask(button, this.ids.answer, { strValue: applicantId, intValue: Number(isWelcome) });
+    sendRequest(button, this.ids.answer, { strValue: applicantId, intValue: Number(isWelcome) });
   }
 
   /** Sets whether the server accepts all applicants automatically. */
@@ -163,7 +163,14 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     const back = () => {
       this.auto.on = !isOn;
     };
-    ask(this.auto, this.ids.autoAccept, { strValue: this.room.roomId, intValue: Number(isOn) }, undefined, back, back);
+    sendRequest(
+      this.auto,
+      this.ids.autoAccept,
+      { strValue: this.room.roomId, intValue: Number(isOn) },
+      undefined,
+      back,
+      back,
+    );
   }
 
   private makeArrow(name: string, way: 1 | -1): Button {
@@ -180,9 +187,9 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
 const leftOf = ({ node }: Component): number => node.toGlobal({ x: 0, y: 0 }).x;
 
 function fadeOutCard({ node }: Component): void {
-  const image = motion.isReduced ? undefined : leaveImage(node);
+  const image = motion.isReduced ? undefined : addSnapshot(node);
   if (image)
-    move(image)
+    animate(image)
       .to(FADE_SECONDS, { alpha: 0 })
       .call(() => image.destroy())
       .start();

@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/component';
-import { make, type Settings } from '../../engine/make';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { make, type PropsOf } from '../../engine/make';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId, type RequestBody } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -20,7 +20,7 @@ import { FormLine, RoomForm, type RoomSettings } from './room-form';
 const LEADER_MODE_VICTORIES = 5;
 
 /** Questions in the form for one kind of dungeon, and the name of the rules that explain them. */
-type FormKind = Pick<Settings<RoomForm>, 'loots' | 'questions'> & { rules: string };
+type FormKind = Pick<PropsOf<RoomForm>, 'loots' | 'questions'> & { rules: string };
 const normalForm: FormKind = { loots: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
 
 /**
@@ -36,7 +36,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onTap: () => this.create(),
+    onTap: () => this.createRoom(),
   });
   protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
@@ -69,7 +69,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     this.txtName.text = row.name;
     this.txtLevel.text = `Lv ${levelFor(row)}`;
     this.form.power = row.zhanli;
-    this.form.wish = this.lastWish();
+    this.form.wish = this.lastSettings();
     this.drawCost();
     if (this.asks.questions?.includes('modes')) this.requestVictories();
   }
@@ -92,25 +92,25 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   }
 
   /** Returns the settings that the player chose last time. */
-  protected lastWish(): RoomSettings {
+  protected lastSettings(): RoomSettings {
     return {};
   }
 
   /** Stores the settings for the next time. */
   protected saveSettings(_wish: RequestBody<302>): void {}
 
-  protected create(): void {
+  protected createRoom(): void {
     if (!this.form.check()) return;
     const wish = { mapId: this.row.id, ...this.form.wish };
-    ask(this.btnCreate, MsgId.C2S_302, wish, (room) => {
+    sendRequest(this.btnCreate, MsgId.C2S_302, wish, (room) => {
       this.saveSettings(wish);
       FubenManager.isShareRoom = true;
-      this.enter(room);
+      this.enterRoom(room);
     });
   }
 
   /** Enters the room that was just created, and opens its dialog. */
-  protected enter(room: Room): void {
+  protected enterRoom(room: Room): void {
     const rooms = roomsFor(room.mapId)!;
     this.close();
     rooms.enter(room);
@@ -120,13 +120,13 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   /** Requests how often the player has cleared the dungeon, which unlocks the leader mode. */
   private requestVictories(): void {
     this.form.missingVictories = 0;
-    look(this, MsgId.C2S_341, { str: this.row.id }, ({ it: victories }) => {
+    queryServer(this, MsgId.C2S_341, { str: this.row.id }, ({ it: victories }) => {
       this.form.missingVictories = LEADER_MODE_VICTORIES - victories;
     });
   }
 
   protected drawCost(): void {
     const { allocationType = 0 } = this.form.wish;
-    this.cost.refill(<EntryCost row={this.row} allocationType={allocationType} />);
+    this.cost.replaceChildren(<EntryCost row={this.row} allocationType={allocationType} />);
   }
 }

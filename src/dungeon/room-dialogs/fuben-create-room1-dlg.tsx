@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { RequestBody } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -66,7 +66,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     return this.btnNotTeQuan;
   }
 
-  protected override lastWish(): RoomSettings {
+  protected override lastSettings(): RoomSettings {
     return FuBenSave.getFubenEnterData(YINXIONG);
   }
 
@@ -74,9 +74,9 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     FuBenSave.setFubenEnterData(YINXIONG, wish);
   }
 
-  protected override create(): void {
+  protected override createRoom(): void {
     if (this.form.isSolo && !GlobalData.playerData.isDuLangTeQuan) this.openPrivilegeDialog();
-    else super.create();
+    else super.createRoom();
   }
 
   private openPrivilegeDialog(): void {
@@ -94,7 +94,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     node.scale.set(1);
     this.hand.visible = isSent;
     if (isSent && !motion.isReduced)
-      move(node, this.hand)
+      animate(node, this.hand)
         .to(HALF_PULSE_SECONDS, { scale: 1.2 })
         .to(HALF_PULSE_SECONDS, { scale: 1 })
         .repeat()

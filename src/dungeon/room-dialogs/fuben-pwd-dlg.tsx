@@ -89,7 +89,7 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
   private draw(isWrong = false): void {
     const { text } = this.input;
     this.btnOk.look = text && !isWrong ? 'primary' : 'disabled';
-    this.digits.refill(
+    this.digits.replaceChildren(
       Array.from({ length: this.question?.max ?? 0 }, (_, i) => (
         <Row
           skin={isWrong ? 'inputWrong' : i === text.length ? 'inputFocused' : 'input'}

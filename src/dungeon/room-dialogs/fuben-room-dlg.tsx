@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
-import { FULL } from '../rooms/rooms';
+import { MAX_TEAM_SIZE } from '../rooms/rooms';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import { membersOf } from '../team-member';
@@ -27,11 +27,18 @@ import { EntryCost } from './entry-cost';
 import type { RoomHost } from './host';
 import { LineUp } from './line-up';
 import { teamModes } from './loot-modes';
-import { mentorWarningFor, tipOf } from './mentor-texts';
-import { offerShares, openMemberMenu } from './menus';
+import { mentorWarningFor, postExplanation } from './mentor-texts';
+import { openMemberMenu, openShareMenu } from './menus';
 import { PartnerList } from './partner-list';
 import type { RoomFeature, RoomFeatures } from './room-offers';
-import { dismiss, join, joinByPassword, leave, partings, withdraw } from './room-requests';
+import {
+  closingMessages,
+  dismissTeam,
+  joinByPassword,
+  joinRoom,
+  leaveRoom,
+  withdrawApplication,
+} from './room-requests';
 import { RoomTerms } from './room-terms';
 import { shareOf } from './room-title';
 import { yardHost } from './yard-host';
@@ -91,7 +98,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     deeds: {
       onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
-      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(postExplanation(post), mark),
       onEmpty: () => this.invite(),
     },
   });
@@ -101,7 +108,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly btnShare = make(Column, {
     name: 'btnShare',
     style: { ...corner, right: 30 },
-    children: <EdgeButton icon="horn" text="Share" onTap={() => offerShares(this.room, this.btnShare.node)} />,
+    children: <EdgeButton icon="horn" text="Share" onTap={() => openShareMenu(this.room, this.btnShare.node)} />,
   });
   private readonly terms = make(RoomTerms, {
     onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
@@ -124,11 +131,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly cost = make(Row, { justify: 'center' });
   private readonly buttons: Partial<Record<RoomFeature, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
-      dismiss(button, this.room, () => this.leaveAndClose()),
+      dismissTeam(button, this.room, () => this.leaveAndClose()),
     ),
-    leave: this.makeButton('btn2', 'Leave Team', (button) => leave(button, this.room, () => this.leaveAndClose())),
+    leave: this.makeButton('btn2', 'Leave Team', (button) => leaveRoom(button, this.room, () => this.leaveAndClose())),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
-      withdraw(button, this.room, () => this.updateRoom({ myApplyStatus: 0 })),
+      withdrawApplication(button, this.room, () => this.updateRoom({ myApplyStatus: 0 })),
     ),
     start: this.makeButton('btn3', 'Start Dungeon', (button) => this.host.start(button, this.room), true),
     join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
@@ -157,12 +164,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       this.updateRoom(myRoomData);
       this.showMentorWarning();
     });
-    for (const id of partings) on.hear(id, () => this.isOwnDungeonRoom && this.close());
+    for (const id of closingMessages) on.handleMessage(id, () => this.isOwnDungeonRoom && this.close());
     // The room may be gone after a reconnect. If it isn't, the hall's button leads back to it.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
-      on.hear(id, (team) => this.host === yardHost && this.updateRoom(team));
-    on.hear(MsgId.S2C_1075, () => this.close());
+      on.handleMessage(id, (team) => this.host === yardHost && this.updateRoom(team));
+    on.handleMessage(MsgId.S2C_1075, () => this.close());
   }
 
   /** Shows a room. Without parameters: the player's own one. */
@@ -192,7 +199,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     if (room.allocationType === AllocationType.Solo)
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
-    if (this.features.has('applicants')) this.btnApplyList.ask(room);
+    if (this.features.has('applicants')) this.btnApplyList.requestApplicants(room);
     this.shownWarning = '';
     this.showMentorWarning();
   }
@@ -211,7 +218,10 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   }
 
   private get party() {
-    return { ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''), isFull: this.size >= FULL };
+    return {
+      ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''),
+      isFull: this.size >= MAX_TEAM_SIZE,
+    };
   }
 
   /** Number of members. The team in the training yard has no `playersNum`. */
@@ -223,7 +233,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private updateRoom(change: Partial<Room>): void {
     Object.assign(this.room, change);
     this.draw();
-    this.partners.follow(this.party);
+    this.partners.updateTeam(this.party);
   }
 
   private draw(): void {
@@ -241,13 +251,15 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.terms.show(room, isOwn);
     this.plaque.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');
-    this.btnShare.visible = offers.has('share') && this.size < FULL;
+    this.btnShare.visible = offers.has('share') && this.size < MAX_TEAM_SIZE;
     this.txtPartners.visible = this.partners.visible = hasPartners;
     this.waiting.visible = offers.has('withdraw');
     this.heading.justify = hasPartners ? 'space-between' : 'center';
-    this.count.text = `${this.size}/${FULL}`;
-    this.count.color = this.size >= FULL ? good : bad;
-    this.cost.refill(offers.has('terms') && row && <EntryCost row={row} allocationType={room.allocationType} />);
+    this.count.text = `${this.size}/${MAX_TEAM_SIZE}`;
+    this.count.color = this.size >= MAX_TEAM_SIZE ? good : bad;
+    this.cost.replaceChildren(
+      offers.has('terms') && row && <EntryCost row={row} allocationType={room.allocationType} />,
+    );
     for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RoomFeature);
   }
 
@@ -260,8 +272,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
    * room.
    */
   private invite(): void {
-    if (this.features.has('partners')) this.partners.beckon();
-    else if (this.features.has('share')) offerShares(this.room, this.btnShare.node);
+    if (this.features.has('partners')) this.partners.highlightJoinButtons();
+    else if (this.features.has('share')) openShareMenu(this.room, this.btnShare.node);
   }
 
   private leaveAndClose(): void {
@@ -272,11 +284,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   /** Joins the room. Afterwards the same dialog shows it as the player's own room. */
   private join(button: Component): void {
     if (this.room.pwd === 1) joinByPassword(this.room);
-    else join(button, this.room);
+    else joinRoom(button, this.room);
   }
 
   private apply(button: Component): void {
-    join(button, this.room, () => !this.isOwn && this.updateRoom({ myApplyStatus: 1 }));
+    joinRoom(button, this.room, () => !this.isOwn && this.updateRoom({ myApplyStatus: 1 }));
   }
 
   /**

@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { TeamMember } from '../team-member';
-import { type MemberActions, MemberCard, PLATE } from './member-card';
+import { type MemberActions, MemberCard, PLATE_WIDTH } from './member-card';
 
 const CARD_GAP = 6;
 /** Distance of each of the five places from the front row. */
@@ -69,7 +69,7 @@ export class LineUp extends Column {
       const scale = (back ? BACK_SCALE : FRONT_SCALE) * this.figureScale;
       easel.addChild(stand);
       stand.position.set(
-        Math.max(-MAX_OFFSET, Math.min((i - 2) * (PLATE + CARD_GAP), MAX_OFFSET)),
+        Math.max(-MAX_OFFSET, Math.min((i - 2) * (PLATE_WIDTH + CARD_GAP), MAX_OFFSET)),
         -FEET_HEIGHT - PLATES_BOTTOM - back,
       );
       stand.scale.set(i > 2 ? -scale : scale, scale);

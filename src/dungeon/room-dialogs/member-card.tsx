@@ -3,11 +3,11 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { motion } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -19,7 +19,7 @@ import { UserModelComp } from '../../ui/model/user-model-comp';
 import type { TeamMember } from '../team-member';
 import { DutySign } from './duty-sign';
 
-export const PLATE = 122;
+export const PLATE_WIDTH = 122;
 /** Height of the area above the plate in which a tap hits the member. */
 const TAP_HEIGHT = 270;
 /** Margin beside that area, into which the neighbour's "−" button reaches. */
@@ -102,7 +102,7 @@ export class MemberCard extends Column {
     style: { width: 60, height: 60 },
     children: <SkinPicture skin="add" />,
   });
-  private readonly ground = make(Box, { skin: 'plate', style: whole });
+  private readonly ground = make(Box, { skin: 'plate', style: fillParent });
   private readonly plate = make(Column, {
     align: 'center',
     justify: 'center',
@@ -114,14 +114,14 @@ export class MemberCard extends Column {
   private readonly master = make(Column, {
     skin: 'plate',
     align: 'center',
-    style: { paddingHorizontal: 6, paddingTop: 24, paddingBottom: 5, minWidth: PLATE },
+    style: { paddingHorizontal: 6, paddingTop: 24, paddingBottom: 5, minWidth: PLATE_WIDTH },
     children: this.txtMaster,
   });
 
   constructor(node?: Node) {
     super(node);
     this.stand.addChild(this.figure.node);
-    this.style = { width: PLATE };
+    this.style = { width: PLATE_WIDTH };
     this.plate.children = [
       this.ground,
       this.txtName,
@@ -193,7 +193,7 @@ export class MemberCard extends Column {
     this.duty.duty = duty;
     this.master.visible = !!master && this.showsMaster;
     this.txtMaster.text = StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master ?? ''));
-    this.post.refill(post && <Icon icon={post} size={44} />);
+    this.post.replaceChildren(post && <Icon icon={post} size={44} />);
   }
 
   /**
@@ -218,7 +218,7 @@ export class MemberCard extends Column {
       if (member) this.showFigure(member);
     };
     if (hasShownMember && figure.visible && !motion.isReduced)
-      move(node, figure).to(DISAPPEAR_SECONDS, { alpha: 0 }).call(enter).start();
+      animate(node, figure).to(DISAPPEAR_SECONDS, { alpha: 0 }).call(enter).start();
     else enter();
   }
 
@@ -234,11 +234,11 @@ export class MemberCard extends Column {
     node.alpha = 0;
     node.pivot.y = STEP_START.y;
     figure.node.scale.set(STEP_START.scale);
-    move(node, figure)
+    animate(node, figure)
       .together(
-        move(node).to(STEP_SECONDS, { alpha: 1 }, 'cubicOut'),
-        move(node.pivot).to(STEP_SECONDS, { y: 0 }, 'cubicOut'),
-        move(figure.node).to(STEP_SECONDS, { scale: 1 }, 'cubicOut'),
+        animate(node).to(STEP_SECONDS, { alpha: 1 }, 'cubicOut'),
+        animate(node.pivot).to(STEP_SECONDS, { y: 0 }, 'cubicOut'),
+        animate(figure.node).to(STEP_SECONDS, { scale: 1 }, 'cubicOut'),
       )
       .start();
   }
@@ -257,18 +257,18 @@ export class MemberCard extends Column {
     if (member) {
       node.alpha = 0;
       node.pivot.y = DROP_DISTANCE;
-      move(node, figure)
+      animate(node, figure)
         .together(
-          move(node).to(APPEAR_SECONDS, { alpha: 1 }, 'cubicOut'),
-          move(node.pivot).to(APPEAR_SECONDS, { y: 0 }, 'backOut'),
+          animate(node).to(APPEAR_SECONDS, { alpha: 1 }, 'cubicOut'),
+          animate(node.pivot).to(APPEAR_SECONDS, { y: 0 }, 'backOut'),
         )
         .start();
       swell(this.node, this);
     } else {
-      move(node, figure)
+      animate(node, figure)
         .together(
-          move(node).to(DISAPPEAR_SECONDS, { alpha: 0 }),
-          move(node.pivot).to(DISAPPEAR_SECONDS, { y: -DROP_DISTANCE / 2 }, 'cubicIn'),
+          animate(node).to(DISAPPEAR_SECONDS, { alpha: 0 }),
+          animate(node.pivot).to(DISAPPEAR_SECONDS, { y: -DROP_DISTANCE / 2 }, 'cubicIn'),
         )
         .call(() => {
           figure.visible = false;
@@ -281,7 +281,7 @@ export class MemberCard extends Column {
   private handleTap(): void {
     const { member, deeds } = this;
     if (member) {
-      this.figure.strike();
+      this.figure.playAttack();
       deeds.onMember?.(member);
     } else if (this.add.visible) deeds.onEmpty?.();
   }

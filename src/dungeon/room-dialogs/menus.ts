@@ -13,7 +13,7 @@ const SHARE_ENTRIES = [22, 23];
 const PLAYER_ONLY_ENTRIES = [2, 4, 6];
 
 /** Opens the menu with the channels in which a room can be shared. */
-export function offerShares(room: Room, target: Node): void {
+export function openShareMenu(room: Room, target: Node): void {
   const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: shareOf(room) };
   const how = { player_info: player, btn_tab: SHARE_ENTRIES, target };
   LayerManager.instance?.showOrHideDlg(DialogName.PlayerMenuTips, how);

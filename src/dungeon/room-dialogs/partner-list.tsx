@@ -53,7 +53,7 @@ export class PartnerList extends Column {
   }
 
   override onDisable(): void {
-    this.sets.fold();
+    this.sets.closeMenu();
   }
 
   /** Requests the partners of a source, and lists them. */
@@ -69,13 +69,13 @@ export class PartnerList extends Column {
   }
 
   /** Called when somebody has joined or left the team. */
-  follow(party: TeamState): void {
+  updateTeam(party: TeamState): void {
     this.party = party;
     this.draw();
   }
 
   /** Points out the Join buttons, as there is a free place in the team. */
-  beckon(): void {
+  highlightJoinButtons(): void {
     for (const [row] of this.list.scrollView.rows) row.highlightJoinButton();
   }
 
@@ -98,7 +98,7 @@ export class PartnerList extends Column {
     const { ids, isFull } = this.party;
     if (partner.isIn) this.source?.remove?.(button, partner);
     else if (isFull) MsgManager.showText('The team is full');
-    else this.source?.add(button, partner, () => this.follow({ ...this.party, ids: [...ids, partner.id] }));
+    else this.source?.add(button, partner, () => this.updateTeam({ ...this.party, ids: [...ids, partner.id] }));
   }
 
   private openSetMenu(partner: Candidate, { node }: Component): void {
@@ -109,12 +109,12 @@ export class PartnerList extends Column {
       isChosen: set === partner.set,
       onTap: (row: Component) => this.chooseSet(partner, set, row),
     }));
-    this.sets.unfold(node, choices);
+    this.sets.openFor(node, choices);
   }
 
   private chooseSet(partner: Candidate, set: number, row: Component): void {
     this.source?.change(row, partner, set, partner.isIn, () => {
-      this.sets.fold();
+      this.sets.closeMenu();
       this.draw();
     });
   }

@@ -9,10 +9,10 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { player, until } from '../../engine/testing/player';
+import { player, waitUntil } from '../../engine/testing/player';
 import { EditBox } from '../../engine/touch/edit-box';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -62,7 +62,7 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava', isDuLangTeQuan: false });
   FuBenSave.clearSaveData();
   FubenManager.lastWorldShareTs = 0;
-  rooms().drop();
+  rooms().forgetRoom();
 });
 
 const another = { leaderId: 'Maud' };
@@ -85,11 +85,11 @@ test('a new room opens, is announced once, and its settings are remembered', asy
   await tap('Password');
   await tap('btnCreate');
   await see('Enter 4-digit password');
-  expect(askedFor(MsgId.C2S_302)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_302)).toEqual([]);
   await write('editPwd', '7249');
   await tap('btnReduce');
   await tap('btnCreate');
-  const [wish] = askedFor(MsgId.C2S_302);
+  const [wish] = sentRequestsOf(MsgId.C2S_302);
   expect(wish!.body).toMatchObject({ mapId: 'f2001', zhanli: 0, join: 2, pwd: '7249', teamMode: 0 });
   wish!.answer(sampleRoom());
   await see('Dismiss Team');
@@ -105,7 +105,7 @@ test('five victories unlock the leader mode, and only a privilege lets the playe
   open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
   await tap('Leader mode');
   await gone('Solo (Ticket');
-  askedFor(MsgId.C2S_341)[0]!.answer({ it: 4 });
+  sentRequestsOf(MsgId.C2S_341)[0]!.answer({ it: 4 });
   await tap('Clear 1 times');
   await see('(Unlocked after 5 dungeon clears)');
   await tap('Solo (Ticket cost +)');
@@ -116,7 +116,7 @@ test('five victories unlock the leader mode, and only a privilege lets the playe
   await see('Activated');
   await tap('btnClose');
   await tap('btnCreate');
-  expect(askedFor(MsgId.C2S_302)[0]!.body).toMatchObject({ allocationType: Solo, teamMode: 0, pwd: '' });
+  expect(sentRequestsOf(MsgId.C2S_302)[0]!.body).toMatchObject({ allocationType: Solo, teamMode: 0, pwd: '' });
 });
 
 test('a mentor who can’t earn anything is warned as soon as a trainee joins', async () => {
@@ -134,13 +134,13 @@ test('after a wrong password the player can retry, and the right one leads into 
   open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2, zhanli: 0 }) });
   await tap('btn4');
   await tap('btnOk');
-  expect(askedFor(MsgId.C2S_304)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_304)).toEqual([]);
   const field = () => stage.find('editPwd')!.getComponent(EditBox)!;
   for (const pwd of ['1111', '7249']) {
     await see('Confirm');
     field().enter(pwd);
     await tap('btnOk');
-    const { body, refuse, answer } = askedFor(MsgId.C2S_304).at(-1)!;
+    const { body, refuse, answer } = sentRequestsOf(MsgId.C2S_304).at(-1)!;
     expect(body).toMatchObject({ roomId: '1', pwd });
     if (pwd === '1111') refuse();
     else answer();
@@ -154,22 +154,22 @@ test('partners join with the chosen skill set, and join the next solo room autom
   rooms().enter(sampleRoom({ allocationType: Solo }));
   open(DialogName.FubenRoomDlg);
   const { players, skillPrograms } = samplePartners();
-  askedFor(MsgId.C2S_327)[0]!.answer({ players: players.slice(0, 1), skillPrograms });
+  sentRequestsOf(MsgId.C2S_327)[0]!.answer({ players: players.slice(0, 1), skillPrograms });
   await tap('Shadow');
   await tap('set2');
   await tap('btnJoin');
   const merrow = { strValue: 'Merrow', intValue: 1 };
-  const called = () => askedFor(MsgId.C2S_328).map(({ body }) => body);
+  const called = () => sentRequestsOf(MsgId.C2S_328).map(({ body }) => body);
   expect(called()).toEqual([merrow]);
-  askedFor(MsgId.C2S_328)[0]!.answer();
-  await until(() => (spy.find('btnJoin') ? 'the partner still waits' : null));
+  sentRequestsOf(MsgId.C2S_328)[0]!.answer();
+  await waitUntil(() => (spy.find('btnJoin') ? 'the partner still waits' : null));
   open(DialogName.FubenRoomDlg);
   expect(called()).toEqual([merrow, merrow]);
 
   rooms().enter(sampleRoom({ playersNum: 5 }));
   open(DialogName.FubenRoomDlg);
   expect(FuBenSave.getHuobanDuLang()).toEqual([]);
-  askedFor(MsgId.C2S_327)
+  sentRequestsOf(MsgId.C2S_327)
     .at(-1)!
     .answer({ players: players.slice(1, 2) });
   await tap('btnJoin');
@@ -190,7 +190,7 @@ test('the dialog shows changes of its room, and closes with the room', async () 
   server.push(MsgId.S2C_313, { playerInfo: samplePartners().players });
   expect(isLit()).toBe(true);
   await tap('btn0');
-  askedFor(MsgId.C2S_307)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_307)[0]!.answer();
   await gone('Dismiss Team');
   expect([rooms().held, isLit()]).toEqual([null, false]);
 });
@@ -200,23 +200,23 @@ test('a player who leaves is out of the room, even if the dialog closes before t
   open(DialogName.FubenRoomDlg);
   await tap('btn2');
   LayerManager.instance!.closeDlg(DialogName.FubenRoomDlg);
-  askedFor(MsgId.C2S_306)[0]!.answer();
-  expect([rooms().held, askedFor(MsgId.C2S_306).length]).toEqual([null, 1]);
+  sentRequestsOf(MsgId.C2S_306)[0]!.answer();
+  expect([rooms().held, sentRequestsOf(MsgId.C2S_306).length]).toEqual([null, 1]);
 });
 
 test('the leader accepts and rejects applicants', async () => {
   rooms().enter(sampleRoom());
   open(DialogName.FubenApplyDlg, { fbData: sampleRoom() });
   const applicants = samplePartners().players;
-  askedFor(MsgId.C2S_313)[0]!.answer({ playerInfo: applicants });
+  sentRequestsOf(MsgId.C2S_313)[0]!.answer({ playerInfo: applicants });
   await see('1/2');
   await tap('btnNext');
   await see('Vesper');
   await tap('btnAccept');
-  expect(askedFor(MsgId.C2S_312)[0]!.body).toEqual({ strValue: 'Vesper', intValue: 1 });
+  expect(sentRequestsOf(MsgId.C2S_312)[0]!.body).toEqual({ strValue: 'Vesper', intValue: 1 });
   server.push(MsgId.S2C_313, { playerInfo: applicants.slice(0, 3) });
   await see('1/1');
   await tap('btnRejectAll');
-  expect(asked.at(-1)!.body).toEqual({ strValue: '', intValue: 0 });
+  expect(sentRequests.at(-1)!.body).toEqual({ strValue: '', intValue: 0 });
   expect(isOpen(DialogName.FubenApplyDlg)).toBe(true);
 });

@@ -179,7 +179,7 @@ export class RoomForm extends Column {
   /** Whether the form can be sent. If not, a message says what is missing. */
   check(): boolean {
     if (!this.hasPassword || this.editPwd.text) return true;
-    this.editPwd.refuse();
+    this.editPwd.markInvalid();
     MsgManager.showText('Enter 4-digit password');
     return false;
   }

@@ -1,24 +1,30 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { type Room, type RoomIds, roomsFor } from '../rooms/room-kinds';
+import { type Room, type RoomRequestIds, roomsFor } from '../rooms/room-kinds';
 import { fubenTable } from '../tables';
 import type { PasswordQuestion } from './fuben-pwd-dlg';
 import { hasPower } from './power-term';
 
 /** Messages that close the dialogs of a room: the player isn't in the room any more, or the ready check begins. */
-export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797, MsgId.S2C_708, MsgId.S2C_709];
+export const closingMessages: readonly number[] = [
+  MsgId.S2C_308,
+  MsgId.S2C_309,
+  MsgId.S2C_797,
+  MsgId.S2C_708,
+  MsgId.S2C_709,
+];
 
 type Request = (button: Component, room: Room, done?: () => void) => void;
 /** Additional field for raids. 1: the player joins as a supporter. */
 type Seat = Pick<RequestBody<704>, 'iszhuzhan'>;
 
 /** Returns the ids of the requests for rooms on a map. */
-export const requestIdsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomIds => roomsFor(mapId)!.ids(mapId);
+export const requestIdsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomRequestIds => roomsFor(mapId)!.ids(mapId);
 const roomKeyOf = ({ mapId, roomId }: Room) => ({ mapId, roomId });
 
 /**
@@ -26,34 +32,35 @@ const roomKeyOf = ({ mapId, roomId }: Room) => ({ mapId, roomId });
  * answer comes.
  */
 function requestToLeave<N extends RequestId>(button: Component, id: N, wish: RequestBody<N>, done?: () => void): void {
-  ask([button, anybody], id, wish, done);
+  sendRequest([button, unboundSender], id, wish, done);
 }
 
 /** Starts the ready check. */
-export const start: Request = (button, room) => ask(button, requestIdsOf(room).start, roomKeyOf(room));
+export const startReadyCheck: Request = (button, room) =>
+  sendRequest(button, requestIdsOf(room).start, roomKeyOf(room));
 
 /** Dismisses the whole team. */
-export const dismiss: Request = (button, room, done) =>
+export const dismissTeam: Request = (button, room, done) =>
   requestToLeave(button, requestIdsOf(room).remove, roomKeyOf(room), done);
 
 /** Removes a player from the room. */
-export const remove = (button: Component, room: Room, playerId: string): void =>
-  ask(button, requestIdsOf(room).remove, { ...roomKeyOf(room), playerId });
+export const removeMember = (button: Component, room: Room, playerId: string): void =>
+  sendRequest(button, requestIdsOf(room).remove, { ...roomKeyOf(room), playerId });
 
-export const leave: Request = (button, room, done) =>
+export const leaveRoom: Request = (button, room, done) =>
   requestToLeave(button, requestIdsOf(room).leave, { ...roomKeyOf(room), playerId: GlobalData.selfId }, done);
 
 /**
  * Joins a room, or applies for it. After a refusal the room is shown in its current state: others may have been
  * quicker.
  */
-export const join = (button: Component, room: Room, done?: () => void, seat: Seat = {}): void =>
-  ask(button, requestIdsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
-    roomsFor(room.mapId)?.open(room.roomId, room.mapId),
+export const joinRoom = (button: Component, room: Room, done?: () => void, seat: Seat = {}): void =>
+  sendRequest(button, requestIdsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
+    roomsFor(room.mapId)?.openRoom(room.roomId, room.mapId),
   );
 
-export const withdraw: Request = (button, room, done) =>
-  ask(button, requestIdsOf(room).withdraw, { str: room.roomId }, done);
+export const withdrawApplication: Request = (button, room, done) =>
+  sendRequest(button, requestIdsOf(room).withdraw, { str: room.roomId }, done);
 
 /**
  * Asks for the password until it is right or the player gives up. A player with too little power is refused at once, as
@@ -67,7 +74,14 @@ export function joinByPassword(room: Room, seat: Seat = {}): void {
   const callback = (pwd: string, button: Component) =>
     new Promise<boolean>((answer) => {
       const refuse = () => answer(false);
-      ask(button, requestIdsOf(room).join, { roomId: room.roomId, pwd, ...seat }, () => answer(true), refuse, refuse);
+      sendRequest(
+        button,
+        requestIdsOf(room).join,
+        { roomId: room.roomId, pwd, ...seat },
+        () => answer(true),
+        refuse,
+        refuse,
+      );
     });
   const question: PasswordQuestion = { tips: 'Enter 4-digit password', max: 4, callback };
   LayerManager.showDlgById(DialogName.FubenPwdDlg, question);

@@ -40,7 +40,7 @@ export class RoomTerms extends Row {
     const level = row ? levelFor(row) : 0;
     const loot = lootModes[allocationType];
     const power = powerTerm(!!zhanli, row?.zhanli);
-    this.refill([
+    this.replaceChildren([
       <Term icon="power" {...power} text={zhanli ? `CP: ${power.text}+` : power.text} />,
       <Term icon="levelUp" text={level ? `Lv: ${level}+` : 'Lv: 0'} color={levelColor(level)} />,
       loot && <Term {...loot} />,

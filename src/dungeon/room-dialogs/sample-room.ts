@@ -2,16 +2,16 @@ import { create } from '@bufbuild/protobuf';
 import { PartnersSchema, RoomSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
-import type { Body, Given } from '../../net/bodies';
+import type { Body, PartialBody } from '../../net/bodies';
 import { sampleLook } from '../../ui/model/sample-look';
 import type { Member, Room } from '../rooms/room-kinds';
 
-function sampleMember(name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> {
+function sampleMember(name: string, race: number, vocation: number, page: number, zhanli: number): PartialBody<Member> {
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const known = { id: name, name: `s1.${name}`, race, vocation, touxiangId };
   return {
     playerMsg: { ...known, zhanli, lv: 47, equiplv: 50, gonghuiName: 'Ironwood' },
-    equipList: equipList as Given<Member>['equipList'],
+    equipList: equipList as PartialBody<Member>['equipList'],
     currSkillIndex: page,
   };
 }
@@ -25,7 +25,7 @@ const otherMembers = () => [
 ];
 
 /** Returns a heroic room with one free place. The player is its leader, unless `change` says otherwise. */
-export function sampleRoom(change: Given<Room> = {}): Room {
+export function sampleRoom(change: PartialBody<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
   const { name, race, vocation } = playerData;
   const self = sampleMember(name, race, vocation, 1, 48_260);

@@ -1,6 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
 import { MsgId } from '../../net/message-proto';
-import { pretend, pretendAnswer } from '../../net/pretend';
+import { pretendAnswer, pretendPush } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { fubenTable } from '../tables';
@@ -39,7 +39,7 @@ samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenApplyDlg, () => {
   pretendApplicants();
-  pretend(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 } as never);
+  pretendPush(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRoom() }];
 });
 samples.add(DialogName.FubenPwdDlg, () => [{ tips: 'Enter 4-digit password', max: 4, callback: () => undefined }]);

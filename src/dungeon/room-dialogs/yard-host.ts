@@ -1,10 +1,10 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { zoneTable } from '../../world/maps/map-tables';
-import { askWho, type PartnerSource } from '../partner';
-import { leaveTeam } from '../rooms/leave-team';
+import { type PartnerSource, partnerRequest } from '../partner';
+import { confirmLeavingTeam } from '../rooms/leave-team';
 import type { RoomHost } from './host';
 import type { RoomFeature } from './room-offers';
 
@@ -23,13 +23,13 @@ const features = new Set<RoomFeature>(['start', 'partners']);
 const chosenSets = new Map<string, number>();
 
 const partners: PartnerSource = {
-  ask: askWho(MsgId.C2S_1072),
+  ask: partnerRequest(MsgId.C2S_1072),
   add(button, partner, done) {
     const wish = { strValue: partner.id, intValue: YARD_TEAM, intValue2: this.setOf(partner) };
-    ask(button, MsgId.C2S_1073, wish, done);
+    sendRequest(button, MsgId.C2S_1073, wish, done);
   },
   change(button, { id }, set, _isIn, done) {
-    ask(button, MsgId.C2S_1081, { strValue: id, intValue: set }, () => {
+    sendRequest(button, MsgId.C2S_1081, { strValue: id, intValue: set }, () => {
       chosenSets.set(id, set);
       done();
     });
@@ -44,9 +44,9 @@ export const yardHost: RoomHost = {
   titleOf: ({ mapId }) => zoneTable.get(mapId)?.name ?? 'Dummies',
   featuresOf: () => features,
   partnersFor: () => partners,
-  start: (button, { mapId }) => leaveTeam(() => ask(button, MsgId.C2S_1075, { str: mapId })),
+  start: (button, { mapId }) => confirmLeavingTeam(() => sendRequest(button, MsgId.C2S_1075, { str: mapId })),
   remove: (button, _room, { id }) =>
-    ask(button, MsgId.C2S_1074, { strValue: id, intValue: YARD_TEAM }, () =>
+    sendRequest(button, MsgId.C2S_1074, { strValue: id, intValue: YARD_TEAM }, () =>
       EventCenter.instance.emit(EventType.UPDATE_MUZHUANG_INFO, id),
     ),
 };

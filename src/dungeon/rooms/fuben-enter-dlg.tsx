@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { escapeRich } from '../../engine/rich-text/parse';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,7 +10,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { askedIn } from '../team-member';
+import { readyCheckMembers } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
 
@@ -45,9 +45,9 @@ export class FubenEnterDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.hear(id, () => this.draw());
+    for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.handleMessage(id, () => this.draw());
     for (const id of [MsgId.S2C_317, MsgId.S2C_795, MsgId.S2C_715] as const)
-      this.on.hear(id, ({ it }) => {
+      this.on.handleMessage(id, ({ it }) => {
         if (it < 0) this.cancelCheck();
         else this.check.left = it;
       });
@@ -59,9 +59,9 @@ export class FubenEnterDlg extends BaseDialog {
       this.close();
       return;
     }
-    PopManager.takeBack(timeoutMessage);
+    PopManager.withdrawQuestion(timeoutMessage);
     this.missing = [];
-    this.begin(room);
+    this.beginCheck(room);
     this.draw();
     NetClient.sendMsg(ownRooms()!.ids(room.mapId).time);
   }
@@ -70,12 +70,12 @@ export class FubenEnterDlg extends BaseDialog {
     return ownRooms()?.held ?? null;
   }
 
-  protected begin(_room: Room): void {
-    this.check.begin();
+  protected beginCheck(_room: Room): void {
+    this.check.startCheck();
   }
 
   protected teamsOf(room: Room): ReadyTeam[] {
-    return [{ name: '', members: askedIn(room) }];
+    return [{ name: '', members: readyCheckMembers(room) }];
   }
 
   /** Updates the members. A player who has accepted isn't asked again. */
@@ -91,7 +91,7 @@ export class FubenEnterDlg extends BaseDialog {
     const { room } = this;
     if (!room) return;
     const { mapId, roomId } = room;
-    ask(button, ownRooms()!.ids(mapId).accept, { mapId, roomId, type: 0 });
+    sendRequest(button, ownRooms()!.ids(mapId).accept, { mapId, roomId, type: 0 });
   }
 
   private handleTimeout(): void {

@@ -10,8 +10,8 @@ import { realmConstTable } from '../realm/tables';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
 import { ChosenSets } from './chosen-sets';
-import { postOf, reportParty } from './report-party';
-import type { Room, RoomIds, RoomKind } from './room-kinds';
+import { mentorPostOf, reportTeam } from './report-party';
+import type { Room, RoomKind, RoomRequestIds } from './room-kinds';
 import { Rooms } from './rooms';
 
 /** How a team shares loot. With `Solo` the leader goes alone with partners. */
@@ -19,7 +19,7 @@ export const AllocationType = { Demand: 0, Gold: 1, Diamond: 2, Solo: 3, Persona
 /** Team modes. `Team` is the leader mode, in which the members can follow their leader. */
 export const FubenTeamType = { Default: 0, Team: 1 } as const;
 
-const dungeonRequests: RoomIds = {
+const dungeonRequests: RoomRequestIds = {
   list: MsgId.C2S_301,
   create: MsgId.C2S_302,
   open: MsgId.C2S_303,
@@ -37,7 +37,7 @@ const dungeonRequests: RoomIds = {
 };
 
 /** Requests for rooms in the great realm. */
-const realmRequests: RoomIds = {
+const realmRequests: RoomRequestIds = {
   list: MsgId.C2S_787,
   create: MsgId.C2S_782,
   open: MsgId.C2S_790,
@@ -102,7 +102,7 @@ export class FubenManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (isDungeon(mapId)) this.reportStart(mapId);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.forgetRoom());
   }
 
   /** Called when the design tables are loaded. */
@@ -117,14 +117,14 @@ export class FubenManager extends Singleton {
 
   /** Returns 1 for a mentor, 2 for a trainee, and 0 for other players. */
   getPlayerPos(playerId: string): number {
-    return postOf(this.myRoomData, playerId);
+    return mentorPostOf(this.myRoomData, playerId);
   }
 
   private reportStart(mapId: string): void {
     const room = this.myRoomData;
     const power = room?.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
-    if (room) reportParty(mapId, room, power!);
-    this.rooms.drop();
+    if (room) reportTeam(mapId, room, power!);
+    this.rooms.forgetRoom();
   }
 
   /** Whether the player is in the great realm, where everybody chooses loot freely. */

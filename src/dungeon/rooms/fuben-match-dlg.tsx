@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -163,12 +163,12 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
       this.draw();
     };
     // The answer is handled even if the player has closed the dialog.
-    ask(anybody, rooms.ids(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
+    sendRequest(unboundSender, rooms.ids(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
   }
 
   private cancelMatch(): void {
     const { rooms, mapId } = this;
-    ask(anybody, rooms.ids(mapId).match, { mapId, type: 1 }, () => {
+    sendRequest(unboundSender, rooms.ids(mapId).match, { mapId, type: 1 }, () => {
       rooms.endMatch();
       this.draw();
     });

@@ -151,7 +151,7 @@ export class ReadyCheck extends Column {
   }
 
   /** Starts a new check. */
-  begin(team = 0): void {
+  startCheck(team = 0): void {
     this.stopTimer();
     this.shown = team;
     this.progBar.part = 1;
@@ -168,7 +168,7 @@ export class ReadyCheck extends Column {
   draw(): void {
     const teams = this.makeTeams();
     this.teams.visible = teams.length > 1;
-    this.teams.refill(
+    this.teams.replaceChildren(
       teams.map(({ name, members, chief, isReady = members.every((one) => one.isReady) }, i) => {
         const person = { ...nobody, chief: chief ?? members[0] ?? nobody, name, isReady };
         return (
@@ -181,7 +181,9 @@ export class ReadyCheck extends Column {
         );
       }),
     );
-    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <MemberPortrait person={person} />));
+    this.members.replaceChildren(
+      (teams[this.shown] ?? teams[0])?.members.map((person) => <MemberPortrait person={person} />),
+    );
   }
 
   /** Milliseconds that are left, as the server counts them. The timer counts down from there. */

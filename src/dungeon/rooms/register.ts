@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -42,21 +42,21 @@ inquiries.add('matching', {
 dialogs.add(DialogName.FubenEnterDlg, () => new FubenEnterDlg());
 dialogs.add(DialogName.FubenMatchDlg, () => new FubenMatchDlg());
 
-messages.add(MsgId.S2C_303, 'FubenManager', (room) => rooms().hear(room));
-messages.add(MsgId.S2C_311, 'FubenManager', (room) => rooms().hearPlaced(room));
-messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => rooms().hearOut(playerId));
-for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const) messages.add(id, 'FubenManager', () => rooms().hearStart());
+messages.add(MsgId.S2C_303, 'FubenManager', (room) => rooms().handleRoom(room));
+messages.add(MsgId.S2C_311, 'FubenManager', (room) => rooms().handlePlaced(room));
+messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => rooms().handleRemoved(playerId));
+for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const) messages.add(id, 'FubenManager', () => rooms().handleStart());
 for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
-  messages.add(id, 'FubenManager', ({ playerInfo }) => rooms().hearApplicants(playerInfo.length));
+  messages.add(id, 'FubenManager', ({ playerInfo }) => rooms().handleApplicants(playerInfo.length));
 
-answer(services, {
+provideServices(services, {
   clearFubenForms: () => FuBenSave.clearSaveData(),
   isInRoom: () => allRooms().some(({ held }) => held !== null),
 });
 
 linkTypes.add('lookFbRoom', (share) => {
   const { roomId, mapId }: RoomShare = JSON.parse(share);
-  if (services.isOpenById(DUNGEON_FUNCTION)) whileFree(() => roomsFor(mapId)?.open(roomId, mapId));
+  if (services.isOpenById(DUNGEON_FUNCTION)) whileFree(() => roomsFor(mapId)?.openRoom(roomId, mapId));
   else SysOpenManager.showSySnoOpenTip(DUNGEON_FUNCTION);
 });
 

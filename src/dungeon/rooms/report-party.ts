@@ -4,12 +4,12 @@ import { PlatformManager } from '../../login/platform/platform-manager';
 import type { Room } from './room-kinds';
 
 /** Returns 1 for a mentor, 2 for a trainee, and 0 for other players. */
-export const postOf = (room: Room | null, id: string): number =>
+export const mentorPostOf = (room: Room | null, id: string): number =>
   room?.daoshi.find(({ playerId }) => playerId === id)?.post ?? 0;
 
 /** Reports the team to the host app when it enters a dungeon. */
-export function reportParty(curMapId: string, room: Room, teamZhanli: number): void {
-  const post = postOf(room, GlobalData.selfId);
+export function reportTeam(curMapId: string, room: Room, teamZhanli: number): void {
+  const post = mentorPostOf(room, GlobalData.selfId);
   PlatformManager.sendActionNode(NodeActionConst.TeamInfo, {
     curMapId,
     teamPlayerNum: room.playersNum,

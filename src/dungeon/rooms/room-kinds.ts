@@ -11,7 +11,7 @@ export type Member = Room['playerInfo'][number];
 type MsgIdOf<Name extends keyof typeof MsgId> = (typeof MsgId)[Name];
 
 /** Ids of the requests for one kind of room. */
-export interface RoomIds {
+export interface RoomRequestIds {
   readonly list: MsgIdOf<'C2S_301' | 'C2S_701' | 'C2S_787'>;
   readonly create: MsgIdOf<'C2S_302' | 'C2S_702' | 'C2S_782'>;
   readonly open: MsgIdOf<'C2S_303' | 'C2S_703' | 'C2S_790'>;
@@ -36,7 +36,7 @@ export interface RoomKind {
   /** Text of the tab in the team finder. */
   readonly text: string;
   /** Returns the ids of the requests, which are others for some maps of the same kind. */
-  idsFor(mapId: string): RoomIds;
+  idsFor(mapId: string): RoomRequestIds;
   /** Whether rooms of this kind lead to the map. */
   isFor(mapId: string): boolean;
   /** Whether the player is in the room. */

@@ -14,11 +14,11 @@ import { setTable } from '../../core/tables/testing';
 import { UserConfigConst } from '../../core/user-config-const';
 import { loadScene } from '../../engine/scenes';
 import { shownNodes } from '../../engine/shown';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -60,7 +60,7 @@ beforeEach(async () => {
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
   Object.assign(rooms(), { held: null, match: null });
-  rooms().drop();
+  rooms().forgetRoom();
   showPop.mockClear();
 });
 
@@ -166,18 +166,18 @@ test.each(Object.keys(blocks) as Block[])(
     const { start, accept, time } = blocks[mapId];
     rooms().enter({ ...his(mapId), ready: [] });
     server.push(start);
-    askedFor(time).at(-1)!.answer({ it: 15_000 });
+    sentRequestsOf(time).at(-1)!.answer({ it: 15_000 });
     await tap('btnReady');
-    expect(askedFor(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
+    expect(sentRequestsOf(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
     // Partners are ready from the start.
     const countReady = () => shownNodes().filter(({ label }) => label === 'isReady').length;
     const before = countReady();
     server.push(MsgId.S2C_303, { ...his(mapId), ready: ['me'] });
-    wait(0.1);
+    runSeconds(0.1);
     expect(countReady()).toBe(before + 1);
-    wait(13);
+    runSeconds(13);
     expect(layers().isOpened(FubenEnterDlg)).toBe(true);
-    wait(2);
+    runSeconds(2);
     await see('Prepare to time out, unable to start the game');
     expect([layers().isOpened(FubenEnterDlg), rooms().held!.ready]).toEqual([false, []]);
     await tap('btnOk');
@@ -187,7 +187,7 @@ test.each(Object.keys(blocks) as Block[])(
 
 test('matchmaking needs a loot mode, goes on without its dialog, and ends when a room is found', async () => {
   const open = (row?: unknown) => LayerManager.showDlgById(FubenMatchDlg, row);
-  const search = () => askedFor(MsgId.C2S_310).at(-1)!;
+  const search = () => sentRequestsOf(MsgId.C2S_310).at(-1)!;
   open(fubenTable.get('f2001'));
   await tap('Roll');
   await tap('btnMatch');
@@ -235,12 +235,12 @@ test('the skill set of a partner is remembered, and an unreadable setting stays 
 });
 
 test.each([
-  ['goes on', () => askedFor(MsgId.C2S_310)[0]!.answer(), MATCH],
-  ['ends after a refusal', () => askedFor(MsgId.C2S_310)[0]!.refuse(), ''],
+  ['goes on', () => sentRequestsOf(MsgId.C2S_310)[0]!.answer(), MATCH],
+  ['ends after a refusal', () => sentRequestsOf(MsgId.C2S_310)[0]!.refuse(), ''],
 ])('when the player comes back, matchmaking %s', (_, reply, end) => {
   rooms().beginMatch({ mapId: 'f2001', fpData: [0, 2] });
   inquiries.get('matching')!.ask();
-  expect(askedFor(MsgId.C2S_310)[0]!.body).toMatchObject({ mapId: 'f2001', types: [0, 2], type: 0 });
+  expect(sentRequestsOf(MsgId.C2S_310)[0]!.body).toMatchObject({ mapId: 'f2001', types: [0, 2], type: 0 });
   reply();
   expect(outcome()).toBe(end);
 });

@@ -4,17 +4,17 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { anybody, ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest, unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { fubenTable } from '../tables';
-import type { Room, RoomIds, RoomKind } from './room-kinds';
+import type { Room, RoomKind, RoomRequestIds } from './room-kinds';
 
-export const FULL = 5;
+export const MAX_TEAM_SIZE = 5;
 
 /** Matchmaking of the player: a map, and the loot modes that the player accepts. */
 export interface Match {
@@ -46,7 +46,7 @@ export class Rooms {
     return this.held?.leaderId === GlobalData.selfId;
   }
 
-  ids(mapId: string): RoomIds {
+  ids(mapId: string): RoomRequestIds {
     return this.kind.idsFor(mapId);
   }
 
@@ -60,7 +60,7 @@ export class Rooms {
 
   /** Called when the player has left the room or dismissed it. */
   leave(): void {
-    this.drop();
+    this.forgetRoom();
     this.emitEvent('room', 0);
   }
 
@@ -78,7 +78,7 @@ export class Rooms {
     const end = () => {
       if (this.match === match) this.endMatch();
     };
-    ask(anybody, this.ids(mapId).match, { mapId, types, type: 0 }, undefined, end);
+    sendRequest(unboundSender, this.ids(mapId).match, { mapId, types, type: 0 }, undefined, end);
   }
 
   endMatch(): void {
@@ -102,25 +102,25 @@ export class Rooms {
   }
 
   /** Opens a room. The player can only look at the rooms of others. */
-  open(roomId: string, mapId: string): void {
-    look(this, this.ids(mapId).open, { str: roomId }, (room) => {
+  openRoom(roomId: string, mapId: string): void {
+    queryServer(this, this.ids(mapId).open, { str: roomId }, (room) => {
       const isOwn = this.held?.roomId === room.roomId;
       LayerManager.showDlgById(this.kind.dialogs.room, isOwn ? undefined : { viewType: 0, roomData: room });
     });
   }
 
   /** Stores the current state of the player's room. After a reconnect the server sends it again. */
-  hear(room: Room): void {
+  handleRoom(room: Room): void {
     if (!this.kind.isMine(room)) return;
     if (this.held) this.held = room;
     else this.enter(room);
     const { instance } = LayerManager;
     instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, rich: this.count });
-    if (this.kind.size(room) === FULL && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
+    if (this.kind.size(room) === MAX_TEAM_SIZE && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /** Called when matchmaking has found a room, or when a leader has accepted the player. */
-  hearPlaced(room: Room): void {
+  handlePlaced(room: Room): void {
     const { dialogs, sentences } = this.kind;
     const { instance } = LayerManager;
     this.enter(room);
@@ -141,13 +141,13 @@ export class Rooms {
   }
 
   /** Opens the ready check that the leader has started. */
-  hearStart(): void {
-    PopManager.takeBack(this.invitation);
-    LayerManager.instance?.leadTo(this.kind.dialogs.ready);
+  handleStart(): void {
+    PopManager.withdrawQuestion(this.invitation);
+    LayerManager.instance?.showDlgUncovered(this.kind.dialogs.ready);
   }
 
   /** Called when the player was removed from the room, or when the leader has dismissed it. */
-  hearOut(playerId: string): void {
+  handleRemoved(playerId: string): void {
     const { removed, disbanded } = this.kind.sentences;
     const isRemoved = playerId === GlobalData.selfId;
     if (isRemoved || (this.held && !this.isLeader)) {
@@ -157,7 +157,7 @@ export class Rooms {
   }
 
   /** Shows the red dot for applicants, unless the player is looking at their list. */
-  hearApplicants(count: number): void {
+  handleApplicants(count: number): void {
     if (LayerManager.instance?.isOpened(this.kind.dialogs.applicants)) return;
     this.showApplicantsDot(count > 0);
     if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
@@ -167,11 +167,11 @@ export class Rooms {
    * Forgets the room when the team has set out or the connection was lost. If the room still exists, the server sends
    * it again.
    */
-  drop(): void {
+  forgetRoom(): void {
     const { instance } = LayerManager;
     // Without a room, the floating button may belong to matchmaking or to another kind of room.
     if (!this.held) return;
-    PopManager.takeBack(this.invitation);
+    PopManager.withdrawQuestion(this.invitation);
     this.held = null;
     this.showApplicantsDot(false);
     instance?.closeDlg(this.kind.dialogs.ready);
@@ -187,7 +187,7 @@ export class Rooms {
   private get count(): string {
     if (!this.held) return '';
     const size = HtmlUtils.addColor(`${this.kind.size(this.held)}`, COLOR_CONST.RED);
-    return HtmlUtils.addOutline(`${size}/${FULL}`);
+    return HtmlUtils.addOutline(`${size}/${MAX_TEAM_SIZE}`);
   }
 
   private emitEvent(about: keyof RoomKind['events'], value: 0 | 1): void {

@@ -1,5 +1,5 @@
 import { MsgId } from '../../net/message-proto';
-import { pretendAnswer, pretendThat } from '../../net/pretend';
+import { pretendAnswer, pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { sampleRoom } from '../room-dialogs/sample-room';
@@ -8,7 +8,7 @@ import { FubenManager } from './fuben-manager';
 
 samples.add(DialogName.FubenMatchDlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenEnterDlg, () => {
-  pretendThat(FubenManager.getInstance().rooms, { held: sampleRoom({ ready: ['Maud', 'Isolde'] }) });
+  pretendState(FubenManager.getInstance().rooms, { held: sampleRoom({ ready: ['Maud', 'Isolde'] }) });
   pretendAnswer(MsgId.C2S_317, { it: 14_000 });
   return [undefined];
 });

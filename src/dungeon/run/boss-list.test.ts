@@ -5,7 +5,7 @@ import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { shownNodes } from '../../engine/shown';
-import { swipe, wait } from '../../engine/testing/finger';
+import { runSeconds, swipe } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { BossList } from './boss-list';
 
@@ -15,14 +15,14 @@ test('a long list of bosses keeps its scroll position when a boss dies', () => {
   const list = make(BossList, {});
   const tell = (fallen: number) => {
     list.bosses = Array.from({ length: 12 }, (_, i) => ({ id: `${i}`, isDead: i < fallen }));
-    wait(0.1);
+    runSeconds(0.1);
   };
   stage.addChild(list.node);
-  list.fold(true);
+  list.setUnfolded(true);
   tell(1);
   const offset = () => shownNodes(list.node).flatMap((node) => node.getComponent(ScrollView)?.offset ?? [])[0];
   swipe(200, 400, { y: -200 });
-  wait(3);
+  runSeconds(3);
   const before = offset();
   expect(before).toBeGreaterThan(100);
   tell(2);

@@ -101,14 +101,14 @@ export class BossList extends Column {
     this.skin = 'plateGold';
     this.style = { width: 440, paddingHorizontal: 12, paddingTop: TOP_PADDING };
     this.node.blocksTouch = true;
-    this.btnFold.onTap = () => this.fold(!this.isOpen);
+    this.btnFold.onTap = () => this.setUnfolded(!this.isOpen);
     this.append([this.rows, this.longRows, this.btnFold]);
   }
 
   set bosses(bosses: readonly RunBoss[]) {
     this.all = bosses;
     this.btnFold.visible = bosses.length > 1;
-    this.fold(this.isOpen);
+    this.setUnfolded(this.isOpen);
   }
 
   /** Points out the button that leads to the next boss. */
@@ -117,7 +117,7 @@ export class BossList extends Column {
     if (button) swell(button);
   }
 
-  fold(isOpen: boolean): void {
+  setUnfolded(isOpen: boolean): void {
     this.isOpen = isOpen;
     this.arrow.skin = isOpen ? 'fold' : 'unfold';
     const next = this.all.find(({ isDead }) => !isDead) ?? this.all.at(-1);
@@ -132,7 +132,7 @@ export class BossList extends Column {
     ));
     const isLong = rows.length > MAX_ROWS;
     this.longRows.visible = isLong;
-    this.rows.refill(!isLong && rows);
-    this.longRows.refill(isLong && rows);
+    this.rows.replaceChildren(!isLong && rows);
+    this.longRows.replaceChildren(isLong && rows);
   }
 }

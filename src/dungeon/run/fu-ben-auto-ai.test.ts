@@ -9,11 +9,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { UserConfigConst } from '../../core/user-config-const';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import '../../ui/kit/icons-in-game';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
@@ -43,7 +43,7 @@ beforeEach(async () => {
   vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue(undefined);
   ai = new FuBenAutoAI();
   stage.addChild(ai.node);
-  wait(0.1);
+  runSeconds(0.1);
 });
 
 type Run = Body<'CopyMapMonster'>;
@@ -61,18 +61,18 @@ const flush = () => new Promise(setImmediate);
 /** Answers the last request for the path to a boss. */
 async function answerPath(it1: number): Promise<void> {
   await flush();
-  askedFor(MsgId.C2S_319).at(-1)!.answer({ it1, it2: 5 });
+  sentRequestsOf(MsgId.C2S_319).at(-1)!.answer({ it1, it2: 5 });
   await flush();
 }
-const wanted = () => askedFor(MsgId.C2S_319).map(({ body }) => body.str);
+const wanted = () => sentRequestsOf(MsgId.C2S_319).map(({ body }) => body.str);
 const die = (isDead: boolean) => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, isDead);
-const revivals = () => askedFor(MsgId.C2S_22).length;
+const revivals = () => sentRequestsOf(MsgId.C2S_22).length;
 
 test('alone with partners, the character walks from boss to boss until the player switches that off', async () => {
   ai.refreshData(run('000'));
   await player.tap('btnAutoGo');
   await answerPath(10);
-  wait(1.1);
+  runSeconds(1.1);
   expect(goals).toEqual([
     [10, 5],
     [10, 5],
@@ -81,10 +81,10 @@ test('alone with partners, the character walks from boss to boss until the playe
   await answerPath(20);
   // The next boss dies before the character sets out again, so there is nothing to go back for.
   ai.refreshData(run('110'));
-  wait(1.1);
+  runSeconds(1.1);
   await answerPath(30);
   await player.tap('btnAutoGo');
-  wait(1.1);
+  runSeconds(1.1);
   expect(wanted()).toEqual(['b0', 'b1', 'b2']);
   expect(goals.slice(2)).toEqual([
     [20, 5],
@@ -100,7 +100,7 @@ test('the setting is kept for the next run, and the automatic walk ends when all
   ai.refreshData(run('011'));
   expect(GlobalData.playerData.isFubenAutoGo).toBe(true);
   await flush();
-  const [asked] = askedFor(MsgId.C2S_319);
+  const [asked] = sentRequestsOf(MsgId.C2S_319);
   ai.destroy();
   asked!.answer({ it1: 10, it2: 5 });
   await flush();
@@ -131,21 +131,21 @@ test('a dead character revives automatically once, and then walks on', async () 
   events.emit(EventType.THING_DEAD, 'maud', '');
   die(true);
   events.emit(EventType.THING_DEAD, 'me', '');
-  wait(2.9);
+  runSeconds(2.9);
   // The partners have gone on without the player.
   ai.refreshData(run('10'));
   await flush();
   expect(revivals()).toBe(0);
-  wait(5);
+  runSeconds(5);
   await flush();
-  expect(askedFor(MsgId.C2S_22).map(({ body }) => body.type)).toEqual([1]);
+  expect(sentRequestsOf(MsgId.C2S_22).map(({ body }) => body.type)).toEqual([1]);
   expect(goals).toHaveLength(1);
   die(false);
   events.emit(EventType.THING_RELIVE, 'me');
-  wait(0.9);
+  runSeconds(0.9);
   await flush();
   expect(wanted()).toHaveLength(1);
-  wait(0.2);
+  runSeconds(0.2);
   await flush();
   expect(wanted()).toHaveLength(2);
 });
@@ -154,7 +154,7 @@ test('a follower who has lost sight of the leader requests his position, until t
   const error = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const tellPlace = async (it1: number, it3: number) => {
     await flush();
-    askedFor(MsgId.C2S_342).at(-1)!.answer({ it1, it2: 5, it3 });
+    sentRequestsOf(MsgId.C2S_342).at(-1)!.answer({ it1, it2: 5, it3 });
     await flush();
   };
   ai.refreshData(run('00', { allocationType: 0, teamMode: LED }));
@@ -162,12 +162,12 @@ test('a follower who has lost sight of the leader requests his position, until t
   await tellPlace(10, 1);
   expect(GlobalData.playerData.followTargetId).toBe('maud');
   const sight = vi.mocked(ThingManager.instance.getThing).mockReturnValue({} as Thing);
-  wait(3);
-  expect(askedFor(MsgId.C2S_342)).toHaveLength(1);
+  runSeconds(3);
+  expect(sentRequestsOf(MsgId.C2S_342)).toHaveLength(1);
   sight.mockReturnValue(undefined);
-  wait(1.1);
+  runSeconds(1.1);
   await tellPlace(20, 1);
-  wait(1);
+  runSeconds(1);
   await tellPlace(0, 0);
   expect(goals).toEqual([
     [10, 5],

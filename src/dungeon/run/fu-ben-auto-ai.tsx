@@ -7,7 +7,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { UserConfigConst } from '../../core/user-config-const';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -142,7 +142,7 @@ export class FuBenAutoAI extends MyComponent {
     // After reviving the character goes on anyway.
     if (!boss || isDead()) return;
     const walk = this.walks;
-    look(this, MsgId.C2S_319, { str: boss.tId }, (cell) => {
+    queryServer(this, MsgId.C2S_319, { str: boss.tId }, (cell) => {
       if (walk !== this.walks) return;
       const setOut = () => {
         PlayerControl.getInstance().stopMoveAndFight();
@@ -167,7 +167,7 @@ export class FuBenAutoAI extends MyComponent {
     const { playerData } = GlobalData;
     const leaderId = this.run!.leaderId;
     const walk = this.walks;
-    look(this, MsgId.C2S_342, { str1: playerData.curMapId, str2: leaderId }, (place) => {
+    queryServer(this, MsgId.C2S_342, { str1: playerData.curMapId, str2: leaderId }, (place) => {
       if (walk !== this.walks) return;
       if (!place.it3) {
         if (tells) MsgManager.showErrorText('Follow failed - leader has left the instance');

@@ -1,6 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
@@ -8,8 +8,8 @@ import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../chests/own-
 import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
 import { currentRun } from './current-run';
-import { FORFEIT } from './leave-run';
-import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
+import { CHESTS_LOST_WARNING } from './leave-run';
+import { answerSource, isDone, type RunKind, type RunSource, type RunState } from './run-kind';
 
 /** Values of `special` in the table of maps. */
 export const FubenMap = { HEROIC: 1, GUILD_BOSS: 5, EVENT_BOSS: 7, GREAT: 8 } as const;
@@ -26,7 +26,7 @@ const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): Ru
   unopened: boxCount,
   bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
 });
-export const bosses = told(MsgId.C2S_321, mapParameter, readBosses);
+export const bossSource = answerSource(MsgId.C2S_321, mapParameter, readBosses);
 
 export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
@@ -43,21 +43,24 @@ export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'
     };
   }),
 });
-const memberSource = told(MsgId.C2S_320, mapParameter, readMembers);
+const memberSource = answerSource(MsgId.C2S_320, mapParameter, readMembers);
 
 /** Requests the first kills that still have a reward. The player's record stores the answer. */
-const rewardSource: Source = { ask: (view, mapId) => look(view, MsgId.C2S_323, { str: mapId }), hear() {} };
+const rewardSource: RunSource = {
+  request: (view, mapId) => queryServer(view, MsgId.C2S_323, { str: mapId }),
+  subscribe() {},
+};
 
 export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
 /** Whether some bosses are dead and have left chests, while others are still alive. */
 export const hasEarlyChests = (run: RunState) => !isDone(run) && !!run.unopened;
 
-const soloRun: RunKind = { sources: [rewardSource, bosses], questions: [] };
+const soloRun: RunKind = { sources: [rewardSource, bossSource], questions: [] };
 
 const teamRun: RunKind = {
-  sources: [memberSource, rewardSource, bosses],
+  sources: [memberSource, rewardSource, bossSource],
   questions: [
-    [hasChests, FORFEIT],
+    [hasChests, CHESTS_LOST_WARNING],
     [isOwnChestLeft, CHEST_LEFT_WARNING, goToOwnChest],
     [hasEarlyChests, "Exit unfinished dungeon? You'll lose your entry and all unopened chests."],
     [(run) => !isDone(run), "Exit unfinished dungeon? You won't get your entry back."],
@@ -65,27 +68,30 @@ const teamRun: RunKind = {
 };
 
 /** Nothing of the answer is shown. */
-const realmMap: Source = { ask: (view, mapId) => look(view, MsgId.C2S_792, { str: mapId }), hear() {} };
-const realmMembers = told(MsgId.C2S_789, mapParameter, (party) => ({
+const realmMap: RunSource = {
+  request: (view, mapId) => queryServer(view, MsgId.C2S_792, { str: mapId }),
+  subscribe() {},
+};
+const realmMembers = answerSource(MsgId.C2S_789, mapParameter, (party) => ({
   ...readMembers(party),
   floor: party.floor,
   isChallenge: party.ischallenge === 1,
 }));
 const realmRun: RunKind = {
-  sources: [realmMembers, realmMap, told(MsgId.C2S_798, mapParameter, readBosses)],
+  sources: [realmMembers, realmMap, answerSource(MsgId.C2S_798, mapParameter, readBosses)],
   questions: teamRun.questions,
   isClimb: true,
 };
 
 const guildBossRun: RunKind = {
-  sources: [told(MsgId.C2S_277, noParameters, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
+  sources: [answerSource(MsgId.C2S_277, noParameters, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
   questions: [[() => true, 'Exit now? This challenge will be over, and another one today costs diamonds.']],
 };
 
 const hasDealtDamage = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
 
 const eventBossRun: RunKind = {
-  sources: [told(MsgId.C2S_752, noParameters, ({ closeTime }) => ({ left: closeTime }))],
+  sources: [answerSource(MsgId.C2S_752, noParameters, ({ closeTime }) => ({ left: closeTime }))],
   questions: [
     [() => !hasDealtDamage(), 'Leave now? No rewards for no DMG was dealt.'],
     [() => true, 'Exit now? This attempt will be over.'],

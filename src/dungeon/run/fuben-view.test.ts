@@ -5,12 +5,12 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { tap, wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds, tap } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
-import type { Given } from '../../net/bodies';
+import type { PartialBody } from '../../net/bodies';
 import { type Answers, MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { SlimBar } from '../../ui/kit/bar';
 import '../../ui/kit/icons-in-game';
@@ -22,7 +22,7 @@ import { MapManager } from '../../world/maps/map-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import '../affixes/register';
 import { FubenView } from './fuben-view';
-import { FORFEIT } from './leave-run';
+import { CHESTS_LOST_WARNING } from './leave-run';
 
 const { instance: events } = EventCenter;
 const [NORMAL, HEROIC, GUILD, EVENT, REALM] = ['f1001', 'f2001', 'f3', 'f4', 'f3001'];
@@ -57,7 +57,7 @@ async function enter(mapId: string): Promise<void> {
   view = new FubenView();
   stage.addChild(view.node);
   view.refresh();
-  wait(0.1);
+  runSeconds(0.1);
   await flush();
 }
 const flush = () => new Promise(setImmediate);
@@ -66,7 +66,7 @@ const flush = () => new Promise(setImmediate);
 function pushBosses(bosses: string, boxCount = 0): void {
   const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
   server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount });
-  wait(0.4);
+  runSeconds(0.4);
 }
 
 test.each([
@@ -77,28 +77,28 @@ test.each([
   [REALM, [789, 792, 798]],
 ])('on %s the screen requests what it shows', async (mapId, questions) => {
   await enter(mapId);
-  expect(asked.map(({ id }) => id)).toEqual(questions);
+  expect(sentRequests.map(({ id }) => id)).toEqual(questions);
 });
 
 test('the next boss is listed with a button that leads there, and when all are dead, the exit', async () => {
   const walk = vi.spyOn(PlayerControl, 'startAutoMoveToMap').mockReturnValue(undefined);
   await enter(NORMAL);
   pushBosses('10');
-  expect(words()).toContain('12:41');
-  expect(words()).toContain('The Barrow King');
-  expect(words()).not.toContain('The Hollow Guard');
+  expect(shownTexts()).toContain('12:41');
+  expect(shownTexts()).toContain('The Barrow King');
+  expect(shownTexts()).not.toContain('The Hollow Guard');
   await player.tap('btnGo');
   await flush();
-  const [question] = askedFor(MsgId.C2S_319);
+  const [question] = sentRequestsOf(MsgId.C2S_319);
   expect(question!.body.str).toBe('king');
   question!.answer({ it1: 40, it2: 9 });
   await flush();
   expect(walk.mock.calls[0]!.slice(0, 3)).toEqual([NORMAL, 40, 9]);
-  expect(words()).not.toContain('Click to Exit');
+  expect(shownTexts()).not.toContain('Click to Exit');
   pushBosses('11');
   await player.tap('Click to Exit');
   await flush();
-  expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([NORMAL]);
+  expect(sentRequestsOf(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([NORMAL]);
 });
 
 test.each([
@@ -110,7 +110,7 @@ test.each([
     chests: 1,
     question: "Exit unfinished dungeon? You'll lose your entry and all unopened chests.",
   },
-  { mapId: HEROIC, bosses: '11', chests: 1, question: FORFEIT },
+  { mapId: HEROIC, bosses: '11', chests: 1, question: CHESTS_LOST_WARNING },
   { mapId: HEROIC, bosses: '11' },
   { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
   { mapId: EVENT, question: 'Leave now? No rewards for no DMG was dealt.' },
@@ -121,7 +121,7 @@ test.each([
   if (bosses) pushBosses(bosses, chests);
   await player.tap('tuichuBtn');
   await flush();
-  const hasLeft = () => askedFor(MsgId.C2S_214).length > 0;
+  const hasLeft = () => sentRequestsOf(MsgId.C2S_214).length > 0;
   expect([pop.mock.lastCall?.[0], hasLeft()]).toEqual([question, !question]);
   pop.mock.lastCall?.[2]?.();
   await flush();
@@ -129,7 +129,7 @@ test.each([
 });
 
 test('there is no question about leaving when the time is over or the dungeon has closed', async () => {
-  const takeBack = vi.spyOn(PopManager, 'takeBack');
+  const takeBack = vi.spyOn(PopManager, 'withdrawQuestion');
   const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
   await enter(HEROIC);
   pushBosses('10');
@@ -150,7 +150,7 @@ test('there is no question about leaving when the time is over or the dungeon ha
   // Chests of the first boss open by themselves before the dungeon closes.
   pushBosses('10', 1);
   await player.tap('tuichuBtn');
-  expect(pop.mock.calls.map(([question]) => question)).toEqual([FORFEIT]);
+  expect(pop.mock.calls.map(([question]) => question)).toEqual([CHESTS_LOST_WARNING]);
   await enter(GUILD);
   await player.tap('tuichuBtn');
   takeBack.mockClear();
@@ -173,7 +173,7 @@ test('there is no question about leaving while the player is already on the way 
   expect(pop).not.toHaveBeenCalled();
 });
 
-type Person = Given<NonNullable<Answers[320]['players'][number]['playerMsg']>>;
+type Person = PartialBody<NonNullable<Answers[320]['players'][number]['playerMsg']>>;
 
 test('the other members are shown with their health and state', async () => {
   await enter(HEROIC);
@@ -185,12 +185,12 @@ test('the other members are shown with their health and state', async () => {
   ];
   const players = members.map((one) => ({ playerMsg: { currHp: 50, maxHp: 100, ...one } }));
   server.push(MsgId.S2C_320, { players, dis: [0, 0, 0, 2], leaderId: 'maud' });
-  wait(0.1);
+  runSeconds(0.1);
   const plates = [0, 1, 2, 3].map((i) => stage.find(`role${i}`)!);
   expect(plates.map(({ isShown }) => isShown)).toEqual([true, true, true, false]);
   expect(plates.map((plate) => plate.find('leader')!.isShown)).toEqual([true, false, false, false]);
-  expect(words()).toMatch(/Maud \|.*Sable fell.*Tamsin left/);
-  expect(words()).not.toContain('Elowen');
+  expect(shownTexts()).toMatch(/Maud \|.*Sable fell.*Tamsin left/);
+  expect(shownTexts()).not.toContain('Elowen');
   // The server hasn't sent Maud's health.
   const health = plates.slice(0, 3).map((plate) => {
     const parts = plate.nodes.flatMap(({ nodes }) => nodes);
@@ -203,11 +203,11 @@ test('the boss list is hidden while the plate of a boss is shown', async () => {
   await enter(NORMAL);
   pushBosses('00');
   const isThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(true);
-  wait(0.1);
-  expect(words()).not.toContain('The Hollow Guard');
+  runSeconds(0.1);
+  expect(shownTexts()).not.toContain('The Hollow Guard');
   isThere.mockReturnValue(false);
-  wait(0.1);
-  expect(words()).toContain('The Hollow Guard');
+  runSeconds(0.1);
+  expect(shownTexts()).toContain('The Hollow Guard');
 });
 
 test('the Damage button is there from the start, and opens after the first hit', async () => {
@@ -216,8 +216,8 @@ test('the Damage button is there from the start, and opens after the first hit',
   const touch = () => {
     const { x, y } = view.node.find('btnDamage')!.toGlobal({ x: 40, y: 30 });
     tap(x, y);
-    wait(0.1);
-    return words().includes('DMG Dealt');
+    runSeconds(0.1);
+    return shownTexts().includes('DMG Dealt');
   };
   expect([touch(), refuse.mock.calls]).toEqual([false, [['No damage yet.']]]);
   server.push(MsgId.S2C_340, {});
@@ -242,20 +242,20 @@ test('in the great realm a bar shows the progress, and deaths cost time', async 
   };
   const head = stage.find('spBossIcon')!;
   tell('00', 700);
-  wait(0.4);
+  runSeconds(0.4);
   const start = head.toGlobal({ x: 0, y: 0 }).x;
   tell('10', 690, 10);
-  wait(0.4);
-  expect(words()).toContain('-10');
-  expect(words()).toContain('11:30');
+  runSeconds(0.4);
+  expect(shownTexts()).toContain('-10');
+  expect(shownTexts()).toContain('11:30');
   const half = head.toGlobal({ x: 0, y: 0 }).x - start;
   tell('11', 690);
-  wait(1.5);
-  expect(words()).not.toContain('-10');
+  runSeconds(1.5);
+  expect(shownTexts()).not.toContain('-10');
   expect(head.toGlobal({ x: 0, y: 0 }).x - start).toBeCloseTo(2 * half);
   expect(half).toBeGreaterThan(0);
-  expect(words()).toContain('Click to Exit');
-  expect(asked.map(({ id }) => id)).not.toContain(MsgId.C2S_343);
+  expect(shownTexts()).toContain('Click to Exit');
+  expect(sentRequests.map(({ id }) => id)).not.toContain(MsgId.C2S_343);
 });
 
 test.each([
@@ -274,11 +274,11 @@ test.each([
   await enter(REALM);
   for (let i = 0; i < 2; i++) server.push(MsgId.S2C_789, { floor, ischallenge });
   await flush();
-  const questions = askedFor(MsgId.C2S_803);
+  const questions = sentRequestsOf(MsgId.C2S_803);
   expect(questions).toHaveLength(ischallenge);
   questions[0]?.answer({ intValue: 2 });
   await flush();
-  wait(0.1);
-  expect(words()).toContain(`${floor}F`);
+  runSeconds(0.1);
+  expect(shownTexts()).toContain(`${floor}F`);
   expect(stage.find('ciTiaoIconNode')!.nodes).toHaveLength(signs);
 });

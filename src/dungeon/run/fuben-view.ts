@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { storage } from '../../engine/storage';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -35,16 +35,16 @@ export class FubenView extends RunView {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
-    this.on.addEvent(EventType.FUBEN_BOSSINFO_UP, () => this.take({ bosses: this.run.bosses }));
+    this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.setUnfolded(false));
+    this.on.addEvent(EventType.FUBEN_BOSSINFO_UP, () => this.applyState({ bosses: this.run.bosses }));
     for (const id of [MsgId.S2C_321, MsgId.S2C_798] as const)
-      this.on.hear(id, (bosses) => this.fuBenAuoAi.refreshData(bosses));
+      this.on.handleMessage(id, (bosses) => this.fuBenAuoAi.refreshData(bosses));
     for (const id of [MsgId.S2C_320, MsgId.S2C_789] as const)
-      this.on.hear(id, ({ daoshi }) => {
+      this.on.handleMessage(id, ({ daoshi }) => {
         if (daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, daoshi);
       });
-    this.on.hear(MsgId.S2C_798, ({ time }) => time && this.clock.showLostTime(time));
-    this.on.hear(MsgId.S2C_277, ({ time }) => time && this.clock.showLostTime(time));
+    this.on.handleMessage(MsgId.S2C_798, ({ time }) => time && this.clock.showLostTime(time));
+    this.on.handleMessage(MsgId.S2C_277, ({ time }) => time && this.clock.showLostTime(time));
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showExitGuide());
   }
 
@@ -62,10 +62,10 @@ export class FubenView extends RunView {
     super.refresh();
   }
 
-  protected override take({ bosses, ...news }: RunState): void {
+  protected override applyState({ bosses, ...news }: RunState): void {
     if (news.floor) this.showRealmFloor(news.floor, !!news.isChallenge);
     const isRewarded = (id: string) => FubenManager.getBossIsFirstKill(this.mapId, id) === 1;
-    super.take(
+    super.applyState(
       bosses ? { ...news, bosses: bosses.map((boss) => ({ ...boss, hasReward: isRewarded(boss.id) })) } : news,
     );
   }
@@ -78,7 +78,7 @@ export class FubenView extends RunView {
     this.shownFloor = climb;
     this.signs.show(floor);
     if (!isChallenge) return;
-    look(this, MsgId.C2S_803, {}, () => climb === this.shownFloor && this.signs.show(floor, affixesOf(floor)));
+    queryServer(this, MsgId.C2S_803, {}, () => climb === this.shownFloor && this.signs.show(floor, affixesOf(floor)));
   }
 
   protected override onDone(): void {

@@ -19,7 +19,8 @@ export function isExitBlocked(): boolean {
   return FubenManager.isNextFuben;
 }
 
-export const FORFEIT = "Exit now? You'll forfeit current chest rewards. What you have won already stays yours.";
+export const CHESTS_LOST_WARNING =
+  "Exit now? You'll forfeit current chest rewards. What you have won already stays yours.";
 
 let exitQuestion = '';
 
@@ -27,7 +28,7 @@ let exitQuestion = '';
  * Asks whether the player, who would lose something, really wants to leave. Does nothing if the player is already on
  * the way out.
  */
-export function askToLeave(question: string, leave: () => void, stay = () => {}): void {
+export function confirmExit(question: string, leave: () => void, stay = () => {}): void {
   if (!MapManager.getInstance().change.hasArrived) return;
   exitQuestion = question;
   PopManager.showPop(question, stay, leave, {
@@ -39,10 +40,10 @@ export function askToLeave(question: string, leave: () => void, stay = () => {})
 }
 
 /** Closes the question, as there is nothing to lose any more. */
-export const stopAsking = (): void => PopManager.takeBack(exitQuestion);
+export const closeExitQuestion = (): void => PopManager.withdrawQuestion(exitQuestion);
 
 // On another map nobody needs to answer the question, and mentors and trainees have no sign.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
-  stopAsking();
+  closeExitQuestion();
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
 });

@@ -4,7 +4,7 @@ import { PlayerControl } from '../../world/player/player-control';
 
 /** Whether auto-battle is on and the character has nothing to do. Never true for players who fight by hand. */
 export function isIdleOnAuto(): boolean {
-  const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
+  const { isAutoFighting, isFubenAutoFight, isAfk: isHosted } = GlobalData.playerData;
   const { player, isGathering } = PlayerControl.getInstance();
   const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng || isGathering;
   return isFubenAutoFight && !isAutoFighting && !isHosted && !isBusy && !FightControl.getInstance().isResting;

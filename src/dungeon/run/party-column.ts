@@ -8,7 +8,7 @@ const MAX_OTHERS = 4;
 /** Distance from the lower edge: the column ends above the joystick, next to the thumb. */
 const COLUMN_BOTTOM = 436;
 /** Seconds between two updates of the members' health. */
-export const LOOK = 0.25;
+export const UPDATE_SECONDS = 0.25;
 
 /** Column with the other members of the player's team, during a run. */
 export class PartyColumn extends Column {
@@ -22,7 +22,7 @@ export class PartyColumn extends Column {
     this.visible = false;
     this.schedule(() => {
       for (const plate of this.plates) if (plate.visible) plate.updateState();
-    }, LOOK);
+    }, UPDATE_SECONDS);
   }
 
   set members(members: readonly RunMember[]) {

@@ -10,7 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
-import { urgency } from './urgency';
+import { healthBarKind } from './urgency';
 
 export interface RunMember extends Person {
   id: string;
@@ -98,7 +98,7 @@ export class PartyPlate extends Row {
     if (health === this.health) return;
     const isFirst = this.health < 0;
     this.health = health;
-    this.bar.kind = urgency(health);
+    this.bar.kind = healthBarKind(health);
     if (isFirst) this.bar.part = health;
     else this.bar.runTo(health);
   }

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { SlimBar } from '../../ui/kit/bar';
 import { Row } from '../../ui/kit/box';
@@ -35,10 +35,10 @@ export class RealmProgress extends Row {
   set bosses(bosses: readonly RunBoss[]) {
     const part = bosses.filter(({ isDead }) => isDead).length / (bosses.length || 1);
     const last = bosses.at(-1)?.id ?? '';
-    if (last !== this.last) this.spBossIcon.refill(last && makeBossHead(last, PORTRAIT_SIZE));
+    if (last !== this.last) this.spBossIcon.replaceChildren(last && makeBossHead(last, PORTRAIT_SIZE));
     this.last = last;
     this.miJingProgress.runTo(part);
-    move(this.spBossIcon.node, this)
+    animate(this.spBossIcon.node, this)
       .to(MOVE_SECONDS, { x: part * BAR_LENGTH }, 'quadOut')
       .start();
   }

@@ -39,7 +39,7 @@ export class RealmSigns extends Column {
     this.visible = floor > 0;
     this.lbFloor.text = `${floor}F`;
     this.ciTiaoIconNode.visible = affixes.length > 0;
-    this.ciTiaoIconNode.refill(affixes.map((affix) => <AffixSign affix={affix} size={ICON_SIZE} />));
+    this.ciTiaoIconNode.replaceChildren(affixes.map((affix) => <AffixSign affix={affix} size={ICON_SIZE} />));
     this.onTap = affixes.length ? () => this.openAffixes(floor) : undefined;
   }
 

@@ -1,6 +1,6 @@
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { screen } from '../../engine/screen';
 import { Column, Row } from '../../ui/kit/box';
@@ -77,7 +77,7 @@ export class RunClock extends Column {
     lbFlyTime.visible = true;
     stopMotions(flight);
     flight.position.copyFrom(node.toLocal({ x: screen.width / 2, y: screen.height / 2 }));
-    move(flight, this)
+    animate(flight, this)
       .to(FLIGHT_SECONDS, FLIGHT_TARGET, 'sineInOut')
       .delay(REST_SECONDS)
       .call(() => {
@@ -90,7 +90,7 @@ export class RunClock extends Column {
   set fallen(bosses: readonly RunBoss[]) {
     this.boxes.visible = this.progress.visible = false;
     this.pips.visible = true;
-    this.pips.refill(
+    this.pips.replaceChildren(
       bosses.map(({ isDead }) => <SkinPicture skin="lozenge" tint={isDead ? color.gold3 : textColor.ink.muted} />),
     );
   }
@@ -105,7 +105,7 @@ export class RunClock extends Column {
       this.lbBoxCount.text = text;
       return;
     }
-    move(this.boxes.node, this)
+    animate(this.boxes.node, this)
       .to(0.1, { scale: 0.7 })
       .to(0.2, { scale: 1 })
       .call(() => {

@@ -1,6 +1,6 @@
 import type { EventProxy } from '../../core/events/event-proxy';
 import type { Component } from '../../engine/component';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import type { AnswerId, Answers, RequestBody, RequestId } from '../../net/message-proto';
 import type { RunBoss } from './boss-list';
 import type { RunMember } from './party-plate';
@@ -30,19 +30,19 @@ type RequestWithAnswer = RequestId & AnswerId;
 /**
  * Source for a part of a run's state. Requested when the player arrives, and received as long as the player is there.
  */
-export interface Source {
-  ask(view: Component, mapId: string): void;
-  hear(on: EventProxy, tell: (news: RunState) => void): void;
+export interface RunSource {
+  request(view: Component, mapId: string): void;
+  subscribe(on: EventProxy, tell: (news: RunState) => void): void;
 }
 
 /** Makes a source from a request, its parameters, and a function that reads its answer. */
-export const told = <N extends RequestWithAnswer>(
+export const answerSource = <N extends RequestWithAnswer>(
   id: N,
   ask: (mapId: string) => RequestBody<N> | undefined,
   read: (answer: NonNullable<Answers[N]>) => RunState,
-): Source => ({
-  ask: (view, mapId) => look(view, id, ask(mapId)),
-  hear(on, tell) {
+): RunSource => ({
+  request: (view, mapId) => queryServer(view, id, ask(mapId)),
+  subscribe(on, tell) {
     const listen = (code: number, body?: Answers[N]) => code === 0 && body && tell(read(body));
     on.addEvent(id, listen as never);
   },
@@ -52,7 +52,7 @@ export const told = <N extends RequestWithAnswer>(
 export interface RunKind {
   /** Whether a progress bar shows how far away the last boss is. */
   readonly isClimb?: boolean;
-  readonly sources: readonly Source[];
+  readonly sources: readonly RunSource[];
   /**
    * Questions for players who want to leave. Only the first one whose condition is true is asked. `stay` is called if
    * the player stays.

@@ -4,11 +4,11 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { appear } from '../../ui/kit/appear';
-import { Box, Row, whole } from '../../ui/kit/box';
+import { Box, fillParent, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -17,7 +17,7 @@ import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
-import { askToLeave, isExitBlocked, leaveRun, stopAsking } from './leave-run';
+import { closeExitQuestion, confirmExit, isExitBlocked, leaveRun } from './leave-run';
 import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
@@ -49,7 +49,7 @@ export abstract class RunView extends BaseView {
     <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.openStatistics()} />
   );
   /** Pulses behind the text, which doesn't move. */
-  private readonly plate = make(Box, { skin: 'plateGold', style: whole });
+  private readonly plate = make(Box, { skin: 'plateGold', style: fillParent });
   private readonly nodeExitGuide = make(Row, {
     name: 'nodeExitGuide',
     visible: false,
@@ -74,16 +74,16 @@ export abstract class RunView extends BaseView {
   }
 
   /** Makes the part that shows the other players. */
-  protected makeParty(): Component {
+  protected makeTeamPart(): Component {
     return this.party;
   }
 
   view = () => {
-    this.style = whole;
+    this.style = fillParent;
     this.bosses.onGo = (id) => whileFree(() => this.way.walkToBoss(id));
     this.way.onWait = () => this.bosses.highlightGoButton();
     return [
-      this.makeParty(),
+      this.makeTeamPart(),
       this.clock,
       <AutoSwitch />,
       <RunButtons>
@@ -99,10 +99,10 @@ export abstract class RunView extends BaseView {
 
   override onLoad(): void {
     this.hasStatistics = this.bosses.visible = false;
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
-    this.on.hear(MsgId.S2C_318, ({ timeout }) => this.end(!!timeout));
-    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.hear(end, () => this.end());
-    this.on.hear(MsgId.S2C_340, (figures) => {
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.resetRun());
+    this.on.handleMessage(MsgId.S2C_318, ({ timeout }) => this.endRun(!!timeout));
+    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.handleMessage(end, () => this.endRun());
+    this.on.handleMessage(MsgId.S2C_340, (figures) => {
       if (!this.hasStatistics) {
         this.hasStatistics = true;
         HurtTongJi.cacheHurtState.clear();
@@ -120,8 +120,8 @@ export abstract class RunView extends BaseView {
     this.kind = kind;
     this.messageEvents.destroy();
     for (const source of kind.sources) {
-      source.hear(this.messageEvents, (news) => this.take(news));
-      source.ask(this, curMapId);
+      source.subscribe(this.messageEvents, (news) => this.applyState(news));
+      source.request(this, curMapId);
     }
   }
 
@@ -133,7 +133,7 @@ export abstract class RunView extends BaseView {
     if (isShown) appear(this.bosses.node, 'gain');
   }
 
-  protected take(news: RunState): void {
+  protected applyState(news: RunState): void {
     const wasDone = isDone(this.run);
     this.run = { ...this.run, ...news };
     // By now the player may lose something else than the open question says.
@@ -148,13 +148,13 @@ export abstract class RunView extends BaseView {
     }
     if (members) {
       this.party.members = members;
-      this.tellLeader(!members.some(({ isLeader }) => isLeader));
+      this.updateLeader(!members.some(({ isLeader }) => isLeader));
     }
     if (chests !== undefined) this.clock.chests = chests;
   }
 
   /** Informs the player who has become the leader because the old one has left. */
-  protected tellLeader(isSelf: boolean): void {
+  protected updateLeader(isSelf: boolean): void {
     if (isSelf && this.isLeader === false) MsgManager.showText('The leader left. You are the leader now.');
     this.isLeader = isSelf;
   }
@@ -162,23 +162,23 @@ export abstract class RunView extends BaseView {
   /** Called when the last boss is dead. */
   protected onDone(): void {}
 
-  protected end(isLate = true): void {
+  protected endRun(isLate = true): void {
     this.isTimeUp = isLate;
     this.closeQuestion();
   }
 
   private closeQuestion(): void {
     this.exitQuestion = undefined;
-    stopAsking();
+    closeExitQuestion();
   }
 
-  protected leave(): void {
+  protected leaveDungeon(): void {
     this.showExitSign(false);
     leaveRun(this.mapId);
   }
 
   /** Called when the player leaves the map. */
-  protected forget(): void {
+  protected resetRun(): void {
     this.run = {};
     this.isTimeUp = false;
     this.exitQuestion = this.isLeader = undefined;
@@ -208,7 +208,7 @@ export abstract class RunView extends BaseView {
     stopMotions(node);
     node.scale.set(1);
     if (!isShown) return;
-    move(node, this)
+    animate(node, this)
       .to(HALF_PULSE_SECONDS, { scale: 0.9 }, 'sineInOut')
       .to(HALF_PULSE_SECONDS, { scale: 1 }, 'sineInOut')
       .repeat()
@@ -229,10 +229,10 @@ export abstract class RunView extends BaseView {
     const canLose = !this.isTimeUp || !!this.run.unopened;
     const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.stateAtStake)) : undefined;
     const leave = () => {
-      if (this.isValid && !isExitBlocked()) this.leave();
+      if (this.isValid && !isExitBlocked()) this.leaveDungeon();
     };
     this.exitQuestion = question;
-    if (question) askToLeave(question[1], leave, question[2]);
+    if (question) confirmExit(question[1], leave, question[2]);
     else leave();
   }
 }

@@ -1,5 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
-import { things } from '../../ui/rewards/samples';
+import { sampleItems } from '../../ui/rewards/samples';
 import { samplePartners, sampleRoom } from '../room-dialogs/sample-room';
 import { currentRun } from './current-run';
 
@@ -26,8 +26,8 @@ export function beginSampleRun(): void {
 }
 
 /** Returns sample loot: three members have won something, and the player has personal rewards. */
-export function sampleShares(myItems = things(2)) {
-  const lucky = things(3);
+export function sampleShares(myItems = sampleItems(2)) {
+  const lucky = sampleItems(3);
   const reward = sampleParty().map((player, i) => ({
     player,
     items: i > 0 && i < 4 ? [lucky[i - 1]!] : [],

@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
-import { breathe, putOut } from '../../ui/kit/gestures';
+import { breathe, hideLight } from '../../ui/kit/gestures';
 import type { IconName } from '../../ui/kit/icon-names';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
@@ -44,6 +44,6 @@ export class SwitchButton extends Column {
   set isOn(isOn: boolean) {
     if (isOn === this.isOn) return;
     if (isOn) breathe(this.light, this);
-    else putOut(this.light);
+    else hideLight(this.light);
   }
 }

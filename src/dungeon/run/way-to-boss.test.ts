@@ -4,10 +4,10 @@ import { GlobalData } from '../../core/record/global-data';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { uiServices } from '../../ui/services';
 import { enterWorld, setMaps } from '../../world/player/testing';
-import { pass } from '../../world/things/testing';
+import { passSeconds } from '../../world/things/testing';
 import { currentRun } from './current-run';
 import { WayToBoss } from './way-to-boss';
 
@@ -21,25 +21,25 @@ test('with auto-battle on, the character waits until the player chooses a boss, 
   const way = make(WayToBoss, {});
   stage.addChild(way.node);
   const walkTo = async (x: number) => {
-    askedFor(MsgId.C2S_319).at(-1)!.answer({ it1: x, it2: 5 });
+    sentRequestsOf(MsgId.C2S_319).at(-1)!.answer({ it1: x, it2: 5 });
     await new Promise(setImmediate);
-    pass(8);
+    passSeconds(8);
     expect(player.logicX).toBe(x);
   };
   way.onWait = vi.fn();
-  pass(7);
+  passSeconds(7);
   expect(way.onWait).toHaveBeenCalledTimes(2);
   way.walkToBoss('stag');
   await walkTo(14);
   isThere.mockReturnValue(false);
-  pass(1);
+  passSeconds(1);
   await walkTo(20);
 
   // Repeated taps don't interrupt the fight: otherwise a mage would never finish a cast.
-  const asked = askedFor(MsgId.C2S_319).length;
+  const asked = sentRequestsOf(MsgId.C2S_319).length;
   Object.assign(GlobalData.playerData, { isAutoFighting: true, targetId: 'guard' });
   way.walkToBoss('stag');
-  expect(askedFor(MsgId.C2S_319)).toHaveLength(asked);
+  expect(sentRequestsOf(MsgId.C2S_319)).toHaveLength(asked);
   way.walkToBoss('rider');
-  expect(askedFor(MsgId.C2S_319)).toHaveLength(asked + 1);
+  expect(sentRequestsOf(MsgId.C2S_319)).toHaveLength(asked + 1);
 });

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
@@ -55,7 +55,7 @@ export class WayToBoss extends MyComponent {
     if (bossId === this.bossId && isHeldUp()) return;
     const { curMapId } = GlobalData.playerData;
     this.bossId = bossId;
-    look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
+    queryServer(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
       if (bossId !== this.bossId || curMapId !== GlobalData.playerData.curMapId) return;
       if (standsAt(it1, it2)) MsgManager.showText('Enemies block the way. Defeat them or turn on Auto');
       PlayerControl.startAutoMoveToMap(curMapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -19,7 +19,7 @@ export class ClearAllButton extends Row {
     this.style = { position: 'absolute', left: 14, top: 82, height: 56, gap: 8, paddingHorizontal: 16 };
     this.append([<Icon icon="sweep" size={36} />, <Label look="caption" color="#FFF6E0" text="Clear all" />]);
     this.onTap = () =>
-      ask(this, MsgId.C2S_337, {}, (result) => {
+      sendRequest(this, MsgId.C2S_337, {}, (result) => {
         LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
         // The dungeons have been swept, even if the player doesn't claim the rewards.
         Sweeps.requestSweeps();

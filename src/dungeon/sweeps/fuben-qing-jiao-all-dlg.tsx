@@ -2,7 +2,7 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Touch } from '../../engine/touch/touch';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -117,7 +117,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
     const bosses = places.reduce((count, { resultList }) => count + resultList.length, 0);
     this.note.text = `Claim the loot of ${bosses} ${bosses === 1 ? 'boss' : 'bosses'}`;
     this.note.visible = false;
-    this.places.refill(places.map((place, i) => this.makeDungeon(place, times[i]!)));
+    this.places.replaceChildren(places.map((place, i) => this.makeDungeon(place, times[i]!)));
     this.endWaiting?.();
     if (places.length) this.endWaiting = this.scheduleOnce(() => this.finishSweep(result.state), end);
   }
@@ -157,9 +157,9 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
   }
 
   private claimLoot(): void {
-    ask(this.btnClaim, MsgId.C2S_339, {}, () => {
+    sendRequest(this.btnClaim, MsgId.C2S_339, {}, () => {
       // The dialog has shown all items. Messages about them would only cover the buttons behind it.
-      MsgBoard.instance?.forgetGains();
+      MsgBoard.instance?.clearGains();
       Sweeps.requestSweeps();
       this.close();
     });

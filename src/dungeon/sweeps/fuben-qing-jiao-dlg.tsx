@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
@@ -23,7 +23,7 @@ export interface SweepParams {
   qingjiaoData: Sweep;
 }
 
-type SweepPrice = Parameters<typeof pricesOf>[0];
+type SweepPrice = Parameters<typeof toPrices>[0];
 
 const BROOM_ITEM_ID = 'I0020001';
 const PICTURE_HEIGHT = 224;
@@ -76,13 +76,13 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     const { fbData, qingjiaoData } = params;
     this.mapId = fbData.id;
     this.frame.title = fbData.name;
-    this.picture.refill([
+    this.picture.replaceChildren([
       <Scene makeDrawing={paintingOf(fbData.id)} />,
       ...fbData.boss.map((id) => makeBossHead(id, portraitSizeFor(fbData.boss.length))),
     ]);
     this.due = sweepPriceOf(qingjiaoData);
     const isFree = qingjiaoData.isFree && !qingjiaoData.count;
-    this.price.refill(
+    this.price.replaceChildren(
       isFree ? (
         <Label look="heavy" color={good} text="Free Cleaning" />
       ) : (
@@ -93,12 +93,12 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   }
 
   private showPayable(): void {
-    const isPayable = pricesOf(this.due).every(({ have, need }) => have >= need);
+    const isPayable = toPrices(this.due).every(({ have, need }) => have >= need);
     this.btnClean.look = isPayable ? 'primary' : 'disabled';
   }
 
   private sweepDungeon(): void {
-    ask(this.btnClean, MsgId.C2S_325, { str: this.mapId }, () => {
+    sendRequest(this.btnClean, MsgId.C2S_325, { str: this.mapId }, () => {
       Sweeps.requestSweeps();
       this.close();
     });

@@ -1,6 +1,6 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { things } from '../../ui/rewards/samples';
+import { sampleItems } from '../../ui/rewards/samples';
 import { fubenTable } from '../tables';
 
 const dungeonIds = ['f1001', 'f1002', 'f1003'];
@@ -16,7 +16,7 @@ samples.add(DialogName.FubenQingJiaoAllDlg, () => [
     state: 0,
     qinjiaoResult: dungeonIds.map((mapId) => ({
       mapId,
-      resultList: (fubenTable.get(mapId)?.boss ?? []).map((bossId) => ({ bossId, items: things(3) })),
+      resultList: (fubenTable.get(mapId)?.boss ?? []).map((bossId) => ({ bossId, items: sampleItems(3) })),
     })),
   },
 ]);

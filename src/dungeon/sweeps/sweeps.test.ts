@@ -7,10 +7,10 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -49,12 +49,12 @@ test.each([
   for (const text of shown) await see(text);
   for (const text of hidden) await gone(text);
   await tap('Start Cleaning');
-  askedFor(MsgId.C2S_325).at(-1)!.refuse(1);
+  sentRequestsOf(MsgId.C2S_325).at(-1)!.refuse(1);
   await see('Start Cleaning');
   await tap('Start Cleaning');
-  askedFor(MsgId.C2S_325).at(-1)!.answer();
+  sentRequestsOf(MsgId.C2S_325).at(-1)!.answer();
   await gone('Start Cleaning');
-  expect(askedFor(MsgId.C2S_326)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_326)).toHaveLength(1);
 });
 
 test('the amount beside the price changes with the player’s money', async () => {
@@ -78,10 +78,10 @@ test.each([
   // Opens the dialog again while bosses are still being ticked.
   LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
   await tap('btnClaim');
-  expect(askedFor(MsgId.C2S_339)).toEqual([]);
-  wait(1.1);
+  expect(sentRequestsOf(MsgId.C2S_339)).toEqual([]);
+  runSeconds(1.1);
   await see(words);
   await tap('btnClaim');
-  askedFor(MsgId.C2S_339)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_339)[0]!.answer();
   await gone(words);
 });

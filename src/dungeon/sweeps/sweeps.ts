@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { zoneTable } from '../../world/maps/map-tables';
@@ -15,7 +15,7 @@ export class Sweeps extends Singleton {
   canClearAll = false;
 
   static requestSweeps(): void {
-    look(this, MsgId.C2S_326);
+    queryServer(this, MsgId.C2S_326);
     NetClient.sendMsg(MsgId.C2S_338);
   }
 

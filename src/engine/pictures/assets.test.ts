@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { arrivals, picture, serve } from '../testing/files';
-import { fetchText, type Patience, texts, textureCount, textures } from './assets';
+import { createPng, serveFiles, waitForFiles } from '../testing/files';
+import { type DownloadOptions, fetchText, texts, textureCount, textures } from './assets';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -35,7 +35,7 @@ const inParts: Answer = async () =>
 const silent: Answer = (signal) =>
   new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
 
-test.each<[what: string, answers: Answer[], seconds: number, result: string, patience?: Patience]>([
+test.each<[what: string, answers: Answer[], seconds: number, result: string, patience?: DownloadOptions]>([
   ['a file in two parts', [inParts], 0, 'text'],
   ['a gap in the network', [broken, brokenBody, good], 3, 'text'],
   ['a large file that breaks off', [brokenBody, inParts], 1, 'text', { wholeIn: 60_000 }],
@@ -71,10 +71,10 @@ test('a released download is not repeated', async () => {
 });
 
 test('users of one address share its request and its picture', async () => {
-  const { asked } = serve({ icon: picture(8, 6) });
+  const { asked } = serveFiles({ icon: createPng(8, 6) });
   const [first, second] = [vi.fn(), vi.fn()];
   const holds = [textures.load('icon', first), textures.load('icon', second)];
-  await arrivals();
+  await waitForFiles();
   expect(asked).toEqual(['icon']);
   expect(first.mock.calls[0]![0]).toMatchObject({ width: 8, height: 6 });
   expect(second).toHaveBeenCalledWith(first.mock.calls[0]![0]);
@@ -88,7 +88,7 @@ test('users of one address share its request and its picture', async () => {
     hold.release();
     hold.release();
   }
-  expect(textures.unused()).toEqual(['icon']);
+  expect(textures.unusedAddresses()).toEqual(['icon']);
   expect(textureCount()).toBe(1);
   expect(textures.free('icon')).toBe(true);
   expect(textureCount()).toBe(0);
@@ -96,7 +96,7 @@ test('users of one address share its request and its picture', async () => {
 
 test('a download is cancelled when its last user releases it', async () => {
   let answer = (_text: string) => {};
-  const { asked, aborted } = serve({ a: new Promise<string>((resolve) => (answer = resolve)) });
+  const { asked, aborted } = serveFiles({ a: new Promise<string>((resolve) => (answer = resolve)) });
   const [first, second, third] = [vi.fn(), vi.fn(), vi.fn()];
   const holds = [texts.load('a', first), texts.load('a', second)];
   holds[0]!.release();
@@ -106,34 +106,34 @@ test('a download is cancelled when its last user releases it', async () => {
   texts.load('a', third);
   expect(asked).toEqual(['a', 'a']);
   answer('text');
-  await arrivals();
+  await waitForFiles();
   expect(aborted).toEqual(['a']);
   expect([first, second, third].map(({ mock }) => mock.calls)).toEqual([[], [], [['text']]]);
 });
 
 test('each user is told of a failure once, and the next download may succeed', async () => {
   const files: Record<string, string> = {};
-  serve(files);
+  serveFiles(files);
   const [ready, fail] = [vi.fn(), vi.fn()];
   texts.load('late', ready, fail);
   texts.load('late', ready, () => {
     files.late = 'here';
     texts.load('late', ready, fail);
   });
-  await arrivals();
+  await waitForFiles();
   expect(fail).toHaveBeenCalledOnce();
   expect(String(fail.mock.calls[0]![0])).toContain('late: 404');
   expect(ready.mock.calls).toEqual([['here']]);
 });
 
 test.each([1, 2])('a picture that could not be read is asked for once more: %i failures', async (failures) => {
-  const { asked } = serve({ icon: picture() });
+  const { asked } = serveFiles({ icon: createPng() });
   const read = vi.fn(createImageBitmap);
   for (let i = 0; i < failures; i++) read.mockRejectedValueOnce(new Error('no memory'));
   vi.stubGlobal('createImageBitmap', read);
   const [ready, fail] = [vi.fn(), vi.fn()];
   const hold = textures.load('icon', ready, fail);
-  await arrivals();
+  await waitForFiles();
   expect(asked).toEqual(['icon', 'icon']);
   expect([ready.mock.calls.length, fail.mock.calls.length]).toEqual(failures === 1 ? [1, 0] : [0, 1]);
   hold.release();
@@ -160,10 +160,10 @@ test('an ASTC picture is recognised by its content', async () => {
     0,
     ...new Array(16 * 43).fill(0),
   );
-  serve({ 'a.astc': packed, 'b.astc': picture(8, 6) });
+  serveFiles({ 'a.astc': packed, 'b.astc': createPng(8, 6) });
   const ready = vi.fn();
   for (const name of ['a.astc', 'b.astc']) textures.load(name, ready);
-  await arrivals();
+  await waitForFiles();
   expect(ready.mock.calls.map(([{ width, height }]) => [width, height])).toEqual([
     [256, 5],
     [8, 6],

@@ -2,12 +2,12 @@ import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
 import { decodePicture } from './decode';
-import { queueDownload, Rank } from './line';
+import { DownloadRank, queueDownload } from './line';
 
 /**
  * A user's share in an asset. If the last share is released before the asset has arrived, the download is cancelled.
  */
-export interface Hold {
+export interface AssetHold {
   release(): void;
 }
 
@@ -30,7 +30,7 @@ export class AssetCache<T> {
   private readonly assets = new Map<string, Asset<T>>();
 
   constructor(
-    private readonly fetch: (address: string, signal: AbortSignal, patience?: Patience) => Promise<T>,
+    private readonly fetch: (address: string, signal: AbortSignal, patience?: DownloadOptions) => Promise<T>,
     private readonly dispose: (value: T) => void = () => {},
   ) {}
 
@@ -42,8 +42,8 @@ export class AssetCache<T> {
     address: string,
     onReady: (value: T) => void,
     onFail: (error: unknown) => void = (error) => report('assets', error),
-    patience?: Patience,
-  ): Hold {
+    patience?: DownloadOptions,
+  ): AssetHold {
     const asset = this.assets.get(address) ?? this.startDownload(address, patience);
     const user = { onReady, onFail };
     asset.users.add(user);
@@ -62,7 +62,7 @@ export class AssetCache<T> {
   }
 
   /** Addresses of the assets without users, the longest unused first. */
-  unused(): string[] {
+  unusedAddresses(): string[] {
     return [...this.assets].filter(([, { value, users }]) => value !== undefined && !users.size).map(([at]) => at);
   }
 
@@ -75,7 +75,7 @@ export class AssetCache<T> {
     return true;
   }
 
-  private startDownload(address: string, patience?: Patience): Asset<T> {
+  private startDownload(address: string, patience?: DownloadOptions): Asset<T> {
     const asset: Asset<T> = { users: new Set(), request: new AbortController() };
     this.assets.set(address, asset);
     this.fetch(address, asset.request.signal, patience).then(
@@ -110,7 +110,7 @@ export class AssetCache<T> {
   }
 }
 
-export interface Patience {
+export interface DownloadOptions {
   /**
    * Number of failures after which the download is given up. By default it is repeated until nobody needs the file any
    * more.
@@ -124,7 +124,7 @@ export interface Patience {
    */
   wholeIn?: number;
   /** Downloads with a better rank go first. */
-  rank?: Rank;
+  rank?: DownloadRank;
 }
 
 /** Milliseconds without any data after which a download counts as broken off. */
@@ -138,7 +138,7 @@ class PermanentError extends Error {}
 export async function fetchFile(
   address: string,
   signal: AbortSignal,
-  { attempts = Number.POSITIVE_INFINITY, ...how }: Patience = {},
+  { attempts = Number.POSITIVE_INFINITY, ...how }: DownloadOptions = {},
 ): Promise<ArrayBuffer> {
   for (let failures = 0; ; ) {
     try {
@@ -155,7 +155,7 @@ export async function fetchFile(
 async function downloadOnce(
   address: string,
   signal: AbortSignal,
-  { cache, wholeIn, rank = Rank.page }: Patience,
+  { cache, wholeIn, rank = DownloadRank.page }: DownloadOptions,
 ): Promise<ArrayBuffer | undefined> {
   signal.throwIfAborted();
   const request = new AbortController();
@@ -226,7 +226,7 @@ function waitToRetry(longest: number, signal: AbortSignal): Promise<void> {
   });
 }
 
-export const fetchText = async (address: string, signal: AbortSignal, patience?: Patience): Promise<string> =>
+export const fetchText = async (address: string, signal: AbortSignal, patience?: DownloadOptions): Promise<string> =>
   new TextDecoder().decode(await fetchFile(address, signal, patience));
 
 export const fetchJson = async (...request: Parameters<typeof fetchText>): Promise<unknown> =>
@@ -237,7 +237,7 @@ let liveTextures = 0;
 /** Number of downloaded pictures in memory. Tests check that opening and closing a view doesn't change it. */
 export const textureCount = (): number => liveTextures;
 
-export async function fetchTexture(address: string, signal: AbortSignal, patience?: Patience): Promise<Texture> {
+export async function fetchTexture(address: string, signal: AbortSignal, patience?: DownloadOptions): Promise<Texture> {
   const file = await fetchFile(address, signal, patience);
   // The file may be damaged, or the browser was out of memory.
   const source = await decodeTexture(address, file).catch(async () =>

@@ -7,7 +7,7 @@ type FrameSides = readonly [x: number, y: number, width: number, height: number]
  * the stage. `foot` is the anchor of sprites, in pixels of the stage. `smaller`: the picture that is loaded has so many
  * times fewer pixels per side than the sheet.
  */
-export function cut(
+export function cutTexture(
   sheet: Texture,
   density: number,
   frame: FrameSides,
@@ -21,7 +21,7 @@ export function cut(
 }
 
 /** Replaces the picture of a cut texture by a sharper one, for everything that shows it. */
-export function sharpen(texture: Texture, sheet: Texture, density: number): void {
+export function sharpenTexture(texture: Texture, sheet: Texture, density: number): void {
   texture.source = sourceWithDensity(sheet, density);
   texture.update();
 }

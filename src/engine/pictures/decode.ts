@@ -50,7 +50,7 @@ let isWorkerUsable = false;
  * Tests once whether a worker can decode pictures: some browsers refuse to pass these to the graphics chip, and some
  * security policies forbid workers. Until the result is there, the game's own thread decodes them.
  */
-export async function tryWorker(): Promise<void> {
+export async function testWorker(): Promise<void> {
   if (isTested) return;
   isTested = true;
   try {
@@ -71,6 +71,6 @@ function canUpload(picture: ImageBitmap): boolean {
 
 /** Decodes a picture file. The file can't be used afterwards, as its memory may have gone to the worker. */
 export function decodePicture(file: ArrayBuffer): Promise<ImageBitmap> {
-  void tryWorker();
+  void testWorker();
   return isWorkerUsable ? decodeInWorker(file) : createImageBitmap(new Blob([file]));
 }

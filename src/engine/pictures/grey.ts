@@ -1,6 +1,6 @@
 import { ColorMatrixFilter, DOMAdapter, type ImageSource, Texture } from 'pixi.js';
 import type { Node } from '../node';
-import { sourceOn } from './canvas';
+import { createCanvasSource } from './canvas';
 
 const GREY_ROW = [0.3, 0.59, 0.11, 0, 0] as const;
 
@@ -67,5 +67,5 @@ function paintGrey({ source, frame }: Texture, paper?: string): ImageSource {
   }
   ctx.globalCompositeOperation = 'destination-in';
   draw();
-  return sourceOn(canvas, { resolution });
+  return createCanvasSource(canvas, { resolution });
 }

@@ -4,19 +4,19 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { step } from '../frame';
 import { stage } from '../game';
-import type { Settings } from '../make';
-import { arrivals, picture, serve } from '../testing/files';
+import type { PropsOf } from '../make';
+import { createPng, serveFiles, waitForFiles } from '../testing/files';
 import { textureCount, textures } from './assets';
 import type { FillDirection } from './filling';
-import { builtIn, Image } from './image';
+import { builtInPictures, Image } from './image';
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
-  for (const address of textures.unused()) textures.free(address);
+  for (const address of textures.unusedAddresses()) textures.free(address);
   expect(textureCount()).toBe(0);
 });
 
-function show(settings: Settings<Image>): Image {
+function show(settings: PropsOf<Image>): Image {
   const image = (<Image {...settings} />) as Image;
   image.style = { alignSelf: 'flex-start' };
   stage.addChild(image.node);
@@ -30,7 +30,7 @@ function look({ node }: Image) {
   return { at: [drawn.x, drawn.y, drawn.width, drawn.height].map(Math.round), of: [width, height] };
 }
 
-test.each<[Settings<Image>, box: number[], at: number[], of: number[]]>([
+test.each<[PropsOf<Image>, box: number[], at: number[], of: number[]]>([
   [{}, [40, 20], [0, 0, 40, 20], [40, 20]],
   [{ style: { maxWidth: 30 } }, [30, 15], [0, 0, 30, 15], [40, 20]],
   [{ style: { width: 60, height: 60 } }, [60, 60], [0, 15, 60, 30], [40, 20]],
@@ -38,21 +38,21 @@ test.each<[Settings<Image>, box: number[], at: number[], of: number[]]>([
   [{ style: { width: 60, height: 60 }, fit: 'cover' }, [60, 60], [0, 0, 60, 60], [20, 20]],
   [{ style: { width: 90, height: 30 }, slice: 8 }, [90, 30], [0, 0, 90, 30], [40, 20]],
 ])('a picture of 40 × 20 with %j', async (settings, box, at, of) => {
-  serve({ banner: picture(40, 20) });
+  serveFiles({ banner: createPng(40, 20) });
   const image = show({ src: 'banner', ...settings });
-  await arrivals();
+  await waitForFiles();
   step(0);
   expect({ box: [image.node.width, image.node.height], ...look(image) }).toEqual({ box, at, of });
 });
 
 test('only the picture that was set last is shown, and is faded in', async () => {
   let answer = (_picture: Uint8Array) => {};
-  serve({ slow: new Promise<Uint8Array>((resolve) => (answer = resolve)), quick: picture(6, 6) });
+  serveFiles({ slow: new Promise<Uint8Array>((resolve) => (answer = resolve)), quick: createPng(6, 6) });
   const image = show({ src: 'slow' });
   image.src = 'quick';
-  await arrivals();
-  answer(picture(9, 9));
-  await arrivals();
+  await waitForFiles();
+  answer(createPng(9, 9));
+  await waitForFiles();
   const drawn = image.node.children[0] as ViewContainer;
   expect([look(image).of, drawn.alpha]).toEqual([[6, 6], 0]);
   step(0.2);
@@ -61,26 +61,26 @@ test('only the picture that was set last is shown, and is faded in', async () =>
 });
 
 test('the placeholder stays when the download fails, and another try may succeed', async () => {
-  vi.spyOn(builtIn, 'find').mockImplementation((name) => (name === 'unknown' ? Texture.WHITE : undefined));
+  vi.spyOn(builtInPictures, 'find').mockImplementation((name) => (name === 'unknown' ? Texture.WHITE : undefined));
   const files: Record<string, Uint8Array> = {};
-  serve(files);
+  serveFiles(files);
   const onFail = vi.fn();
   const image = show({ src: 'head', placeholder: 'unknown', onFail });
-  await arrivals();
+  await waitForFiles();
   expect([onFail.mock.calls.length, look(image).of]).toEqual([1, [1, 1]]);
-  files.head = picture(5, 5);
+  files.head = createPng(5, 5);
   image.src = 'head';
-  await arrivals();
+  await waitForFiles();
   expect(look(image).of).toEqual([5, 5]);
 });
 
 test('`onReady` is called even if the picture is cached', async () => {
-  serve({ old: picture(), fresh: picture() });
+  serveFiles({ old: createPng(), fresh: createPng() });
   const told: string[] = [];
   const image = show({ onReady: () => told.push(image.src) });
   image.src = 'old';
   image.src = 'fresh';
-  await arrivals();
+  await waitForFiles();
   image.src = 'fresh';
   expect(told).toEqual(['fresh', 'fresh']);
 });
@@ -90,9 +90,9 @@ test('a grey copy keeps brightness and transparency, and is destroyed with the o
   const ctx = canvas.getContext('2d');
   ctx.fillStyle = '#ff0000';
   ctx.fillRect(0, 0, 1, 1);
-  serve({ red: canvas.toBuffer('image/png') });
+  serveFiles({ red: canvas.toBuffer('image/png') });
   const image = show({ src: 'red', grey: true });
-  await arrivals();
+  await waitForFiles();
   const { source } = (image.node.children[0] as Sprite).texture;
   const [r, g, b, a, ...gap] = source.resource.getContext('2d').getImageData(0, 0, 2, 1).data;
   expect([r === g && g === b, Math.round(r / 10), a, gap]).toEqual([true, 8, 255, [0, 0, 0, 0]]);
@@ -102,7 +102,7 @@ test('a grey copy keeps brightness and transparency, and is destroyed with the o
 });
 
 test('an image can contain other images', () => {
-  vi.spyOn(builtIn, 'find').mockReturnValue(Texture.WHITE);
+  vi.spyOn(builtInPictures, 'find').mockReturnValue(Texture.WHITE);
   const badge = new Component();
   badge.style = { width: 7, height: 7 };
   const image = show({ frame: 'card', children: badge });

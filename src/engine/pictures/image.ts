@@ -1,15 +1,15 @@
 import { NineSliceSprite, Rectangle, Sprite, Texture } from 'pixi.js';
 import { Component } from '../component';
-import { move, stopMotions } from '../motion';
+import { animate, stopMotions } from '../motion';
 import type { Node } from '../node';
-import { type Hold, textures } from './assets';
+import { type AssetHold, textures } from './assets';
 import { type FillDirection, Filling } from './filling';
 import { greyTexture } from './grey';
 
 const FADE_SECONDS = 0.12;
 
 /** Finds the built-in pictures by their names. The module that paints them sets `find`. */
-export const builtIn = { find: (_name: string): Texture | undefined => undefined };
+export const builtInPictures = { find: (_name: string): Texture | undefined => undefined };
 
 /**
  * Shows a built-in picture or one from an address. Without a size in its style it is as large as the picture. In a box
@@ -24,7 +24,7 @@ export class Image extends Component {
   private picture?: Texture;
   private standIn?: Texture;
   private cropped?: Texture;
-  private hold?: Hold;
+  private hold?: AssetHold;
   private address = '';
   private isGrey = false;
   private fitting: 'contain' | 'cover' | 'stretch' = 'contain';
@@ -39,7 +39,7 @@ export class Image extends Component {
   /** Shows the built-in picture with this name. */
   set frame(name: string) {
     this.src = '';
-    this.setTexture(builtIn.find(name));
+    this.setTexture(builtInPictures.find(name));
   }
 
   get src(): string {
@@ -65,7 +65,7 @@ export class Image extends Component {
 
   /** Name of the built-in picture that is shown until the one from the address has arrived. */
   set placeholder(name: string) {
-    this.standIn = builtIn.find(name);
+    this.standIn = builtInPictures.find(name);
     this.setTexture(this.picture);
   }
 
@@ -138,7 +138,7 @@ export class Image extends Component {
   private fadeIn(): void {
     stopMotions(this.drawn);
     this.drawn.alpha = 0;
-    move(this.drawn, this).to(FADE_SECONDS, { alpha: 1 }).start();
+    animate(this.drawn, this).to(FADE_SECONDS, { alpha: 1 }).start();
   }
 
   private drawWith<T extends Sprite | NineSliceSprite | Filling>(drawn: T): T {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fetchText } from './assets';
-import { isLineBusy, Rank } from './line';
+import { DownloadRank, isDownloading } from './line';
 
 interface Answer {
   /** Sends the first part of the file. */
@@ -44,12 +44,12 @@ beforeEach(() => {
 afterEach(async () => {
   for (const wish of wishes.splice(0)) wish.abort();
   await pass(0);
-  expect([isLineBusy(), vi.getTimerCount()]).toEqual([false, 0]);
+  expect([isDownloading(), vi.getTimerCount()]).toEqual([false, 0]);
   vi.useRealTimers();
 });
 
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
-const want = (rank: Rank, ...names: string[]) =>
+const want = (rank: DownloadRank, ...names: string[]) =>
   names.map((name) => {
     const wish = new AbortController();
     wishes.push(wish);
@@ -60,11 +60,11 @@ const want = (rank: Rank, ...names: string[]) =>
 const asked = () => [...underWay.keys()].join(' ');
 
 test('six downloads run at once, and the latest request is next', async () => {
-  want(Rank.idle, 'tune');
-  want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f', 'g');
-  want(Rank.page, 'icon1', 'icon2');
+  want(DownloadRank.idle, 'tune');
+  want(DownloadRank.world, 'a', 'b', 'c', 'd', 'e', 'f', 'g');
+  want(DownloadRank.page, 'icon1', 'icon2');
   await pass(500);
-  want(Rank.page, 'town');
+  want(DownloadRank.page, 'town');
   expect(asked()).toBe('tune a b c d e');
   for (const name of ['a', 'b', 'c', 'd']) underWay.get(name)!.end();
   await pass(0);
@@ -72,12 +72,12 @@ test('six downloads run at once, and the latest request is next', async () => {
 });
 
 test('a long download interrupts idle ones, which start again later', async () => {
-  want(Rank.idle, 'tune');
+  want(DownloadRank.idle, 'tune');
   underWay.get('tune')!.begin();
-  want(Rank.page, 'town');
+  want(DownloadRank.page, 'town');
   underWay.get('town')!.begin();
   await pass(500);
-  want(Rank.world, 'wolf');
+  want(DownloadRank.world, 'wolf');
   expect(asked()).toBe('town');
   underWay.get('town')!.end();
   await pass(0);
@@ -85,10 +85,10 @@ test('a long download interrupts idle ones, which start again later', async () =
 });
 
 test('a stalled download does not keep others waiting, and can go on later', async () => {
-  want(Rank.ground, 'ground');
+  want(DownloadRank.ground, 'ground');
   underWay.get('ground')!.begin();
   await pass(500);
-  want(Rank.world, 'wolf');
+  want(DownloadRank.world, 'wolf');
   await pass(2000);
   underWay.get('ground')!.speak();
   await pass(2900);
@@ -97,13 +97,13 @@ test('a stalled download does not keep others waiting, and can go on later', asy
   expect(asked()).toBe('ground wolf');
   underWay.get('ground')!.speak();
   await pass(0);
-  want(Rank.world, 'boar');
+  want(DownloadRank.world, 'boar');
   expect(asked()).toBe('ground wolf');
 });
 
 test('the timeout counts from the start of the download, and stalled downloads let others start', async () => {
-  const [first] = want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f');
-  const [last] = want(Rank.world, 'g');
+  const [first] = want(DownloadRank.world, 'a', 'b', 'c', 'd', 'e', 'f');
+  const [last] = want(DownloadRank.world, 'g');
   await pass(2900);
   expect(asked()).toBe('a b c d e f');
   await pass(200);

@@ -2,8 +2,8 @@
  * Order of downloads: `ground` for what the page is empty without, `page` for what the player has opened or stands on,
  * `world` for what is around him, and `idle` for what nobody waits for.
  */
-export const Rank = { ground: 0, page: 1, world: 2, idle: 3 } as const;
-export type Rank = (typeof Rank)[keyof typeof Rank];
+export const DownloadRank = { ground: 0, page: 1, world: 2, idle: 3 } as const;
+export type DownloadRank = (typeof DownloadRank)[keyof typeof DownloadRank];
 
 /**
  * Number of files that browsers download from one host at the same time. A browser would hold back more, so that they
@@ -32,7 +32,7 @@ export class QueuedDownload {
   private begin = () => {};
 
   constructor(
-    readonly rank: Rank,
+    readonly rank: DownloadRank,
     readonly burst: number,
     private readonly breakOff: () => void,
   ) {}
@@ -57,7 +57,7 @@ export class QueuedDownload {
     this.restartStallTimer(patience);
     this.long ??= setTimeout(() => {
       this.isLong = true;
-      for (const turn of runningDownloads) if (turn.rank === Rank.idle && mustWait(turn)) turn.interrupt();
+      for (const turn of runningDownloads) if (turn.rank === DownloadRank.idle && mustWait(turn)) turn.interrupt();
     }, LONG_DOWNLOAD_MS);
   }
 
@@ -91,10 +91,10 @@ let burst = 0;
 let lastRequestAt = 0;
 
 /** Whether a file is being downloaded, or waits for it. */
-export const isLineBusy = (): boolean => runningDownloads.size + waitingDownloads.size > 0;
+export const isDownloading = (): boolean => runningDownloads.size + waitingDownloads.size > 0;
 
 /** Queues a download. The caller has to call `end` on the result, even after an error. */
-export function queueDownload(rank: Rank, breakOff: () => void): QueuedDownload {
+export function queueDownload(rank: DownloadRank, breakOff: () => void): QueuedDownload {
   const now = performance.now();
   if (now - lastRequestAt > REQUEST_GAP_MS) burst++;
   lastRequestAt = now;

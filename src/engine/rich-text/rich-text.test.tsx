@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { step } from '../frame';
 import { stage } from '../game';
-import type { Settings } from '../make';
+import type { PropsOf } from '../make';
 import { tap } from '../testing/finger';
 import { Pressable } from '../touch/pressable';
 import { richPictures } from './pictures';
@@ -20,10 +20,10 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-const make = (settings: Settings<RichText>) => (<RichText font={font} {...settings} />) as RichText;
+const make = (settings: PropsOf<RichText>) => (<RichText font={font} {...settings} />) as RichText;
 
 /** Shows the text in a row that can be tapped. */
-function show(settings: Settings<RichText>, width = 200) {
+function show(settings: PropsOf<RichText>, width = 200) {
   const text = make(settings);
   const row = new Component();
   row.style = { width, alignItems: 'flex-start' };

@@ -65,7 +65,7 @@ export class RichText extends TextBox<RichBlock> {
 
   private get pieces(): RichPiece[] {
     this.read ??= findPictures(
-      parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: replaceFullWidth(piece.text) })),
+      parseRich(this.markup).map((piece) => ({ ...this.adaptLook(piece), text: replaceFullWidth(piece.text) })),
       this.font,
     );
     return this.read;
@@ -77,7 +77,7 @@ export class RichText extends TextBox<RichBlock> {
   }
 
   /** Returns how a piece looks here. Subclasses change its colours for another background. */
-  protected tone(piece: Piece): Piece {
+  protected adaptLook(piece: Piece): Piece {
     return piece;
   }
 

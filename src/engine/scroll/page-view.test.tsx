@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { stage } from '../game';
 import { make } from '../make';
-import { FRAME, swipe, wait } from '../testing/finger';
+import { FRAME_SECONDS, runSeconds, swipe } from '../testing/finger';
 import { PageView } from './page-view';
 
 function show(settings: object = {}) {
@@ -10,7 +10,7 @@ function show(settings: object = {}) {
   const children = Array.from({ length: 4 }, () => make(Component, { style: { height: 100 } }));
   const view = make(PageView, { style: { width: 400, height: 100 }, children, onPage, ...settings });
   stage.addChild(view.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return { view, onPage };
 }
 
@@ -26,7 +26,7 @@ test.each([
 ])('$what', ({ x, seconds, page }) => {
   const { view } = show({ page: 1 });
   swipe(200, 50, { x }, seconds);
-  wait(1.5);
+  runSeconds(1.5);
   expect([view.page, view.offset]).toEqual([page, page * 400]);
 });
 
@@ -34,9 +34,9 @@ test('each of some quick flicks turns a page', () => {
   const { view, onPage } = show();
   for (let i = 0; i < 3; i++) {
     swipe(200, 50, { x: -80 }, 0.08);
-    wait(0.1);
+    runSeconds(0.1);
   }
-  wait(1.5);
+  runSeconds(1.5);
   expect(view.page).toBe(3);
   expect(onPage.mock.calls.flat()).toEqual([1, 2, 3]);
 });
@@ -44,6 +44,6 @@ test('each of some quick flicks turns a page', () => {
 test('the same page stays in view when the width changes', () => {
   const { view } = show({ page: 2 });
   view.style = { width: 300 };
-  wait(0.1);
+  runSeconds(0.1);
   expect([view.page, view.offset]).toEqual([2, 600]);
 });

@@ -11,8 +11,8 @@ export class PageView extends ScrollView {
 
   override onResize(width: number, height: number): void {
     const { page } = this;
-    const wasThere = this.main.pageSize > 0;
-    this.main.pageSize = width;
+    const wasThere = this.mainAxis.pageSize > 0;
+    this.mainAxis.pageSize = width;
     this.fitPages();
     super.onResize(width, height);
     if (wasThere) this.page = page;

@@ -37,8 +37,8 @@ export class RowLine<Row extends Component> implements Line {
   layOut(breadth: number, length?: number): void {
     this.isLayingOut = true;
     for (const { node } of this.rows) {
-      if (this.isHorizontal) node.flex!.layOutIn(length, breadth);
-      else node.flex!.layOutIn(breadth, length);
+      if (this.isHorizontal) node.flex!.layOutRoot(length, breadth);
+      else node.flex!.layOutRoot(breadth, length);
     }
     this.isLayingOut = false;
   }

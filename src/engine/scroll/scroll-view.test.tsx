@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { type Child, Component } from '../component';
 import { stage } from '../game';
 import { make } from '../make';
-import { drag, FRAME, lift, swipe, tap, wait } from '../testing/finger';
+import { drag, FRAME_SECONDS, lift, runSeconds, swipe, tap } from '../testing/finger';
 import { Pressable } from '../touch/pressable';
 import { ScrollView } from './scroll-view';
 
@@ -13,7 +13,7 @@ const boxes = (count: number, onTap?: () => void): Child =>
 function show(settings: object = {}): ScrollView {
   const view = make(ScrollView, { style: { width: 100, height: 500 }, children: boxes(10), ...settings });
   stage.addChild(view.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return view;
 }
 
@@ -29,14 +29,14 @@ test('the content follows the finger, and less and less beyond its ends', () => 
   expect(view.offset).toBeLessThan(-100);
   expect(view.offset).toBeGreaterThan(-200);
   lift(50, 612);
-  wait(2);
+  runSeconds(2);
   expect(view.offset).toBe(0);
 });
 
 test('a fling ends exactly at the end', () => {
   const view = show();
   swipe(50, 400, { y: -300 });
-  wait(5);
+  runSeconds(5);
   expect(view.offset).toBe(500);
 });
 
@@ -44,10 +44,10 @@ test('a press that stops a fling does not count as a tap, and neither does a scr
   const onTap = vi.fn();
   const view = show({ children: boxes(100, onTap) });
   swipe(50, 400, { y: -90 });
-  wait(0.2);
+  runSeconds(0.2);
   tap(50, 250);
   const { offset } = view;
-  wait(1);
+  runSeconds(1);
   expect(view.offset).toBe(offset);
   expect(onTap).not.toHaveBeenCalled();
   tap(50, 250);
@@ -62,7 +62,7 @@ test.each([
   const strip = make(ScrollView, { direction: 'horizontal', style: { width: 100, height: 100 }, children: boxes(10) });
   const view = show({ direction, children: [strip, boxes(10)] });
   strip.offset = from;
-  wait(0.1);
+  runSeconds(0.1);
   drag(90, 90, by, 1);
   expect([strip.offset, view.offset]).toEqual([inner, outer]);
   lift(0, 0);
@@ -72,12 +72,12 @@ test('stays at the end of a content that grows', () => {
   const view = show({ stickToEnd: true });
   view.scrollTo('end');
   view.children = boxes(1);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(view.offset).toBe(600);
   view.scrollTo(300);
-  wait(0.1);
+  runSeconds(0.1);
   view.children = boxes(1);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(view.offset).toBe(300);
 });
 
@@ -86,18 +86,18 @@ test('scrolls to a position that was set before the first layout', () => {
 });
 
 test.each([
-  ['was laid out before', FRAME, 600],
+  ['was laid out before', FRAME_SECONDS, 600],
   ['was just added', 0, 0],
 ])('children can be replaced right after `reveal` of one that %s', (_, seconds, offset) => {
   const told = vi.spyOn(console, 'error');
   const view = show();
   const child = make(Component, { style: { width: 100, height: 100 } });
   view.children = child;
-  wait(seconds);
+  runSeconds(seconds);
   view.reveal(child);
-  wait(FRAME);
-  view.refill(boxes(11));
-  wait(0.1);
+  runSeconds(FRAME_SECONDS);
+  view.replaceChildren(boxes(11));
+  runSeconds(0.1);
   expect([view.offset, told.mock.calls]).toEqual([offset, []]);
 });
 

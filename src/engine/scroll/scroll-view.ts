@@ -19,7 +19,7 @@ export class ScrollView extends Scroller {
 
   constructor(node?: Node) {
     super(node);
-    this.inside.onResize = () => this.fit();
+    this.inside.onResize = () => this.updateLengths();
     this.inside.style = { flexShrink: 0 };
     this.direction = 'vertical';
   }
@@ -41,8 +41,8 @@ export class ScrollView extends Scroller {
   }
 
   /** Replaces the children, and keeps the scroll position. */
-  override refill(children: Child): void {
-    this.inside.refill(children);
+  override replaceChildren(children: Child): void {
+    this.inside.replaceChildren(children);
   }
 
   /**
@@ -74,10 +74,10 @@ export class ScrollView extends Scroller {
     this.inside.children = children;
   }
 
-  protected fit(): void {
+  protected updateLengths(): void {
     const { width, height } = this.content;
     this.across.setLengths(this.node.width, this.scrollDirection === 'vertical' ? 0 : width);
     this.down.setLengths(this.node.height, this.scrollDirection === 'horizontal' ? 0 : height);
-    this.draw();
+    this.applyOffsets();
   }
 }

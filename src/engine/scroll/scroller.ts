@@ -3,7 +3,7 @@ import { Component } from '../component';
 import { addFrameListener, removeFrameListener } from '../frame';
 import { Node } from '../node';
 import { screen } from '../screen';
-import { DRAG_SLACK, type Touch, type TouchListener } from '../touch/touch';
+import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from '../touch/touch';
 import { ScrollAxis, type ScrollGoal } from './scroll-axis';
 
 /** Seconds in which the content catches up with a mouse wheel. */
@@ -51,7 +51,7 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   /** The axis along which the content scrolls: the vertical one if there are two. */
-  get main(): ScrollAxis {
+  get mainAxis(): ScrollAxis {
     return this.scrollDirection === 'horizontal' ? this.across : this.down;
   }
 
@@ -61,7 +61,7 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   get offset(): number {
-    return this.main.offset;
+    return this.mainAxis.offset;
   }
 
   set offset(offset: number) {
@@ -70,27 +70,27 @@ export abstract class Scroller extends Component implements TouchListener {
 
   /** If the end is in view when the content grows, it stays in view, as in a chat. */
   set stickToEnd(sticks: boolean) {
-    this.main.sticksToEnd = sticks;
+    this.mainAxis.sticksToEnd = sticks;
   }
 
   /** Can be called before the first layout, too. */
   scrollTo(to: ScrollPosition | { x?: ScrollPosition; y?: ScrollPosition }, seconds = 0): void {
-    const { x, y } = typeof to === 'object' ? to : this.main === this.down ? { y: to } : { x: to };
+    const { x, y } = typeof to === 'object' ? to : this.mainAxis === this.down ? { y: to } : { x: to };
     if (x !== undefined) this.scrollAxisTo(this.across, x, seconds);
     if (y !== undefined) this.scrollAxisTo(this.down, y, seconds);
   }
 
   /** Number of the page in view, for content that rests at whole pages. */
   get page(): number {
-    return this.main.page;
+    return this.mainAxis.page;
   }
 
   set page(page: number) {
-    this.turnTo(page);
+    this.turnToPage(page);
   }
 
-  turnTo(page: number, seconds = 0): void {
-    this.scrollAxis(this.main, () => page * this.main.pageSize, seconds);
+  turnToPage(page: number, seconds = 0): void {
+    this.scrollAxis(this.mainAxis, () => page * this.mainAxis.pageSize, seconds);
   }
 
   /**
@@ -98,8 +98,8 @@ export abstract class Scroller extends Component implements TouchListener {
    * it.
    */
   autoScroll(speed: number, onEnd?: () => void): void {
-    this.scrollAxis(this.main, (from) => from, 0);
-    this.main.drift = speed;
+    this.scrollAxis(this.mainAxis, (from) => from, 0);
+    this.mainAxis.drift = speed;
     this.onceAtRest = onEnd;
   }
 
@@ -107,7 +107,7 @@ export abstract class Scroller extends Component implements TouchListener {
   glideBy(way: number, speed: number, onEnd?: () => void): void {
     this.autoScroll(0, onEnd);
     // The easing starts with three times its average speed.
-    this.scrollAxis(this.main, (from) => from + way, Math.abs((3 * way) / speed));
+    this.scrollAxis(this.mainAxis, (from) => from + way, Math.abs((3 * way) / speed));
   }
 
   onTouchStart(touch: Touch): void {
@@ -148,14 +148,14 @@ export abstract class Scroller extends Component implements TouchListener {
 
   onResize(width: number, height: number): void {
     this.window.scale.set(width, height);
-    this.fit();
+    this.updateLengths();
   }
 
   /** Passes the lengths of the window and of the content to both axes. */
-  protected abstract fit(): void;
+  protected abstract updateLengths(): void;
 
   /** Moves the content to the current offsets. */
-  protected draw(): void {
+  protected applyOffsets(): void {
     const x = roundToDevicePixels(this.across.offset);
     const y = roundToDevicePixels(this.down.offset);
     if (x === this.content.x && y === this.content.y) return;
@@ -176,7 +176,7 @@ export abstract class Scroller extends Component implements TouchListener {
 
   protected scrollAxis(axis: ScrollAxis, aim: ScrollGoal, seconds: number): void {
     axis.scrollTo(aim, seconds);
-    this.draw();
+    this.applyOffsets();
     this.keepMoving();
   }
 
@@ -188,14 +188,14 @@ export abstract class Scroller extends Component implements TouchListener {
     const movesAcross = this.across.advance(seconds);
     const movesDown = this.down.advance(seconds);
     this.isMoving = movesAcross || movesDown;
-    this.draw();
+    this.applyOffsets();
     if (!this.isMoving) this.handleRest();
   }
 
   private handleRest(): void {
     const { onceAtRest } = this;
     this.onceAtRest = undefined;
-    this.main.drift = 0;
+    this.mainAxis.drift = 0;
     onceAtRest?.();
   }
 
@@ -213,13 +213,13 @@ export abstract class Scroller extends Component implements TouchListener {
     if (!this.scrollsAlong(this.across, x, y) && !this.scrollsAlong(this.down, y, x)) return;
     this.isDragging = true;
     touch.claim(this);
-    this.pullContent(reduceDistance(x, DRAG_SLACK), reduceDistance(y, DRAG_SLACK), touch.time);
+    this.pullContent(reduceDistance(x, MIN_DRAG_DISTANCE), reduceDistance(y, MIN_DRAG_DISTANCE), touch.time);
   }
 
   private pullContent(x: number, y: number, time: number): void {
     this.across.pull(x * this.pixel, time);
     this.down.pull(y * this.pixel, time);
-    this.draw();
+    this.applyOffsets();
   }
 
   private scrollByWheel(axis: ScrollAxis, by: number): boolean {
@@ -230,7 +230,7 @@ export abstract class Scroller extends Component implements TouchListener {
 
   /** Whether a movement of the finger scrolls along this axis. */
   private scrollsAlong(axis: ScrollAxis, way: number, aside: number): boolean {
-    if (!axis.followsFinger || Math.abs(way) < DRAG_SLACK) return false;
+    if (!axis.followsFinger || Math.abs(way) < MIN_DRAG_DISTANCE) return false;
     if (this.scrollDirection !== 'both' && Math.abs(way) < Math.abs(aside)) return false;
     return axis.canMove(way) || !this.isInsideMovable(axis === this.down ? 'down' : 'across', way);
   }

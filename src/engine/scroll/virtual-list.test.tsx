@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
 import { stage } from '../game';
 import { make } from '../make';
-import { drag, FRAME, lift, swipe, wait } from '../testing/finger';
+import { drag, FRAME_SECONDS, lift, runSeconds, swipe } from '../testing/finger';
 import { VirtualList } from './virtual-list';
 
 class Row extends Component {
@@ -23,7 +23,7 @@ function show(settings: object = {}) {
     ...settings,
   });
   stage.addChild(list.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return { list, makeRow, renderRow };
 }
 
@@ -45,7 +45,7 @@ test('a long fling creates no rows and leaves no gaps', () => {
   const made = makeRow.mock.calls.length;
   swipe(50, 450, { y: -400 });
   for (let frame = 0; frame < 200; frame++) {
-    wait(FRAME);
+    runSeconds(FRAME_SECONDS);
     const rows = seen(list);
     expect(rows[0]![1]).toBeLessThanOrEqual(10);
     expect(rows.at(-1)![1]).toBeGreaterThanOrEqual(390);
@@ -77,10 +77,10 @@ test.each([
 ])('at the end of a list that shrinks to $count rows', ({ count, rows }) => {
   const { list } = show();
   list.scrollToRow(999);
-  wait(0.1);
+  runSeconds(0.1);
   list.count = count;
   expect(seen(list)).toEqual(rows);
-  wait(0.1);
+  runSeconds(0.1);
   expect(seen(list)).toEqual(rows);
 });
 
@@ -100,9 +100,9 @@ test.each([
 ] as const)('from $from to row $row, $align', ({ row, align, from, offset }) => {
   const { list } = show();
   list.offset = from;
-  wait(0.1);
+  runSeconds(0.1);
   list.scrollToRow(row, 0.2, align);
-  wait(0.3);
+  runSeconds(0.3);
   expect(list.offset).toBe(offset);
 });
 
@@ -114,16 +114,16 @@ test('rows in view stay where they are while those above are measured', () => {
   const { list } = show({ uneven: true, renderRow });
   list.scrollToRow(999);
   expect(seen(list).at(-1)).toEqual([999, 500 - 50 - ((999 * 37) % 90)]);
-  wait(0.1);
+  runSeconds(0.1);
   for (let i = 0; i < 40; i++) {
     const before = new Map(seen(list));
     list.offset -= 45;
-    wait(0.1);
+    runSeconds(0.1);
     for (const [index, top] of seen(list)) expect(top - (before.get(index) ?? top - 45)).toBe(45);
   }
   const [first, second] = seen(list);
   list.rowAt(second![0])!.style = { height: 200 };
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(seen(list)[0]).toEqual(first);
   expect(seen(list)[2]![1] - second![1]).toBe(210);
 });
@@ -139,13 +139,13 @@ test('a grid ends in the middle of a line', () => {
 test('a list keeps its state while it is hidden', () => {
   const { list, renderRow } = show();
   list.scrollToRow(500);
-  wait(0.1);
+  runSeconds(0.1);
   const rows = seen(list);
   renderRow.mockClear();
   list.visible = false;
-  wait(0.1);
+  runSeconds(0.1);
   list.visible = true;
-  wait(0.1);
+  runSeconds(0.1);
   expect(seen(list)).toEqual(rows);
   expect(renderRow).not.toHaveBeenCalled();
 });
@@ -153,9 +153,9 @@ test('a list keeps its state while it is hidden', () => {
 test('`linesPerFrame` limits the rows that are created at a time', () => {
   const { makeRow } = show({ linesPerFrame: 2 });
   expect(makeRow).toHaveBeenCalledTimes(2);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(makeRow).toHaveBeenCalledTimes(4);
-  wait(0.1);
+  runSeconds(0.1);
   expect(makeRow).toHaveBeenCalledTimes(6);
 });
 
@@ -163,7 +163,7 @@ test('turns pages, of which the last one is short', () => {
   const { list } = show({ gap: 0, count: 12, linesPerPage: 5 });
   const pages = [-1, -1, -1, 1, 1].map((way) => {
     swipe(50, 250, { y: way * 80 });
-    wait(1.5);
+    runSeconds(1.5);
     return [list.page, list.offset];
   });
   expect(pages).toEqual([
@@ -185,7 +185,7 @@ test('a page of one row fills the window, and stays in view when that changes', 
   });
   expect([seen(list), list.rowAt(3)!.node.height]).toEqual([[[3, 0]], 500]);
   list.style = { height: 400 };
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect([seen(list)[0], list.rowAt(3)!.node.height]).toEqual([[3, 0], 400]);
 });
 
@@ -199,9 +199,9 @@ test('an endless list turns back from its first page to the last', () => {
   const onPage = vi.fn();
   const { list } = show({ gap: 0, count: 15, linesPerPage: 5, endless: true, onPage });
   swipe(50, 250, { y: 80 });
-  wait(1.5);
+  runSeconds(1.5);
   swipe(50, 250, { y: -80 });
-  wait(1.5);
+  runSeconds(1.5);
   expect(onPage.mock.calls.flat()).toEqual([2, 0]);
   expect(seen(list)[0]).toEqual([0, 0]);
 });
@@ -212,7 +212,7 @@ test('rows that are all in view follow the finger only when they are loose', () 
     drag(50, 250, { y: 100 }, 1);
     expect(seen(list)[0]![1] > 150).toBe(loose);
     lift(50, 350);
-    wait(2);
+    runSeconds(2);
     expect(seen(list)).toEqual([
       [0, 145],
       [1, 255],
@@ -238,13 +238,13 @@ test.each([
   for (const y of [-400, 300, 300, 300]) {
     swipe(50, 250, { y });
     for (let frame = 0; frame < 60; frame++) {
-      wait(FRAME);
+      runSeconds(FRAME_SECONDS);
       check();
     }
   }
   expect(makeRow).toHaveBeenCalledTimes(made);
   list.scrollToRow(count - 1, 0.2, 'start');
-  wait(0.5);
+  runSeconds(0.5);
   expect(seen(list).find(([, top]) => top === 0)).toEqual([count - 1, 0]);
   list.count = 0;
   expect(seen(list)).toEqual([]);
@@ -254,7 +254,7 @@ test('scrolls by itself for ever, or for a distance with one callback at its end
   const { list } = show({ count: 6, endless: true });
   list.autoScroll(100);
   const tops = [20, 1, 20].map((seconds) => {
-    wait(seconds);
+    runSeconds(seconds);
     return seen(list)[0]![1];
   });
   expect(new Set(tops).size).toBe(3);
@@ -263,9 +263,9 @@ test('scrolls by itself for ever, or for a distance with one callback at its end
   const onEnd = vi.fn();
   list.scrollToRow(0, 0, 'start');
   list.glideBy(660 + 220, 2000, onEnd);
-  wait(1.2);
+  runSeconds(1.2);
   expect(onEnd).not.toHaveBeenCalled();
-  wait(2);
+  runSeconds(2);
   expect(seen(list)[0]).toEqual([2, 0]);
   expect(onEnd).toHaveBeenCalledOnce();
 });

@@ -35,7 +35,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   private mayMake = 0;
   private hasBar = false;
   private readonly places = new LinePlaces();
-  private readonly inView = new LineWindow<RowLine<Row>>(this.main, this.places, {
+  private readonly inView = new LineWindow<RowLine<Row>>(this.mainAxis, this.places, {
     make: () => this.makeLine(),
     fillLine: (line) => this.fillLine(line),
   });
@@ -50,12 +50,12 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   set horizontal(horizontal: boolean) {
     this.scrollDirection = horizontal ? 'horizontal' : 'vertical';
-    this.inView.axis = this.main;
+    this.inView.axis = this.mainAxis;
   }
 
   /** Lets the list follow the finger even if all rows are in view. */
   set loose(isLoose: boolean) {
-    this.main.isLoose = isLoose;
+    this.mainAxis.isLoose = isLoose;
   }
 
   set gap(gap: number) {
@@ -81,7 +81,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.places.count = Math.ceil(count / this.columns);
     this.inView.removeMissingLines();
     for (const line of this.inView.lines) this.fillLine(line);
-    this.fit();
+    this.updateLengths();
   }
 
   /**
@@ -89,7 +89,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
    * position, and isn't filled again.
    */
   rearrange(before: readonly number[]): void {
-    const { inView, places, main } = this;
+    const { inView, places, mainAxis: main } = this;
     const kept = inView.lines.find(({ index }) => places.endOf(index) > main.offset && before.includes(index));
     if (!kept) {
       places.rearrange(before);
@@ -105,7 +105,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     // The list can't scroll back beyond its beginning to hold the row in its position.
     main.shiftContent(Math.max(places.startOf(kept.index) - start, -Math.max(0, main.offset)));
     for (const line of inView.lines) if (before[line.index] !== line.index - by) this.fillLine(line);
-    this.fit();
+    this.updateLengths();
   }
 
   refreshRow(index: number): void {
@@ -141,16 +141,16 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   /** Scrolls until a row is fully in view: by the shortest distance, unless `align` says where the row has to stand. */
   scrollToRow(index: number, seconds = 0, align: RowAlign = 'nearest'): void {
-    this.scrollAxis(this.main, (from) => this.offsetFor(index, align, from), seconds);
+    this.scrollAxis(this.mainAxis, (from) => this.offsetFor(index, align, from), seconds);
   }
 
   /**
    * Spins an endless list: starts with a speed, and comes to rest after so many rounds, with the row `index` in the
    * middle. With −1 it may stop at any row.
    */
-  goRound(rounds: number, index: number, speed: number, onEnd?: () => void): void {
+  spin(rounds: number, index: number, speed: number, onEnd?: () => void): void {
     const { roundLength: round } = this.places;
-    const { offset } = this.main;
+    const { offset } = this.mainAxis;
     const further = index < 0 ? 0 : modulo(this.offsetFor(index, 'center', offset) - offset, round);
     this.glideBy(rounds * round + further, speed, onEnd);
   }
@@ -164,26 +164,26 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     if (turnsPages) this.page = page;
   }
 
-  protected fit(): void {
-    this.places.isEndless = this.main.isEndless = this.endless && this.rowCount > 0;
+  protected updateLengths(): void {
+    this.places.isEndless = this.mainAxis.isEndless = this.endless && this.rowCount > 0;
     const room = this.isHorizontal ? this.node.width : this.node.height;
     if (!room) return;
     this.fitAxis(room);
-    this.draw();
+    this.applyOffsets();
   }
 
   private fitAxis(room: number): void {
-    this.main.pageSize = this.linesPerPage * this.places.lineDistance;
-    this.main.setLengths(room, this.places.size);
-    const hasBar = this.barRoom > 0 && this.main.limit > 0 && !this.places.isEndless;
+    this.mainAxis.pageSize = this.linesPerPage * this.places.lineDistance;
+    this.mainAxis.setLengths(room, this.places.size);
+    const hasBar = this.barRoom > 0 && this.mainAxis.limit > 0 && !this.places.isEndless;
     if (hasBar === this.hasBar) return;
     this.hasBar = hasBar;
     for (const line of this.inView.lines) this.layOutLine(line);
   }
 
-  protected override draw(): void {
-    if (this.main.room) this.showLinesInView();
-    super.draw();
+  protected override applyOffsets(): void {
+    if (this.mainAxis.room) this.showLinesInView();
+    super.applyOffsets();
   }
 
   private get isHorizontal(): boolean {
@@ -199,7 +199,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   /** Subtracts whole rounds from the line numbers and the offset of an endless list, so that it can go on for ever. */
   private subtractRounds(): void {
-    const { places, main } = this;
+    const { places, mainAxis: main } = this;
     const rounds = Math.floor(main.offset / places.roundLength);
     if (!places.isEndless || !places.isMeasured || !main.movesFreely || !rounds) return;
     this.inView.renumber(-rounds * places.count);
@@ -207,7 +207,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private showLinesInView(): void {
-    const { inView, places, main } = this;
+    const { inView, places, mainAxis: main } = this;
     this.subtractRounds();
     this.mayMake = this.linesPerFrame;
     for (let round = 0; round < MAX_PASSES; round++) {
@@ -225,7 +225,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   private makeLine(): RowLine<Row> | undefined {
     if (this.mayMake-- <= 0) {
-      if (this.mayMake === -1) this.scheduleOnce(() => this.draw());
+      if (this.mayMake === -1) this.scheduleOnce(() => this.applyOffsets());
       return undefined;
     }
     const line = new RowLine(
@@ -261,18 +261,18 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private measureLine({ index, length }: RowLine<Row>): void {
-    const isAbove = this.places.startOf(index) < this.main.offset;
+    const isAbove = this.places.startOf(index) < this.mainAxis.offset;
     const more = this.places.setLineLength(index, length);
-    if (isAbove) this.main.shiftContent(more);
+    if (isAbove) this.mainAxis.shiftContent(more);
   }
 
   private onLineResize(line: RowLine<Row>): void {
     if (!this.inView.lines.includes(line)) return;
     this.measureLine(line);
-    this.fit();
+    this.updateLengths();
   }
 
   private offsetFor(index: number, align: RowAlign, from: number): number {
-    return this.places.offsetFor(Math.floor(index / this.columns), this.main.room, align, from);
+    return this.places.offsetFor(Math.floor(index / this.columns), this.mainAxis.room, align, from);
   }
 }

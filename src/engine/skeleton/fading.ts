@@ -1,5 +1,5 @@
 import { AlphaFilter, Rectangle } from 'pixi.js';
-import { move, stopMotions } from '../motion';
+import { animate, stopMotions } from '../motion';
 import type { Node } from '../node';
 
 const OPAQUE = 255;
@@ -45,7 +45,7 @@ export class Fading {
     if (opacity === this.goal) return;
     this.goal = opacity;
     stopMotions(this);
-    if (seconds) move<Fading>(this, this.node).to(seconds, { opacity }).start();
+    if (seconds) animate<Fading>(this, this.node).to(seconds, { opacity }).start();
     else this.opacity = opacity;
   }
 }

@@ -1,8 +1,8 @@
 import type { SkeletonData } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
-import { AssetCache, fetchJson, fetchText, fetchTexture, type Patience } from '../pictures/assets';
+import { AssetCache, type DownloadOptions, fetchJson, fetchText, fetchTexture } from '../pictures/assets';
 import type { Figure } from './figure';
-import { turnOf } from './turns';
+import { waitForTurn } from './turns';
 
 /**
  * Loads the code that draws figures together with the first model. It would make the code of the title screen, which
@@ -25,8 +25,8 @@ export const models = new AssetCache(fetchModel, ({ pages }) => {
   for (const page of pages) page.destroy(true);
 });
 
-async function fetchModel(address: string, signal: AbortSignal, patience?: Patience): Promise<Model> {
-  const turn = turnOf(address);
+async function fetchModel(address: string, signal: AbortSignal, patience?: DownloadOptions): Promise<Model> {
+  const turn = waitForTurn(address);
   if (turn) await turn;
   const [path = '', query] = address.split('?');
   const fileAt = (file: string) => (query ? `${file}?${query}` : file);

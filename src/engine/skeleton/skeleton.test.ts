@@ -5,10 +5,10 @@ import { Component } from '../component';
 import { step } from '../frame';
 import { stage } from '../game';
 import { textureCount } from '../pictures/assets';
-import { arrivals, picture, serve } from '../testing/files';
+import { createPng, serveFiles, waitForFiles } from '../testing/files';
 import { models } from './model';
 import { type PlayOptions, Skeleton } from './skeleton';
-import { rush } from './turns';
+import { prioritizeModels } from './turns';
 
 const turn = (seconds: number, degrees: number) => ({
   bones: { arm: { rotate: [{ time: 0 }, { time: seconds, value: degrees }] } },
@@ -32,7 +32,7 @@ const json = JSON.stringify({
 const atlasOf = (page: string) => `${page}.png\nsize: 16, 16\nfilter: Linear, Linear\nsword\nbounds: 2, 2, 10, 10\n`;
 
 let files: Record<string, string | Uint8Array | Promise<string>>;
-let served: ReturnType<typeof serve>;
+let served: ReturnType<typeof serveFiles>;
 
 beforeEach(() => {
   files = {};
@@ -40,14 +40,14 @@ beforeEach(() => {
     Object.assign(files, {
       [`m/${name}.json?v=3`]: json,
       [`m/${name}.atlas?v=3`]: atlasOf(name),
-      [`m/${name}.png?v=3`]: picture(16, 16),
+      [`m/${name}.png?v=3`]: createPng(16, 16),
     });
-  served = serve(files);
+  served = serveFiles(files);
 });
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
-  expect(models.unused().every((address) => models.free(address))).toBe(true);
+  expect(models.unusedAddresses().every((address) => models.free(address))).toBe(true);
   expect(textureCount()).toBe(0);
 });
 
@@ -63,7 +63,7 @@ const arm = (figure: Skeleton) => Math.round(figure.findBone('arm')!.pose.rotati
 test('figures of one model share its files', async () => {
   show();
   const second = show();
-  await arrivals();
+  await waitForFiles();
   expect(served.asked.sort()).toEqual(['m/a.atlas?v=3', 'm/a.json?v=3', 'm/a.png?v=3']);
   expect([second.node.width, second.node.height]).toEqual([40, 100]);
   expect(stage.nodes.every((node) => node.contains({ x: 300, y: 499 }) && !node.contains({ x: 300, y: 501 }))).toBe(
@@ -75,7 +75,7 @@ test('figures of one model share its files', async () => {
 test('the atlas names all pages of a model', async () => {
   files['m/a.atlas?v=3'] = `${atlasOf('a')}\n${atlasOf('b').replace('sword', 'shield')}`;
   show();
-  await arrivals();
+  await waitForFiles();
   expect(served.asked).toHaveLength(4);
   expect(textureCount()).toBe(2);
 });
@@ -84,7 +84,7 @@ test.each(['m/a.json?v=3', 'm/a.atlas?v=3', 'm/a.png?v=3'])('without %s nothing 
   const fail = vi.fn();
   delete files[file];
   show().onFail = fail;
-  await arrivals();
+  await waitForFiles();
   expect([fail.mock.calls.length, textureCount()]).toEqual([1, 0]);
 });
 
@@ -105,7 +105,7 @@ test.each<[animation: string, how: PlayOptions, frames: number[], cycles: number
   const [onCycle, onEnd] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show(), { onCycle });
   figure.play(animation, { ...how, onEnd });
-  await arrivals();
+  await waitForFiles();
   seconds(...frames);
   expect([onCycle.mock.calls.length, onEnd.mock.calls.length, arm(figure)]).toEqual([cycles, ends, rotation]);
 });
@@ -117,7 +117,7 @@ test.each<[string, (figure: Skeleton) => void]>([
 ])('%s only the clock runs on', async (_why, hide) => {
   const onEnd = vi.fn();
   const figure = show();
-  await arrivals();
+  await waitForFiles();
   hide(figure);
   figure.play('hit', { onEnd });
   const hand = figure.findBone('hand')!.appliedPose;
@@ -132,7 +132,7 @@ test.each<[string, (figure: Skeleton) => void]>([
 test('in a crowd half of the figures update their poses in each frame, and all animations end on time', async () => {
   const crowd = [show(), show()];
   const ends = vi.fn();
-  await arrivals();
+  await waitForFiles();
   for (const figure of crowd) {
     figure.pace.isCalm = true;
     figure.play('walk', { onEnd: ends });
@@ -152,14 +152,14 @@ test('in a crowd half of the figures update their poses in each frame, and all a
 
 test('an animation is visible in the frame in which it was started', async () => {
   const figure = show();
-  await arrivals();
+  await waitForFiles();
   figure.animation = 'pose';
   expect(arm(figure)).toBe(-90);
 });
 
 test('figures blink now and then during their animation', async () => {
   const figure = show();
-  await arrivals();
+  await waitForFiles();
   figure.animation = 'walk';
   const isBlinking = () => {
     step(0.05);
@@ -175,31 +175,31 @@ test('a model that is missing ends its animation', async () => {
   const [onEnd, onFail] = [vi.fn(), vi.fn()];
   const figure = Object.assign(show('m/none'), { onFail });
   figure.play('hit', { onEnd });
-  await arrivals();
+  await waitForFiles();
   seconds(0.1, 0.1);
   expect([onFail.mock.calls.length, onEnd.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('the old model stays until the last requested one has arrived', async () => {
   const figure = show();
-  await arrivals();
+  await waitForFiles();
   const old = figure.findBone('hand');
   let answer = (_json: string) => {};
   files['m/late.json'] = new Promise((resolve) => (answer = resolve));
   files['m/late.atlas'] = atlasOf('late');
-  files['m/late.png'] = picture();
+  files['m/late.png'] = createPng();
   figure.src = 'm/late';
   figure.src = 'm/b?v=3';
   expect(figure.findBone('hand')).toBe(old);
   answer(json);
-  await arrivals();
+  await waitForFiles();
   expect(figure.findBone('hand')).not.toBe(old);
-  expect(models.unused()).toEqual(['m/a?v=3']);
+  expect(models.unusedAddresses()).toEqual(['m/a?v=3']);
 });
 
 test('a figure wears its own skin and pictures', async () => {
   const [plain, armed] = [show(), show()];
-  await arrivals();
+  await waitForFiles();
   armed.skin = 'rage';
   armed.setSlotPicture('weapon', new Texture({ source: Texture.WHITE.source }));
   armed.animation = 'hit';
@@ -223,7 +223,7 @@ test('attached nodes follow their bones, which can be positioned by code', async
   const figure = show();
   const flag = new Component();
   figure.attach(flag, 'hand');
-  await arrivals();
+  await waitForFiles();
   figure.animation = 'walk';
   seconds(0.5);
   const at = ({ x, y }: PointData) => [Math.round(x), Math.round(y)];
@@ -242,15 +242,15 @@ test('attached nodes follow their bones, which can be positioned by code', async
 test('in a layout a figure stands on the lower edge of its box', async () => {
   const figure = show();
   figure.style = { width: 200, height: 150 };
-  await arrivals();
+  await waitForFiles();
   step(0);
   expect(figure.bonePosition('root')).toEqual({ x: 400, y: 650 });
 });
 
 test('other models wait until the prioritized ones are loaded', async () => {
-  const end = rush((address) => address.startsWith('m/a'));
+  const end = prioritizeModels((address) => address.startsWith('m/a'));
   const [hero, other] = [show(), show('m/b?v=3')];
-  await arrivals();
+  await waitForFiles();
   expect([hero.isReady, other.isReady]).toEqual([true, false]);
   end();
   await vi.waitFor(() => expect(other.isReady).toBe(true));

@@ -3,7 +3,7 @@ import type { PointData } from 'pixi.js';
 import { Component } from '../component';
 import { addFrameListener, removeFrameListener } from '../frame';
 import { Node } from '../node';
-import type { Hold } from '../pictures/assets';
+import type { AssetHold } from '../pictures/assets';
 import type { SlotPicture } from './dress';
 import type { BonePose, Figure } from './figure';
 import { Followers } from './followers';
@@ -33,7 +33,7 @@ interface CurrentAnimation {
 }
 
 interface ModelRequest {
-  hold?: Hold;
+  hold?: AssetHold;
   model?: Model;
 }
 
@@ -57,7 +57,7 @@ export class Skeleton extends Component {
   store: Pick<typeof models, 'load'> = models;
   private address = '';
   private request?: ModelRequest;
-  private hold?: Hold;
+  private hold?: AssetHold;
   private figure?: Figure;
   private playing?: CurrentAnimation;
   private skinName = 'default';
@@ -159,7 +159,7 @@ export class Skeleton extends Component {
   }
 
   /** Pixels from the feet to the top of everything that the figure has and wears, in its current pose. */
-  get highest(): number {
+  get topHeight(): number {
     this.figure?.updatePose();
     return this.figure ? -this.figure.skeleton.getBoundsRect().y : 0;
   }
@@ -253,7 +253,7 @@ export class Skeleton extends Component {
     this.onFail?.();
   }
 
-  private showFigure(figure?: Figure, hold?: Hold): void {
+  private showFigure(figure?: Figure, hold?: AssetHold): void {
     this.request = undefined;
     this.figure?.destroy();
     this.figure = figure;

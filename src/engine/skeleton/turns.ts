@@ -9,7 +9,7 @@ const priorityLoads = new Set<PriorityLoad>();
  * Leaves the connection to the models that the player waits for. Others are downloaded once the returned function is
  * called.
  */
-export function rush(isPart: (address: string) => boolean): () => void {
+export function prioritizeModels(isPart: (address: string) => boolean): () => void {
   let end = () => {};
   const over = new Promise<void>((resolve) => {
     end = resolve;
@@ -29,7 +29,7 @@ const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve))
  * Returns undefined if the model may be downloaded at once, otherwise a promise that resolves when it may. Models that
  * have waited follow one by one, with frames between them.
  */
-export function turnOf(address: string): Promise<void> | undefined {
+export function waitForTurn(address: string): Promise<void> | undefined {
   const before = [...priorityLoads].filter(({ isPart }) => !isPart(address));
   if (!before.length) return undefined;
   return Promise.all(before.map(({ over }) => over)).then(() => {

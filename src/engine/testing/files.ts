@@ -27,7 +27,7 @@ function createResponse(file: File): Response {
  * Replaces the network by these files. A file may be a promise, and arrives when that resolves. Missing files have the
  * status 404.
  */
-export function serve(files: Record<string, File | Promise<File>>) {
+export function serveFiles(files: Record<string, File | Promise<File>>) {
   const asked: string[] = [];
   const aborted: string[] = [];
   const answer = async (address: string, signal: AbortSignal): Promise<Response> => {
@@ -45,11 +45,11 @@ export function serve(files: Record<string, File | Promise<File>>) {
 }
 
 /** Waits until all requested files have been read. */
-export async function arrivals(): Promise<void> {
+export async function waitForFiles(): Promise<void> {
   do {
     await Promise.allSettled(pendingReads);
     await new Promise(setImmediate);
   } while (pendingReads.size);
 }
 
-export const picture = (width = 4, height = 4): Uint8Array => createCanvas(width, height).toBuffer('image/png');
+export const createPng = (width = 4, height = 4): Uint8Array => createCanvas(width, height).toBuffer('image/png');

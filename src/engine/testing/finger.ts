@@ -2,7 +2,7 @@ import { step } from '../frame';
 import { touches } from '../game';
 
 /** Seconds of one frame. */
-export const FRAME = 1 / 60;
+export const FRAME_SECONDS = 1 / 60;
 
 let time = 0;
 
@@ -12,7 +12,7 @@ interface Distance {
 }
 
 /** Runs frames for so many seconds. */
-export function wait(seconds: number, frame = FRAME): void {
+export function runSeconds(seconds: number, frame = FRAME_SECONDS): void {
   for (let left = seconds; left > 1e-6; left -= frame) {
     time += frame * 1000;
     step(frame);
@@ -40,9 +40,9 @@ export function swipe(x: number, y: number, by: Distance, seconds = 0.1): void {
 /** Like `swipe`, but the finger stays down. */
 export function drag(x: number, y: number, by: Distance, seconds = 0.1): void {
   press(x, y);
-  const frames = Math.round(seconds / FRAME);
+  const frames = Math.round(seconds / FRAME_SECONDS);
   for (let frame = 1; frame <= frames; frame++) {
-    wait(FRAME);
+    runSeconds(FRAME_SECONDS);
     const part = frame / frames;
     move(x + (by.x ?? 0) * part, y + (by.y ?? 0) * part);
   }

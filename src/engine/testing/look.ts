@@ -3,7 +3,7 @@ import type { Node } from '../node';
 import { Pressable } from '../touch/pressable';
 
 /** All texts that are shown, in one line. */
-export const words = (): string => textsIn(stage).join(' | ');
+export const shownTexts = (): string => textsIn(stage).join(' | ');
 
 const textsIn = (node: Node): string[] =>
   node.isShown || node === stage

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { stage } from '../game';
 import { spy } from '../spy';
 import { EditBox } from '../touch/edit-box';
-import { FRAME, lift, move, press, tap, wait } from './finger';
+import { FRAME_SECONDS, lift, move, press, runSeconds, tap } from './finger';
 
 /** Seconds of game time in which an expectation of a test has to come true. */
 const TIMEOUT_SECONDS = 15;
@@ -12,12 +12,12 @@ type Clock = () => Promise<number>;
 
 let tick: Clock = async () => {
   await new Promise(setImmediate);
-  wait(FRAME);
-  return FRAME;
+  runSeconds(FRAME_SECONDS);
+  return FRAME_SECONDS;
 };
 
 /** Sets another clock, for tests with several players in one world. */
-export function playBy(clock: Clock): void {
+export function setClock(clock: Clock): void {
   tick = clock;
 }
 
@@ -26,7 +26,7 @@ export async function pass(seconds: number): Promise<void> {
 }
 
 /** Lets time pass until `complaint` returns null. If that takes too long, its text becomes the error. */
-export async function until(complaint: () => string | null, patience = TIMEOUT_SECONDS): Promise<void> {
+export async function waitUntil(complaint: () => string | null, patience = TIMEOUT_SECONDS): Promise<void> {
   for (let left = patience; ; left -= await tick()) {
     const why = complaint();
     if (!why) return;
@@ -37,7 +37,7 @@ export async function until(complaint: () => string | null, patience = TIMEOUT_S
 /** Returns the middle of a node, once it stands still and nothing covers it. */
 async function waitForNode(what: string) {
   let place = { x: 0, y: 0, width: 0, height: 0 };
-  await until(() => {
+  await waitUntil(() => {
     const now = spy.find(what);
     if (!now) return `"${what}" is not there.`;
     const isStill = isDeepStrictEqual(place, now);
@@ -77,7 +77,7 @@ export const player = {
 
   /** Waits for a text that contains this one, or for a node with that name or path. */
   async see(what: string): Promise<void> {
-    await until(() => {
+    await waitUntil(() => {
       const texts = spy.texts();
       const isThere = texts.some((shown) => shown.includes(what)) || spy.find(what);
       return isThere ? null : `"${what}" is not among ${JSON.stringify(texts)}.`;
@@ -86,7 +86,7 @@ export const player = {
 
   /** Waits until no text contains this one, and no node has that name or path. */
   async gone(what: string): Promise<void> {
-    await until(() => {
+    await waitUntil(() => {
       const shown = spy.texts().find((shown) => shown.includes(what)) ?? (spy.find(what) && what);
       return shown === null ? null : `"${shown}" is still there.`;
     });

@@ -1,9 +1,9 @@
 import { type BitmapText, DOMAdapter, Texture, TextureSource } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { flexCount } from '../flex';
+import { layoutCounts } from '../flex';
 import { step } from '../frame';
 import { stage } from '../game';
-import { BitmapLabel, centredGlyphs, makeGlyphs } from './bitmap-label';
+import { BitmapLabel, centredGlyphText, registerGlyphs } from './bitmap-label';
 import { foreignFont } from './foreign-letters';
 
 const drawn: string[] = [];
@@ -25,7 +25,7 @@ const sheet = {
 const font = { family: 'Signika', weight: '700', size: 20, middle: 0.325 } as const;
 
 test('a number is laid out again only when its width changes, and is aligned in its box', () => {
-  makeGlyphs('counts', { font, color: 'white' }, () => sheet);
+  registerGlyphs('counts', { font, color: 'white' }, () => sheet);
   const label = (
     <BitmapLabel glyphs="counts" text="10" align="right" style={{ minWidth: 40, alignSelf: 'flex-start' }} />
   ) as BitmapLabel;
@@ -34,10 +34,10 @@ test('a number is laid out again only when its width changes, and is aligned in 
   stage.addChild(label.node);
   step(0);
   expect([end(), label.node.height]).toEqual([40, 20]);
-  const { passes } = flexCount;
+  const { passes } = layoutCounts;
   label.text = '99';
   step(0);
-  expect([flexCount.passes, end()]).toEqual([passes, 40]);
+  expect([layoutCounts.passes, end()]).toEqual([passes, 40]);
   label.text = '10000';
   step(0);
   expect([label.node.width, end()]).toEqual([54, 54]);
@@ -45,9 +45,9 @@ test('a number is laid out again only when its width changes, and is aligned in 
 });
 
 test('characters are drawn when a text first needs them, with the kerning of the font', () => {
-  makeGlyphs('names', { font, color: 'white', outline: { color: 'black', width: 5 } }, () => sheet);
+  registerGlyphs('names', { font, color: 'white', outline: { color: 'black', width: 5 } }, () => sheet);
   drawn.length = 0;
-  const name = centredGlyphs('names');
+  const name = centredGlyphText('names');
   const widthOf = (text: string) => {
     name.text = text;
     return name.width;
@@ -58,9 +58,9 @@ test('characters are drawn when a text first needs them, with the kerning of the
 });
 
 test('a missing letter is drawn again in its position once its font is loaded', async () => {
-  makeGlyphs('foreign', { font, color: 'white' }, () => sheet);
+  registerGlyphs('foreign', { font, color: 'white' }, () => sheet);
   Object.assign(foreignFont, { family: 'Foreign', load: async () => {} });
-  const name = centredGlyphs('foreign');
+  const name = centredGlyphText('foreign');
   name.text = '雷雨';
   expect([Math.round(name.width), painted]).toEqual([40, 'bold 20px Signika']);
   await vi.waitFor(() => expect(painted).toBe('bold 20px Signika, Foreign'));

@@ -11,7 +11,7 @@ const glyphSets = new Map<string, () => GlyphFont>();
  * Registers a set of characters that are drawn only once, each when a text first needs it. Texts with them may change
  * in every frame. The fonts have to be loaded before the first text is created.
  */
-export function makeGlyphs(name: string, look: GlyphLook, sheet: () => GlyphSheet): void {
+export function registerGlyphs(name: string, look: GlyphLook, sheet: () => GlyphSheet): void {
   let font: GlyphFont | undefined;
   glyphSets.set(name, () => {
     if (font) return font;
@@ -33,7 +33,7 @@ export function glyphText(name: string, size?: number, color = '#FFFFFF'): Bitma
 }
 
 /** Like `glyphText`, but `x` and `y` are the middle of the letters. */
-export function centredGlyphs(name: string, size?: number, color?: string): BitmapText {
+export function centredGlyphText(name: string, size?: number, color?: string): BitmapText {
   const text = glyphText(name, size, color);
   const { look, baseline } = glyphSets.get(name)!();
   text.anchor.x = 0.5;

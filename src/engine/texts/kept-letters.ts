@@ -51,9 +51,9 @@ export function cacheTexts({ canvasText, runners }: Pick<Renderer, 'canvasText' 
     }
   };
   // The graphics card has lost all textures.
-  runners.contextChange.add({ contextChange: forgetLetters });
+  runners.contextChange.add({ contextChange: clearTextCache });
 }
 
-export function forgetLetters(): void {
+export function clearTextCache(): void {
   for (const key of unusedTexts.keys()) release(key);
 }

@@ -1,10 +1,10 @@
 import { CanvasTextMetrics, type Text } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Component } from '../component';
-import { flexCount } from '../flex';
+import { layoutCounts } from '../flex';
 import { step } from '../frame';
 import { stage } from '../game';
-import type { Settings } from '../make';
+import type { PropsOf } from '../make';
 import { Label } from './label';
 
 const font = { family: 'Signika', weight: '500', size: 24, lineHeight: 1.25, middle: 0.325 } as const;
@@ -14,7 +14,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-function show(settings: Settings<Label>, width = 200): Label {
+function show(settings: PropsOf<Label>, width = 200): Label {
   const label = (<Label font={font} {...settings} />) as Label;
   const row = new Component();
   row.style = { width, alignItems: 'flex-start' };
@@ -90,11 +90,11 @@ test('letters are aligned in a box of a given size, also after a change of the t
 
 test('setting the same value does nothing, and equal texts share their style', () => {
   const [label, other] = [show({ text: 'Go' }), show({ text: 'Go', color: 'red' })];
-  const { passes } = flexCount;
+  const { passes } = layoutCounts;
   label.text = 'Go';
   label.font = font;
   label.color = 'red';
   step(0);
-  expect(flexCount.passes).toBe(passes);
+  expect(layoutCounts.passes).toBe(passes);
   expect(drawn(label).style).toBe(drawn(other).style);
 });

@@ -26,7 +26,7 @@ class Keyboard {
   /**
    * Height of the lower part of the game that the keyboard covers, for a dialog that makes room by itself. Otherwise 0.
    */
-  get covered(): number {
+  get coveredHeight(): number {
     return this.field && this.isFixed ? Math.max(0, screen.height - visibleRange().bottom) : 0;
   }
 

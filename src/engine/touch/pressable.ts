@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import { move, stopMotions } from '../motion';
+import { animate, stopMotions } from '../motion';
 import type { Touch, TouchListener } from './touch';
 
 /** Design pixels that a finger may move from where it came down, even off the button, and still tap it. */
@@ -93,7 +93,7 @@ export class Pressable extends Component implements TouchListener {
     stopMotions(this);
     // A node that its parent lays out has `y` 0 at rest, also if it is touched while it still glides in.
     this.restingY ??= node.parentNode?.flex ? 0 : node.y;
-    const motion = move(node, this);
+    const motion = animate(node, this);
     if (held) motion.to(0.06, { scale: 0.96, y: this.restingY + 3 }, 'quadOut');
     else {
       motion.to(0.12, { scale: 1, y: this.restingY }, 'backOut').call(() => {

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../game';
 import { make } from '../make';
 import { ScrollView } from '../scroll/scroll-view';
-import { FRAME, swipe, tap, wait } from '../testing/finger';
+import { FRAME_SECONDS, runSeconds, swipe, tap } from '../testing/finger';
 import { Slider } from './slider';
 
 afterEach(() => {
@@ -15,7 +15,7 @@ test('a finger sets the value, unless it scrolls', () => {
   const below = make(Slider, { style: { height: 900 } });
   const view = make(ScrollView, { style: { width: 240, height: 500 }, children: [slider, below] });
   stage.addChild(view.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   tap(160, 20);
   expect(slider.value).toBe(0.7);
   swipe(160, 20, { x: 300, y: 20 });

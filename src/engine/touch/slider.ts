@@ -1,5 +1,5 @@
 import { Component } from '../component';
-import { DRAG_SLACK, type Touch, type TouchListener } from './touch';
+import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from './touch';
 
 /** Lets the player set a value by dragging along a horizontal line. The component that uses it draws line and knob. */
 export class Slider extends Component implements TouchListener {
@@ -39,7 +39,7 @@ export class Slider extends Component implements TouchListener {
   onTouchMove(touch: Touch): void {
     if (touch.taker !== this) return;
     const way = Math.abs(touch.x - touch.startX);
-    if (!this.isDragging && (way < DRAG_SLACK || way < Math.abs(touch.y - touch.startY))) return;
+    if (!this.isDragging && (way < MIN_DRAG_DISTANCE || way < Math.abs(touch.y - touch.startY))) return;
     if (!this.isDragging) touch.claim(this);
     this.isDragging = true;
     this.setFromTouch(touch);

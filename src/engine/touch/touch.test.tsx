@@ -176,7 +176,7 @@ test.each<[change: string, means: (view: ReturnType<typeof layers>) => void, tap
     1,
   ],
   ['a word on its price changes', ({ above }) => above.node.nodes[0]!.addChild(make(Label, { text: 'Free' }).node), 1],
-  ['its row shows another item', ({ above }) => touches.leave(above.node), 1],
+  ['its row shows another item', ({ above }) => touches.cancelWithin(above.node), 1],
   ['its number falls', ({ above }) => Object.assign(above.node.nodes[0]!.getComponent(Label)!, { text: 'Use 4' }), 2],
   ['something changes elsewhere', ({ below }) => Object.assign(below, { visible: false }), 2],
 ])('a button that was tapped, and then %s', (_, change, count) => {

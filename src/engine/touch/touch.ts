@@ -47,12 +47,12 @@ interface WheelListener {
 }
 
 /** Design pixels that a finger has to move before it drags something. */
-export const DRAG_SLACK = 12;
+export const MIN_DRAG_DISTANCE = 12;
 
 /**
  * Touch id of a keyboard key that presses a button. Keys have no position, so their taps are never ignored as hasty.
  */
-export const KEY = -1;
+export const KEY_TOUCH_ID = -1;
 
 interface TouchEvents {
   /** Emitted once for each touch on the stage, wherever it lands. */
@@ -129,7 +129,7 @@ class Finger implements Touch {
   }
 
   get isTap(): boolean {
-    return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
+    return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < MIN_DRAG_DISTANCE;
   }
 
   /** Whether this is a tap that was meant for something else. */
@@ -161,22 +161,22 @@ export class Touches extends EventEmitter<TouchEvents> {
   private readonly fingers = new Map<number, Finger>();
   private readonly hasty = new HastyTaps((place) => nodeAt(this.root, place));
   /** Id of the finger that came down last. */
-  private latestId = KEY;
+  private latestId = KEY_TOUCH_ID;
 
   constructor(private readonly root: Node) {
     super();
   }
 
   /** Current positions of all fingers. */
-  get places(): PointData[] {
+  get positions(): PointData[] {
     return [...this.fingers.values()];
   }
 
   start(id: number, x: number, y: number, time = performance.now()): void {
     this.cancel(id);
     const point = { x, y };
-    const isLate = id !== KEY && this.isHasty(point);
-    if (id !== KEY) {
+    const isLate = id !== KEY_TOUCH_ID && this.isHasty(point);
+    if (id !== KEY_TOUCH_ID) {
       this.hasty.handlePress(point, isLate);
       this.latestId = id;
     }
@@ -208,7 +208,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     // A dialog that has closed while the finger was down gets no tap any more.
     const counts = takesTouches(finger.target) && !finger.isStray;
     const { isTap } = finger;
-    if (!isTap && id !== KEY) this.hasty.takeAsSeen(finger);
+    if (!isTap && id !== KEY_TOUCH_ID) this.hasty.takeAsSeen(finger);
     if (counts && isTap) this.emit('willTap', finger);
     finger.callListeners(counts ? 'onTouchEnd' : 'onTouchCancel');
     if (counts && isTap) this.emit('tap', finger);
@@ -234,13 +234,13 @@ export class Touches extends EventEmitter<TouchEvents> {
   }
 
   /** Cancels the touches on a node that shows something else now: they were aimed at what it showed before. */
-  leave(node: Node): void {
+  cancelWithin(node: Node): void {
     for (const finger of this.fingers.values()) finger.cancelWithin(node);
-    this.mistrust(node);
+    this.ignoreTapsOn(node);
   }
 
   /** Ignores taps that began on a node before it changed. Unlike `cancelWithin`, it lets those fingers scroll on. */
-  mistrust(node: Node): void {
+  ignoreTapsOn(node: Node): void {
     for (const finger of this.fingers.values()) if (isWithin(finger.target, node)) finger.isLate = true;
     if (isWithin(this.hasty.target, node)) this.hasty.markTargetChanged();
   }

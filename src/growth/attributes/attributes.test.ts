@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -26,7 +26,7 @@ function become(values: Values): void {
     value: `${value}`,
   }));
   PlayerAttrChangeManager.setPlayerAttr({ id: '', attrs });
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 beforeEach(async () => {
@@ -54,14 +54,14 @@ test.each<[name: string, values: Values, shown: string | undefined]>([
 ])('"%s" with %j', (name, values, shown) => {
   become(values);
   LayerManager.showDlgById(DialogName.AttrDlg);
-  wait(0.3);
+  runSeconds(0.3);
   expect(read(name)).toBe(shown);
 });
 
 test('attributes that change while the dialog is open are updated, even if they become 0', () => {
   become({ net_minAttack: 12, net_maxAttack: 18 });
   LayerManager.showDlgById(DialogName.AttrDlg);
-  wait(0.3);
+  runSeconds(0.3);
   expect(read('Crit:')).toBeUndefined();
   become({ net_maxAttack: 20, net_baoJi: 0.2 });
   expect([read('DMG:'), read('Crit:')]).toEqual(['12-20', '20%']);

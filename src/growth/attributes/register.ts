@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -7,6 +7,6 @@ import { getPingfen, getRecommendPingfen } from './zhandou-pingfen-manager';
 
 dialogs.add(DialogName.AttrDlg, () => new AttrDlg());
 
-answer(hudServices, {
+provideServices(hudServices, {
   scoreOf: (kind) => ({ now: getPingfen(kind), recommended: getRecommendPingfen(kind) }),
 });

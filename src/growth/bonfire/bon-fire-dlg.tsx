@@ -7,13 +7,13 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { getCurBonFireExp } from '../../core/tables/queries/character';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../ui/kit/bar';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
@@ -41,8 +41,8 @@ const skillTypes = [BASIC, SPECIAL];
 export class BonFireDlg extends BaseDialog {
   private dataBefore?: Bonfire;
   private readonly txtLevel = make(Label, { name: 'level', look: 'heading', color: textColor.ink.gold });
-  private readonly flash = make(Flash, { style: whole });
-  private readonly sparks = make(Sparks, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly sparks = make(Sparks, { style: fillParent });
   private readonly camp = make(Camp, {
     style: { justifyContent: 'flex-end', alignItems: 'center' },
     over: [
@@ -84,7 +84,7 @@ export class BonFireDlg extends BaseDialog {
       {this.camp}
       <Row justify="center" style={{ marginTop: 26, marginBottom: 18 }}>
         <Column grow={1}>{this.bar}</Column>
-        <Row justify="center" gap={12} style={whole}>
+        <Row justify="center" gap={12} style={fillParent}>
           {[this.txtUnit, this.txtExp]}
         </Row>
         {this.burst}
@@ -143,7 +143,7 @@ export class BonFireDlg extends BaseDialog {
 
   private upgrade(): void {
     this.dataBefore = structuredClone(GlobalData.playerData.bonfireData);
-    ask(this.btnUpgrade, MsgId.C2S_571, {});
+    sendRequest(this.btnUpgrade, MsgId.C2S_571, {});
   }
 
   private celebrate(): void {

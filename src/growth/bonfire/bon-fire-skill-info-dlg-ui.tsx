@@ -18,7 +18,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
 import { type BonfireSkill, effectTexts, isHighest, questFor } from './bonfire-skills';
-import { STRENGTH } from './bonfire-tables';
+import { STRENGTH_SKILL } from './bonfire-tables';
 
 /** Index of the main screen's tab that shows the world. */
 const WORLD_TAB = 2;
@@ -84,7 +84,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     this.more.visible = !!more && !isDone;
     this.more.text = HtmlUtils.addOutline(more);
     const hasQuest = !!questFor(skill);
-    this.quests.visible = skill.id === STRENGTH && skill.lv > 1 && !isDone;
+    this.quests.visible = skill.id === STRENGTH_SKILL && skill.lv > 1 && !isDone;
     this.btnGo.visible = hasQuest;
     this.noQuest.visible = !hasQuest;
   }

@@ -10,7 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
 import { type BonfireSkill, questFor } from './bonfire-skills';
-import { SHIRT } from './bonfire-tables';
+import { SHIRT_SKILL } from './bonfire-tables';
 
 /** Row for a skill of the bonfire. A tap opens a popup about the skill. */
 export class BonFireSkillItem extends ListRow<BonfireSkill> {
@@ -38,7 +38,7 @@ export class BonFireSkillItem extends ListRow<BonfireSkill> {
     this.txtName.text = skill.name;
     this.txtNow.visible = !!skill.loot;
     if (skill.magic) this.txtNow.text = getMagicAttrTxt(skill.magic, skill.loot, undefined, true, { join: ' +' });
-    else this.txtNow.text = skill.id === SHIRT ? `Cost -${skill.loot}%` : `Current ${skill.loot}`;
+    else this.txtNow.text = skill.id === SHIRT_SKILL ? `Cost -${skill.loot}%` : `Current ${skill.loot}`;
     RedPointManager.showOrHideRed(this, !!questFor(skill));
   }
 }

@@ -8,9 +8,9 @@ import { swell } from '../../ui/kit/gestures';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
-import { comeLater, WonPopup } from '../../ui/rewards/won-popup';
+import { showLater, WonPopup } from '../../ui/rewards/won-popup';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
 import type { BonfireChange } from './bonfire-manager';
 import type { BonfireSkillRow } from './bonfire-tables';
@@ -56,7 +56,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.scroll, 'page');
+    addScrollMarks(this.scroll, 'page');
   }
 
   override refresh(change?: BonfireChange): void {
@@ -66,10 +66,10 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     }
     const { beforeData, afterData, hideTitle } = change;
     const [before = 0, after = 0] = [beforeData.gouhuoLv, afterData.gouhuoLv];
-    this.lines.refill(
+    this.lines.replaceChildren(
       changedSkills(beforeData, afterData).map(({ row, from, to }, i) => this.makeSkillRow(row, from, to, i)),
     );
-    this.page.refill([
+    this.page.replaceChildren([
       !hideTitle && (
         <Row>
           <FireAtLevel text="Current Lv" level={before} />
@@ -93,7 +93,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
         {next}
       </Row>
     );
-    comeLater(line, i * ROW_DELAY_SECONDS, () => swell(next.node));
+    showLater(line, i * ROW_DELAY_SECONDS, () => swell(next.node));
     return line;
   }
 }

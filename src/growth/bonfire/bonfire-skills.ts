@@ -4,8 +4,8 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Bonfire } from '../../core/record/login-records';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { getBonFireBySkillId } from '../../core/tables/queries/character';
-import { type BonfireSkillRow, EXPERIENCE, STRENGTH, TWO_LINES } from './bonfire-tables';
-import { lessonsOf, parseRange } from './lessons';
+import { type BonfireSkillRow, EXPERIENCE_SKILL, STRENGTH_SKILL, TWO_TEXTS_SKILL } from './bonfire-tables';
+import { bonfireExperienceShare, parseRange } from './lessons';
 
 type SkillRecord = Bonfire['gouhuoSkill'][number];
 
@@ -41,15 +41,15 @@ function levelGap(): number {
 /** Additional experience that a skill gives, in percent. */
 function experienceBonus({ skillAttrPars: [value = 0] }: BonfireSkill): string {
   const range = parseRange(ConfigManager.getConstantVal('gouhuoExp_JiaCheng') ?? '');
-  return (lessonsOf(value, levelGap(), range) * 100).toFixed(2);
+  return (bonfireExperienceShare(value, levelGap(), range) * 100).toFixed(2);
 }
 
 /** Text about the effect of a skill. Some skills have a second text, for a line of its own. */
 export function effectTexts(skill: BonfireSkill): readonly [effect: string, more?: string] {
   const { id, desc, loot } = skill;
-  if (id === EXPERIENCE)
+  if (id === EXPERIENCE_SKILL)
     return [desc.replace(VALUE_PLACEHOLDER, () => HtmlUtils.addColor(experienceBonus(skill), GREEN))];
-  if (id === TWO_LINES || id === STRENGTH) {
+  if (id === TWO_TEXTS_SKILL || id === STRENGTH_SKILL) {
     const [effect = '', more] = desc.split('@');
     return [effect, more];
   }

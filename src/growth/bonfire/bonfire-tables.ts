@@ -30,7 +30,7 @@ export interface BonfireSkillRow {
 }
 
 /** Ids of the skills with special effects. */
-export const EXPERIENCE = '10000';
-export const SHIRT = '60000';
-export const TWO_LINES = '70000';
-export const STRENGTH = '80000';
+export const EXPERIENCE_SKILL = '10000';
+export const SHIRT_SKILL = '60000';
+export const TWO_TEXTS_SKILL = '70000';
+export const STRENGTH_SKILL = '80000';

@@ -4,7 +4,7 @@ const LEVEL_FACTOR = 0.1;
  * Share of experience that the bonfire adds. It rises with `gap`, the number of levels by which the account's highest
  * character is ahead. `range`: weight of a single level, and the maximum factor. Client and server both use this.
  */
-export function lessonsOf(value: number, gap: number, [least, most]: readonly [number, number]): number {
+export function bonfireExperienceShare(value: number, gap: number, [least, most]: readonly [number, number]): number {
   return value * Math.min(Math.max(gap * least * LEVEL_FACTOR + 1, least), most);
 }
 

@@ -13,7 +13,7 @@ import { BonFireSkillInfoDlgUI } from './bon-fire-skill-info-dlg-ui';
 import { BonFireUpdateDlgUI } from './bon-fire-update-dlg-ui';
 import { BonfireManager } from './bonfire-manager';
 import { questFor } from './bonfire-skills';
-import { type BonfireSkillRow, STRENGTH } from './bonfire-tables';
+import { type BonfireSkillRow, STRENGTH_SKILL } from './bonfire-tables';
 
 dialogs.add(DialogName.BonFireDlg, () => new BonFireDlg());
 dialogs.add(DialogName.BonFireSkillInfoDlgUI, () => new BonFireSkillInfoDlgUI());
@@ -41,7 +41,10 @@ redDots.add('checkBonfireStrengthRed', {
   gate,
   on: [S2C_4, S2C_574, EventType.TASK_ADD_ACCEPT, EventType.TASK_REMOVE, EventType.TASK_ADD],
   check() {
-    const row = getBonFireBySkillId<BonfireSkillRow>(STRENGTH, manager().getBonfireChenYiData(STRENGTH)?.skillLv ?? 1);
+    const row = getBonFireBySkillId<BonfireSkillRow>(
+      STRENGTH_SKILL,
+      manager().getBonfireChenYiData(STRENGTH_SKILL)?.skillLv ?? 1,
+    );
     return !!row && !!questFor(row);
   },
 });

@@ -60,6 +60,6 @@ export class CangPinJihuoDlg extends CardDlg<Card> {
     this.main.list = main;
     this.advanced.list = advanced.length ? advanced : [{ name: 'N/A', now: '' }];
     const { line, buttons } = actionsOf(card, () => this.scheduleOnce(() => this.close(), 0.05));
-    this.foot.refill(<Foot line={line}>{buttons}</Foot>);
+    this.foot.replaceChildren(<Foot line={line}>{buttons}</Foot>);
   }
 }

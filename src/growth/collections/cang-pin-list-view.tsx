@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
@@ -53,20 +53,20 @@ export class CangPinListView extends BaseView<Params> {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_UPDATE] });
-    this.on.hear(MsgId.S2C_86, ({ attrs }) => this.node.isShown && this.showTotals(attrs));
+    this.on.handleMessage(MsgId.S2C_86, ({ attrs }) => this.node.isShown && this.showTotals(attrs));
   }
 
   override refresh(params = this.params): void {
     this.params = params;
     this.draw();
     this.totals.visible = params?.index === 0;
-    if (params?.index === 0) look(this, MsgId.C2S_86);
+    if (params?.index === 0) queryServer(this, MsgId.C2S_86);
   }
 
   private draw(): void {
     const { index = 0, parent } = this.params ?? {};
     const tab = entries[index]!;
-    this.banners.refill(
+    this.banners.replaceChildren(
       tab.entries.map(({ type, view, ...entry }) => (
         <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.openPart(view, type)} />
       )),

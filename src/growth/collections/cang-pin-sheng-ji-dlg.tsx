@@ -1,8 +1,8 @@
 import type { Card } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
@@ -65,19 +65,19 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const { foot, isStar } = this;
     foot.button.visible = !isHighest;
     if (isHighest) {
-      foot.rest(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed');
+      foot.disableStep(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed');
       return;
     }
     const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;
     const items = isStar ? starRow(id, star)!.costEquip : [levelRow(id, lv)!.costItem];
     const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
     const lacks = isStar ? '' : missingLevelText(levelRow(id, lv)!.playerLv);
-    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts), lacks };
+    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: toPrices(amounts), lacks };
   }
 
   private requestStep(): void {
     const { card, foot, isStar } = this;
-    if (card) ask(foot.button, isStar ? MsgId.C2S_83 : MsgId.C2S_82, { str: card.id });
+    if (card) sendRequest(foot.button, isStar ? MsgId.C2S_83 : MsgId.C2S_82, { str: card.id });
   }
 
   private goBack(): void {

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
@@ -32,7 +32,7 @@ export class CangPinSuitView extends BaseView<Params> {
 
   view = () => {
     this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     return [<PageHead onBack={() => this.params?.parentComp?.showList()}>{this.title}</PageHead>, this.stage];
   };
 

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
@@ -43,7 +43,7 @@ export class CangPingShouJiView extends BaseView<Params> {
     makeRow: () =>
       make(TaskRow, {
         onClaim: ({ id }, button) =>
-          ask(button, MsgId.C2S_85, { str: id }, (answer) =>
+          sendRequest(button, MsgId.C2S_85, { str: id }, (answer) =>
             EventCenter.instance.emit(EventType.CANGPIN_SHOUJI_CHANGE, answer),
           ),
       }),

@@ -21,5 +21,5 @@ export const advancedGainsOf = (
 ): AttributeGain[] => seniorAttr_0.map((id, i) => [id, raiseBy(seniorAttr_0Pars[i], star?.seniorMagicVal)]);
 
 /** Power that a card adds. */
-export const powerOf = ({ quality }: Pick<CardRow, 'quality'>, lv: number, star: number): number =>
+export const cardPower = ({ quality }: Pick<CardRow, 'quality'>, lv: number, star: number): number =>
   (quality + 1) * (8 + 2 * lv + 6 * star);

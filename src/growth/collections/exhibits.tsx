@@ -1,8 +1,8 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
-import { priceOf, pricesOf, stepText } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { priceOf, stepText, toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -19,7 +19,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { missingLevelText } from '../widgets/lacks';
 import { cardGrowths } from './card-growths';
-import { powerOf } from './card-strength';
+import { cardPower } from './card-strength';
 import { type CardRow, MONSTER_CARDS } from './card-tables';
 import { CardStatus, canActivateOrRise, checkCardUpgrade, checkCardUpStar, levelRow, recordOf, starRow } from './cards';
 import { placeName } from './sources';
@@ -94,7 +94,7 @@ function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'butt
         grow={1}
         active={canActivate(card)}
         onRefuse={() => MsgManager.showText(tooLow)}
-        onTap={(button) => ask(button, MsgId.C2S_81, { str: card.id })}
+        onTap={(button) => sendRequest(button, MsgId.C2S_81, { str: card.id })}
       />
     ),
   };
@@ -131,7 +131,7 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
   RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
   RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
   const costs = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;
-  const prices = costs && pricesOf(costs.map(([id = '', count]) => [id, Number(count)]));
+  const prices = costs && toPrices(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
       <CostLine text={stepText('Next star', prices)} costs={prices} />
@@ -153,7 +153,7 @@ export function detailsOf({ card }: CardExhibit): Details {
     bonuses: [...main, ...advanced],
     facts: [
       { icon: 'map', text: placeName(card) },
-      { icon: 'power', text: `Power +${powerOf(card, lv, star)}` },
+      { icon: 'power', text: `Power +${cardPower(card, lv, star)}` },
     ],
     ...actionsOf(card),
   };

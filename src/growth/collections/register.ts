@@ -1,7 +1,7 @@
 import { CANGPIN_SOURCE } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
@@ -35,7 +35,7 @@ dialogs.add(DialogName.CangPinJIHuoDlg, () => new CangPinJihuoDlg());
 dialogs.add(DialogName.CangPinShengJiDlg, () => new CangPinShengJiDlg());
 dialogs.add(DialogName.CangPinPreviewDlg, () => new CangPinPreviewDlg());
 
-answer(itemServices, {
+provideServices(itemServices, {
   cardOf(tempId) {
     const card = CangManager.getCangItemByEquipid(tempId);
     return card && (() => openDialog(DialogName.CangPinPreviewDlg, card));

@@ -71,7 +71,7 @@ export class SetRow extends Column {
     for (const exhibit of cards)
       this.cells.set(exhibit.card.id, make(ShelfCell, { size: CARD_SIZE, dataSource: exhibit }));
     this.visible = items.length > 0;
-    this.refill([
+    this.replaceChildren([
       <Row gap={10} style={{ height: 34 }}>
         <Label look="heavy" text={config.name} />
         <Chip text={`${active} / ${items.length}`} green={active === items.length} />

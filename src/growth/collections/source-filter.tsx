@@ -1,7 +1,7 @@
 import { CANGPIN_SOURCE } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -53,8 +53,8 @@ export class SourceFilter extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
-    this.append([make(Box, { style: whole, onTap: () => this.close() }), this.box]);
+    this.style = fillParent;
+    this.append([make(Box, { style: fillParent, onTap: () => this.close() }), this.box]);
     this.visible = false;
   }
 
@@ -72,7 +72,7 @@ export class SourceFilter extends Box {
 
   private open(): void {
     this.visible = true;
-    this.box.refill(
+    this.box.replaceChildren(
       choicesOf(this.type).map(({ name, choices }, source) => (
         <Column gap={8}>
           <Label look="caption" color={textColor.ink.muted} text={name} />

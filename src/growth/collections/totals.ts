@@ -1,7 +1,7 @@
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { getMagicNameById } from '../../core/tables/queries/attributes';
-import { shareOf } from '../../items/model/piece';
+import { ratingPercentage } from '../../items/model/piece';
 import type { Body } from '../../net/bodies';
 import type { Growth } from '../../ui/kit/growth-table';
 
@@ -27,7 +27,9 @@ const sortByOrder = (sums: readonly AttributeSum[], order: readonly string[]): A
 
 /** Percentage that a rating gives the player. */
 const percentOf = ({ attrName, attrNum }: AttributeSum): number =>
-  RATE_ATTRIBUTES.includes(attrName) ? attrNum * 100 : (shareOf(attrName, attrNum, GlobalData.playerData.level) ?? 0);
+  RATE_ATTRIBUTES.includes(attrName)
+    ? attrNum * 100
+    : (ratingPercentage(attrName, attrNum, GlobalData.playerData.level) ?? 0);
 
 const attributeName = ({ attrName }: AttributeSum): string => getMagicNameById(attrName) ?? attrName;
 

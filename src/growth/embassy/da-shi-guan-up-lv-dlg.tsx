@@ -5,7 +5,7 @@ import { make } from '../../engine/make';
 import { bestFirst } from '../../items/dissolving/selection';
 import { getRealItems, pieceOf } from '../../items/model/holdings';
 import { ItemCell } from '../../items/widgets/item-cell';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -117,14 +117,14 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     // While the bar fills up, the player hasn't seen yet what the next level needs.
     if (this.stopFill) return;
     const { curId: id } = DaShiGuanUpLvDlg;
-    const donateAll = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
+    const donateAll = () => sendRequest(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
     const isShort = contributionInBag() > 0 && !hasGoodsForNextLevel(id);
     if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', donateAll);
     else donateAll();
   }
 
   private donateOne(ItemId: string): void {
-    ask(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
+    sendRequest(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
   }
 
   private showLevel(): void {

@@ -5,7 +5,7 @@ import type { Embassy } from '../../core/record/login-records';
 import { getDaShiGuanData } from '../../core/tables/queries/character';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { donationTable, type EmbassyLevelRow, type EmbassyRow, levelTable } from './embassy-tables';
-import { standingOf, unpack } from './standing';
+import { embassyProgress, unpackPoints } from './standing';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -47,7 +47,7 @@ export function hasGoodsForNextLevel(id: string): boolean {
 
 /** Stores the total points of an embassy, as sent by the server. */
 export function setPoints(packed: number): void {
-  const { id, points } = unpack(packed);
-  GlobalData.playerData.daShiGuanData[id] = standingOf(id, points, (lv) => levelOf({ id, lv })?.need);
+  const { id, points } = unpackPoints(packed);
+  GlobalData.playerData.daShiGuanData[id] = embassyProgress(id, points, (lv) => levelOf({ id, lv })?.need);
   EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV);
 }

@@ -9,7 +9,7 @@ import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { contributionInBag, embassyOf, isOpen, isReady } from './embassies';
-import { pack } from './standing';
+import { packPoints } from './standing';
 import './register';
 
 beforeEach(() => {
@@ -34,7 +34,7 @@ test.each([
   ['there is no further level', 270, 4, 0, false],
 ])('%s', (_case, points, lv, domate, ready) => {
   expect(contributionInBag()).toBe(80);
-  messages.deliver(MsgId.S2C_480, { it: pack('1', points) });
+  messages.deliver(MsgId.S2C_480, { it: packPoints('1', points) });
   expect(embassyOf('1')).toEqual({ id: '1', lv, domate });
   expect(isReady('1')).toBe(ready);
 });

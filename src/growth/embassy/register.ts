@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
@@ -16,7 +16,7 @@ import { isReady, setPoints } from './embassies';
 
 dialogs.add(DialogName.DaShiGuanDlg, () => new DaShiGuanDlg());
 dialogs.add(DialogName.DaShiGuanUpLvDlg, () => new DaShiGuanUpLvDlg());
-answer(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
+provideServices(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
 messages.add(MsgId.S2C_480, 'embassy', ({ it }) => setPoints(it));
 messages.add(MsgId.S2C_4, 'embassy', () => EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV));
 

@@ -1,8 +1,8 @@
 /** The server sends the id of an embassy and its total points in one number: id × this factor + points. */
 const ID_FACTOR = 10_000_000;
 
-export const pack = (id: string, points: number): number => Number(id) * ID_FACTOR + points;
-export const unpack = (packed: number): { id: string; points: number } => ({
+export const packPoints = (id: string, points: number): number => Number(id) * ID_FACTOR + points;
+export const unpackPoints = (packed: number): { id: string; points: number } => ({
   id: `${Math.floor(packed / ID_FACTOR)}`,
   points: packed % ID_FACTOR,
 });
@@ -11,7 +11,7 @@ export const unpack = (packed: number): { id: string; points: number } => ({
  * Level and remaining points that follow from the total points. `needAt`: points that a level takes; `undefined` at the
  * last one.
  */
-export function standingOf(id: string, points: number, needAt: (lv: number) => number | undefined) {
+export function embassyProgress(id: string, points: number, needAt: (lv: number) => number | undefined) {
   let [lv, rest] = [1, points];
   for (let need = needAt(lv); need && rest >= need; need = needAt(lv)) {
     rest -= need;

@@ -1,12 +1,12 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { pricesOf, stepText, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { stepText, tellShort, toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { canEnter, openFunction } from '../../ui/dialogs/functions';
+import { canOpenFunction, openFunction } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -22,7 +22,7 @@ import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
 import { missingLevelText } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
-import { HEIRLOOMS, type HeirloomRow } from './heirloom-rules';
+import { HEIRLOOM_TYPE, type HeirloomRow } from './heirloom-rules';
 import { heirloomTable, levelOf, stepOf } from './heirlooms';
 
 /** Id of the function that opens the shop for heirlooms. */
@@ -30,7 +30,7 @@ const SHOP_FUNCTION = 'so_chuanjiabaolibao2';
 const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
 function openOffer(id: string): void {
-  if (canEnter(SHOP_FUNCTION)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
+  if (canOpenFunction(SHOP_FUNCTION)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
   else openFunction(SHOP_FUNCTION);
 }
 
@@ -74,7 +74,7 @@ export class ChuanJiaBaoView extends BaseView {
     const now = stepOf(row.id, Math.max(1, lv));
     const next = lv ? stepOf(row.id, lv + 1) : undefined;
     const lacks = next ? missingLevelText(next.playerLv) : MAX_LEVEL_TEXT;
-    const prices = next ? pricesOf(priceOfStep(next)) : [];
+    const prices = next ? toPrices(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
     return {
       bonuses: bonusesOf(row, lv),
@@ -99,7 +99,7 @@ export class ChuanJiaBaoView extends BaseView {
 
   private makeUpgrade({ id }: HeirloomRow, lacks: string) {
     const next = stepOf(id, levelOf(id) + 1);
-    const short = next && pricesOf(priceOfStep(next)).find(({ have, need }) => have < need);
+    const short = next && toPrices(priceOfStep(next)).find(({ have, need }) => have < need);
     return (
       <Button
         name="btnUpgrade"
@@ -108,7 +108,7 @@ export class ChuanJiaBaoView extends BaseView {
         grow={1}
         active={!lacks && !short}
         onRefuse={() => (short && !lacks ? tellShort(short) : MsgManager.showText(lacks))}
-        onTap={(button) => ask(button, MsgId.C2S_525, { intValue: HEIRLOOMS, strValue: id })}
+        onTap={(button) => sendRequest(button, MsgId.C2S_525, { intValue: HEIRLOOM_TYPE, strValue: id })}
       />
     );
   }

@@ -1,7 +1,7 @@
 import type { StepRow } from '../steps';
 
 /** Type under which messages about looks contain heirlooms. */
-export const HEIRLOOMS = 3;
+export const HEIRLOOM_TYPE = 3;
 
 /** First and last level at which heirlooms give more experience. */
 export const XP_BONUS_LEVELS = [10, 59] as const;
@@ -28,5 +28,5 @@ export interface HeirloomStepRow extends StepRow {
 export const stepKey = (id: string, lv: number): string => `${id}_${lv}`;
 
 /** Additional experience in percent for a character of that level who has these heirlooms. */
-export const learningOf = (owned: readonly Pick<HeirloomRow, 'exp'>[], level: number): number =>
+export const xpBonusPercent = (owned: readonly Pick<HeirloomRow, 'exp'>[], level: number): number =>
   level < XP_BONUS_LEVELS[0] || level > XP_BONUS_LEVELS[1] ? 0 : owned.reduce((sum, { exp }) => sum + exp, 0);

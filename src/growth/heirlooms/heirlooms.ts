@@ -6,7 +6,7 @@ import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { canTakeStep } from '../steps';
-import { HEIRLOOMS, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
+import { HEIRLOOM_TYPE, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
 
 export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
 const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
@@ -23,7 +23,7 @@ export function canRise(id: string): boolean {
 }
 
 export function setHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {
-  if (type !== HEIRLOOMS) return;
+  if (type !== HEIRLOOM_TYPE) return;
   GlobalData.playerData.chuanJiaBaoData = Object.fromEntries(waiGuan.map(({ id, lv }) => [id, lv]));
   EventCenter.instance.emit(EventType.CHUANJIABAO_UPDATE);
 }

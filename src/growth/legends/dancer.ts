@@ -14,7 +14,7 @@ export class Dancer implements Figure {
   }
 
   act(): void {
-    this.model.strike();
+    this.model.playAttack();
   }
 
   step(isFirst: boolean): void {

@@ -13,7 +13,7 @@ import { ownLook } from '../../ui/model/user-model-comp';
 import type { AttributeGain } from '../steps';
 import { growthsBetween, isShare } from '../widgets/growths';
 import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
-import { kinds, starRowOf } from './look-tables';
+import { lookKinds, starRowOf } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
 
 const { TouXiang, Skin } = WaiGuanType;
@@ -43,7 +43,7 @@ function onPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' |
 export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: Look): Exhibit {
   const canStep = WaiGuanManager.getInstance().canStep(type, { id, status, lv, endTime });
   const hasIt = isOwned(status);
-  const most = kinds[type]!.most(row);
+  const most = lookKinds[type]!.most(row);
   const common: Pick<Exhibit, 'name' | 'quality' | 'state' | 'canRise'> = {
     name: row.name,
     quality: row.quality,
@@ -59,7 +59,7 @@ export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: L
 
 /** Attributes that a look gives at a level, and at the next one. */
 export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next = lv): Growth[] {
-  const { rate } = kinds[type]!;
+  const { rate } = lookKinds[type]!;
   // Values are whole numbers. Shares are rounded to a hundredth of a percent.
   const units = magics.map((magic) => (isShare(magic) ? 100 : 1));
   const gainsAt = (level: number) =>

@@ -62,5 +62,5 @@ export const isOwned = (status: number): boolean => status === Unlocked || statu
 /** Share that the level adds to the attributes of an avatar or title: a tenth for each level after the first. */
 export const rateOfLevel = (lv: number): number => Math.max(0, lv - 1) / 10;
 
-export const powerOf = ({ quality }: Pick<LookRow, 'quality'>, rate: number): number =>
+export const lookPower = ({ quality }: Pick<LookRow, 'quality'>, rate: number): number =>
   Math.round(quality * 60 * (1 + rate));

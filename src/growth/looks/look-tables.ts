@@ -37,7 +37,7 @@ interface LookKind {
 
 const maxLevelOf = (row: Readonly<LookRow>): number => (row as Readonly<AvatarRow>).maxLv;
 
-export const kinds: Readonly<Record<number, LookKind>> = {
+export const lookKinds: Readonly<Record<number, LookKind>> = {
   [WaiGuanType.TouXiang]: {
     rows: avatarTable.all,
     row: avatarTable.get,

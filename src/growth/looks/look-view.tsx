@@ -3,7 +3,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -21,8 +21,8 @@ import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { bonusesOf, durationText, exhibitOf } from './exhibits';
-import { isOwned, type LookRow, powerOf, WaiGuanStatus, WaiGuanType } from './look-rules';
-import { kinds } from './look-tables';
+import { isOwned, type LookRow, lookPower, WaiGuanStatus, WaiGuanType } from './look-rules';
+import { lookKinds } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
 import '../icons';
 
@@ -117,7 +117,7 @@ export class LookView extends BaseView {
 
   private detailsFor(known: KnownLook): Details {
     const { row, look } = known;
-    const { step, most } = kinds[this.type]!;
+    const { step, most } = lookKinds[this.type]!;
     const canRise = isOwned(look.status) && look.lv < most(row);
     const [id, count] = (canRise ? step(row.id, look.lv)?.ConsMate[0] : row.itemid) ?? [];
     const price = id ? priceOf(id, Number(count)) : undefined;
@@ -132,14 +132,15 @@ export class LookView extends BaseView {
   }
 
   private factsOf({ row, look }: KnownLook): Fact[] {
-    const power = row.magics.length ? powerOf(row, kinds[this.type]!.rate(row.id, look.lv)) : 0;
+    const power = row.magics.length ? lookPower(row, lookKinds[this.type]!.rate(row.id, look.lv)) : 0;
     const facts: Fact[] = [{ icon: 'time', text: durationText(row, look) }];
     return power ? [...facts, { icon: 'power', text: `Power +${power.toLocaleString('en')}` }] : facts;
   }
 
   private makeLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = stepTexts[this.type];
-    if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
+    if (isOwned(look.status) && !canRise)
+      return <Note text={lookKinds[this.type]!.most(row) ? most : 'Always yours'} />;
     if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
     return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
@@ -189,7 +190,7 @@ export class LookView extends BaseView {
 
   private send(button: Button, request: Request): void {
     if (SvrTimeUtils.clientTime < this.ignoreTapsUntil) this.ignoreTapsUntil = SvrTimeUtils.clientTime + IGNORE_TAPS_MS;
-    else ask(button, request, { intValue: this.type, strValue: this.chosen });
+    else sendRequest(button, request, { intValue: this.type, strValue: this.chosen });
   }
 
   /**
@@ -197,7 +198,7 @@ export class LookView extends BaseView {
    * instead.
    */
   private openPreview(): void {
-    const { most } = kinds[this.type]!;
+    const { most } = lookKinds[this.type]!;
     const rows = [...this.looks.values()].map(({ row }) => row);
     const row = rows.find(({ id }) => id === this.chosen);
     LayerManager.showDlgById(DialogName.MaxLvDlg, (row && most(row) ? row : rows.find(most))?.id);

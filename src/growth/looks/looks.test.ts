@@ -12,13 +12,13 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { tap as touch, wait } from '../../engine/testing/finger';
+import { runSeconds, tap as touch } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { hudServices } from '../../hud/services';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -225,18 +225,18 @@ test('twenty quick taps pay only for the levels that were shown', async () => {
   let lv = 1;
   for (let i = 0; i < 20; i++) {
     touch(x + width / 2, y + height / 2);
-    wait(0.05);
+    runSeconds(0.05);
     // Each answer takes a while, and the server sends the changed looks before it.
-    if (i % 3 < 2 || asked.length < lv) continue;
+    if (i % 3 < 2 || sentRequests.length < lv) continue;
     server.push(MsgId.S2C_524, looks(TouXiang, [['a', Using, ++lv]]));
-    asked.at(-1)!.answer();
+    sentRequests.at(-1)!.answer();
   }
-  expect(asked.map(({ id, body }) => [id, body])).toEqual([
+  expect(sentRequests.map(({ id, body }) => [id, body])).toEqual([
     [MsgId.C2S_525, { intValue: TouXiang, strValue: 'a' }],
     [MsgId.C2S_525, { intValue: TouXiang, strValue: 'a' }],
   ]);
   await player.see('Lv 3 / 3');
-  wait(1);
+  runSeconds(1);
   await player.tap('btn1');
-  expect(asked.at(-1)!.id).toBe(MsgId.C2S_523);
+  expect(sentRequests.at(-1)!.id).toBe(MsgId.C2S_523);
 });

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
@@ -13,7 +13,7 @@ import { wornPicture } from './exhibits';
 import { GeXingHuaView } from './ge-xing-hua-view';
 import { HuanhuaDlg } from './huanhua-dlg';
 import { WaiGuanType } from './look-rules';
-import { kinds } from './look-tables';
+import { lookKinds } from './look-tables';
 import { LookView } from './look-view';
 import { MaxLvDlg } from './max-lv-dlg';
 import { WaiGuanDlg } from './wai-guan-dlg';
@@ -37,11 +37,11 @@ messages.add(MsgId.S2C_34, 'WaiGuanManager', ({ id, piFuId, chenghaoId }) => {
   WaiGuanManager.updateChenghao(id, chenghaoId);
 });
 
-answer(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
-answer(itemServices, {
+provideServices(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
+provideServices(itemServices, {
   wornTitle: () => wornPicture(ChengHao),
   hasLook: (tempId) => manager().hasLookOfItem(tempId),
-  isLook: (tempId) => Object.values(kinds).some(({ rows }) => rows().some(({ itemid }) => itemid[0] === tempId)),
+  isLook: (tempId) => Object.values(lookKinds).some(({ rows }) => rows().some(({ itemid }) => itemid[0] === tempId)),
 });
 
 const dots = [

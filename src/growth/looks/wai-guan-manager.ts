@@ -17,7 +17,7 @@ import {
   WaiGuanStatus,
   WaiGuanType,
 } from './look-rules';
-import { kinds, outfitStarTable, starRowOf, starRowsOf } from './look-tables';
+import { lookKinds, outfitStarTable, starRowOf, starRowsOf } from './look-tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -85,14 +85,14 @@ export class WaiGuanManager extends Singleton {
   hasLookOfItem(tempId: string): boolean {
     return this.waiGuans.some(({ type, waiGuan }) =>
       waiGuan.some(
-        ({ id, status, endTime }) => isOwned(status) && !endTime && kinds[type]?.row(id)?.itemid[0] === tempId,
+        ({ id, status, endTime }) => isOwned(status) && !endTime && lookKinds[type]?.row(id)?.itemid[0] === tempId,
       ),
     );
   }
 
   /** Whether a look could be unlocked or raised now. */
   canStep(type: number, { id, status, lv }: Look): boolean {
-    const kind = kinds[type];
+    const kind = lookKinds[type];
     const row = kind?.row(id);
     if (row?.unlock !== 1) return false;
     return isOwned(status) ? lv < kind!.most(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0]) : hasEnough(row.itemid);
@@ -113,14 +113,14 @@ export class WaiGuanManager extends Singleton {
   // Tables
 
   static getCfgByTypeAndId(type: number, id: string): Row | null {
-    return kinds[type]?.row(id) ?? null;
+    return lookKinds[type]?.row(id) ?? null;
   }
 
   /** Rows of a type, in the order in which they are shown. */
   static getCfgByType(type: number): Row[] {
     const looks = byId(type);
     const places = new Map(
-      kinds[type]?.rows().map((row) => {
+      lookKinds[type]?.rows().map((row) => {
         const rank = STATUS_ORDER.indexOf(looks.get(row.id)?.status ?? Locked);
         return [row, [rank < 0 ? STATUS_ORDER.length : rank, hasEnough(row.itemid) ? 0 : 1, row.sort]];
       }),

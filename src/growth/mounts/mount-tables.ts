@@ -4,7 +4,7 @@ import type { MountRow } from '../../world/riding/mount-table';
 import type { StepRow } from '../steps';
 
 /** Values of `source`: where a mount comes from. */
-export const MountSource = { dungeon: 1, store: 2, legend: 3, feast: 4 } as const;
+export const MountSource = { dungeon: 1, store: 2, legend: 3, event: 4 } as const;
 
 /** Details of a mount, besides what the world shows of it. */
 export interface MountSystemRow extends MountRow {

@@ -57,7 +57,7 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     this.lbAccess.text = StringUtils.formatStr(LanguageConst.mountGetType, mount.huoQuDesc);
     this.nodeProperty.list = bonusesOf(mount);
     this.itemConsume.visible = !mount.isHave || mount.isShow;
-    this.itemConsume.refill(
+    this.itemConsume.replaceChildren(
       mount.isHave ? (
         <Label
           look="caption"

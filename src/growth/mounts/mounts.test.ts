@@ -8,13 +8,13 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -85,7 +85,7 @@ test('a second new mount is shown in the popup of the first one', async () => {
   server.push(MsgId.S2C_684, { list: ['1'] });
   await see('Grey Wolf');
   server.push(MsgId.S2C_684, { list: ['1', '3'] });
-  wait(0.1);
+  runSeconds(0.1);
   expect(spy.texts()).toContain('Grey Wolf');
   await tap('trueBtn');
   await see('Red Boar');
@@ -97,22 +97,22 @@ test('after a lost answer the activate button works again, and the mount appears
   open('1');
   await tap('button_sure');
   await tap('button_sure');
-  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_685, { str: 'I1' }]]);
-  await server.lose();
+  expect(sentRequests.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_685, { str: 'I1' }]]);
+  await server.loseAndReconnect();
   await tap('button_sure');
-  asked[1]!.refuse();
+  sentRequests[1]!.refuse();
   await see('Not Obtained');
   await tap('button_sure');
-  asked[2]!.answer();
+  sentRequests[2]!.answer();
   await gone('Not Obtained');
   await see('New Mount');
   // The server also sends the list, before or after the answer. Nothing in it is new.
   server.push(MsgId.S2C_684, { list: ['1'] });
   await tap('button_show');
-  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_683, body: { strValue: '1', intValue: 1 } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: MsgId.C2S_683, body: { strValue: '1', intValue: 1 } });
   const heard = vi.fn();
   const end = EventCenter.instance.on(EventType.MOUNT_SHOW_UPDATE, heard);
-  asked.at(-1)!.answer();
+  sentRequests.at(-1)!.answer();
   end();
   expect(heard).toHaveBeenCalledWith({ strValue: '1', intValue: 1 });
   await gone('New Mount');
@@ -135,10 +135,10 @@ test('using a mount item requests the list of mounts', async () => {
   MountManager.getInstance().setOwned(['1']);
   await tap('trueBtn');
   use('I1');
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
   use('I3');
-  expect(asked).toMatchObject([{ id: MsgId.C2S_684 }]);
-  asked[0]!.answer({ list: ['1', '3'] });
+  expect(sentRequests).toMatchObject([{ id: MsgId.C2S_684 }]);
+  sentRequests[0]!.answer({ list: ['1', '3'] });
   await see('Red Boar');
 });
 
@@ -150,11 +150,11 @@ test("the stable can't be upgraded before its level is known", async () => {
   );
   LayerManager.showDlgById(DialogName.MountSystemDlg, 1);
   await tap('button_upgrade');
-  expect([askedFor(MsgId.C2S_681), canRaiseStable()]).toEqual([[], false]);
+  expect([sentRequestsOf(MsgId.C2S_681), canRaiseStable()]).toEqual([[], false]);
   server.push(MsgId.S2C_682, { lv: 1 });
   await see('Lv 1');
   await tap('button_upgrade');
-  expect([askedFor(MsgId.C2S_681).length, canRaiseStable()]).toEqual([1, true]);
+  expect([sentRequestsOf(MsgId.C2S_681).length, canRaiseStable()]).toEqual([1, true]);
 });
 
 test("a mount that can't be ridden is displayed", async () => {

@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
-import type { Causes } from '../../core/record/causes';
+import type { UpdateTriggers } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -73,7 +73,7 @@ export const stableRow = (more = 0): Readonly<StableRow> | undefined =>
   stableTable.get((MountManager.getInstance().stableLv ?? 0) + more);
 
 /** Events after which it has to be checked again whether the stable can be raised. */
-export const stableTriggers: Causes = {
+export const stableTriggers: UpdateTriggers = {
   on: [EventType.ITEM_CHANGE, MsgId.S2C_681, MsgId.S2C_682],
   attributes: [NET_ATT.net_lv],
   money: true,

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
@@ -55,8 +55,8 @@ dialogs.add(DialogName.ShowRewardMountDlg, () => new ShowRewardMountDlg());
 for (const name of [DialogName.MountLegendDlg, DialogName.ChuanShuoMountDlg])
   dialogs.add(name, () => new MountLegendDlg());
 
-answer(worldServices, { mountHeight: (thing, mountId) => manager().getExtraHeight(thing, mountId) });
-answer(itemServices, {
+provideServices(worldServices, { mountHeight: (thing, mountId) => manager().getExtraHeight(thing, mountId) });
+provideServices(itemServices, {
   ownedMount: (tempId) => manager().mountCfgData.find((one) => one.isHave && one.tempId === tempId)?.zuoQiRepGet,
 });
 

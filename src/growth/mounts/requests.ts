@@ -1,12 +1,12 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { type Asker, ask } from '../../net/ask';
+import { type RequestSender, sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MountManager, type MountRecord } from './mount-manager';
 
 /** Shows the mount to other players, or sends it home. */
-export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, done?: () => void): void {
-  ask(button, MsgId.C2S_683, { strValue: id, intValue: Number(isShown) }, (_answer, shown) => {
+export function showMount(button: RequestSender, { id }: MountRecord, isShown: boolean, done?: () => void): void {
+  sendRequest(button, MsgId.C2S_683, { strValue: id, intValue: Number(isShown) }, (_answer, shown) => {
     EventCenter.instance.emit(EventType.MOUNT_SHOW_UPDATE, {
       strValue: `${shown.strValue}`,
       intValue: Number(shown.intValue),
@@ -16,8 +16,8 @@ export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, 
 }
 
 /** Activates a mount, which uses up its item. */
-export function activateMount(button: Asker, { id, tempId }: MountRecord, done?: () => void): void {
-  ask(button, MsgId.C2S_685, { str: tempId }, () => {
+export function activateMount(button: RequestSender, { id, tempId }: MountRecord, done?: () => void): void {
+  sendRequest(button, MsgId.C2S_685, { str: tempId }, () => {
     MountManager.getInstance().addOwned(id);
     done?.();
   });

@@ -3,8 +3,8 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Column } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
@@ -69,19 +69,19 @@ export class StableView extends MyComponent {
     this.bonuses.list = stableBonuses();
     // The price of the next level isn't known yet.
     if (stableLv === undefined) {
-      this.foot.rest('', () => {});
+      this.foot.disableStep('', () => {});
       return;
     }
     const next = stableRow(1);
     this.foot.step = {
       goal: `Lv ${next?.lv}`,
-      costs: next && pricesOf(priceOfStep(next)),
+      costs: next && toPrices(priceOfStep(next)),
       lacks: next && missingLevelText(next.playerLv),
     };
   }
 
   private upgrade(): void {
-    ask(this.foot.button, MsgId.C2S_681, {}, () => {
+    sendRequest(this.foot.button, MsgId.C2S_681, {}, () => {
       // Redraws at once, so that the player can't tap a price that was just paid.
       this.draw();
       swell(this.plaque.node);

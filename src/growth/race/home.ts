@@ -1,5 +1,5 @@
 import { Backdrop } from '../../login/roles/backdrop';
-import { placeOfHome } from '../../login/roles/hero-stage';
+import { pictureArea } from '../../login/roles/hero-stage';
 import type { Theatre } from '../../ui/kit/showcase/theatre';
 
 /** Maximum distance in pixels by which the picture moves aside under a finger. */
@@ -24,7 +24,7 @@ export class Home {
   /** Scales the pictures so that they fill the stage, and the character stands on their ground. */
   private updateLayout(): void {
     const { node, backdrop } = this.theatre;
-    const { left, top, width, height } = placeOfHome(node.width + 2 * MAX_SHIFT, backdrop.y, node.height - backdrop.y);
+    const { left, top, width, height } = pictureArea(node.width + 2 * MAX_SHIFT, backdrop.y, node.height - backdrop.y);
     for (const part of this.parts) {
       part.style = { width, height };
       part.node.position.set(left - node.width / 2 - MAX_SHIFT, top - backdrop.y);

@@ -8,7 +8,7 @@ import { make } from '../../engine/make';
 import { getItemsInfo } from '../../items/model/holdings';
 import { getItemName } from '../../items/model/item-rows';
 import { priceOf, tellShort } from '../../items/widgets/prices';
-import { lookOf, peoples } from '../../login/roles/tables';
+import { raceTable, roleLook } from '../../login/roles/tables';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -130,7 +130,7 @@ export class RaceChangeDlg extends BaseDialog {
   private draw(): void {
     const { curRace, weidu } = this;
     const { vocation } = GlobalData.playerData;
-    const people = peoples.get(curRace);
+    const people = raceTable.get(curRace);
     if (!people) return;
     this.races.show(this.curBuLuo, this.hasNoChoice ? 0 : curRace);
     this.lbTitle.text = people.raceGiftTitle;
@@ -138,7 +138,7 @@ export class RaceChangeDlg extends BaseDialog {
     this.theatre.mood = skyQualityOf(curRace);
     Object.assign(this.plaque, { text: LanguageConst.race[curRace], note: LanguageConst.vocation[vocation] });
     const worn = getItemsInfo(weidu).map((item) => item ?? { tempId: '' });
-    const home = lookOf(curRace, vocation)?.imgbg;
+    const home = roleLook(curRace, vocation)?.imgbg;
     if (home) this.home.show(home);
     const mountId = GlobalData.playerData.getNetString(NET_ATT.net_mountId);
     const { tall, x } = mountId ? ON_MOUNT : ON_FOOT;
@@ -153,7 +153,7 @@ export class RaceChangeDlg extends BaseDialog {
 
   private showCost(): void {
     const price = priceOf(RACE_TOKEN, 1);
-    this.cost.refill(<CostLine text={getItemName(RACE_TOKEN)} costs={[price]} />);
+    this.cost.replaceChildren(<CostLine text={getItemName(RACE_TOKEN)} costs={[price]} />);
     this.btnSure.active = price.have >= price.need;
   }
 

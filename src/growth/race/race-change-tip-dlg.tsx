@@ -3,7 +3,7 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { priceOf, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { netServices } from '../../net/services';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -55,12 +55,12 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     this.lbVocation.text = LanguageConst.vocation[GlobalData.playerData.vocation] ?? '';
     this.question.text = StringUtils.formatStr(LanguageConst.raceTransform1, name);
     const price = priceOf(RACE_TOKEN, 1);
-    this.itemCost.refill(<CostLine text="Cost" costs={[price]} />);
+    this.itemCost.replaceChildren(<CostLine text="Cost" costs={[price]} />);
     this.btnSure.active = price.have >= price.need;
   }
 
   /** Changes the race, and then logs in again, as maps, names and texts depend on the race. */
   private changeRace(): void {
-    ask(this.btnSure, MsgId.C2S_48, { str: `${this.race}` }, () => netServices.loginAnew());
+    sendRequest(this.btnSure, MsgId.C2S_48, { str: `${this.race}` }, () => netServices.loginAnew());
   }
 }

@@ -1,7 +1,7 @@
 import { combatServices } from '../../combat/services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
@@ -42,13 +42,13 @@ dialogs.add(DialogName.FuwenActivateDlg, () => new FuwenActivateDlg());
 dialogs.add(DialogName.FuwenItemInfoDlg, () => new FuwenItemInfoDlg());
 dialogs.add(DialogName.FuwenItemUpDlg, () => new FuwenItemUpDlg());
 
-answer(combatServices, {
+provideServices(combatServices, {
   runeChange,
   canEnableRune,
   canRaiseRune,
   skillIcon: (skillId) => enabledRuneOf(skillId)?.row.skillImg ?? '',
 });
-answer(itemServices, {
+provideServices(itemServices, {
   runeVocation: vocationOf,
   runeEffect(tempId) {
     const row = runeTable.get(tempId);

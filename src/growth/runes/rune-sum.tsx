@@ -3,7 +3,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -34,11 +34,11 @@ export class RuneSum extends MyComponent {
   }
 
   private loadTotals(): void {
-    look(this, MsgId.C2S_990, {}, ({ attrs }) => {
+    queryServer(this, MsgId.C2S_990, {}, ({ attrs }) => {
       this.notFuwenHint.visible = !attrs.length;
       this.scroll.style = { maxHeight: LINE_HEIGHT * (attrs.length > MAX_LINES ? MAX_LINES - 0.5 : MAX_LINES) };
       const sums = attrs.map(({ attrName, attrNum }) => [attrName, attrNum] as const);
-      this.lines.refill(
+      this.lines.replaceChildren(
         growthsBetween(sums, undefined, { sign: '+' }).map(({ name, now }) => (
           <Row gap={16} justify="space-between">
             <Label name="lbKey" look="small" color={muted} text={name} />

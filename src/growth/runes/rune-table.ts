@@ -1,9 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { Changing } from '../changes';
+import type { SkillChangingRow } from '../changes';
 
 /** Rune. There is an item with the same id. */
-export interface RuneRow extends Changing {
+export interface RuneRow extends SkillChangingRow {
   id: string;
   name: string;
   /** Id of the skill that the rune changes. */

@@ -11,14 +11,14 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
-import { design } from '../../engine/screen';
+import { designSize } from '../../engine/screen';
 import { spy } from '../../engine/spy';
-import { tap as touch, wait } from '../../engine/testing/finger';
+import { runSeconds, tap as touch } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -127,9 +127,9 @@ test('after a lost answer the summon button works again, and a message says wher
   open(DialogName.FuwenCallDlg);
   await tap('button_tenCall');
   await tap('button_tenCall');
-  const summons = () => askedFor(MsgId.C2S_982);
+  const summons = () => sentRequestsOf(MsgId.C2S_982);
   expect(summons().map(({ body }) => body)).toEqual([{ intValue: 10, intValue2: PayWay.ticket, strValue: '' }]);
-  await server.lose();
+  await server.loseAndReconnect();
   server.push(MsgId.S2C_981, { ...info, today: 10 });
   await see('Your summoned runes');
 
@@ -142,8 +142,8 @@ test('after a lost answer the summon button works again, and a message says wher
     info,
   });
   await see('Tap to reveal all');
-  touch(design.width / 2, 1200);
-  wait(0.1);
+  touch(designSize.width / 2, 1200);
+  runSeconds(0.1);
   expect(spy.texts()).toContain('Epic rune for Hard Strike');
 
   // The player taps "Done" while more runes are on their way. They are shown all the same.
@@ -170,8 +170,8 @@ test('with "Skip Animation" runes are shown at once, also after reopening', asyn
   LayerManager.instance!.closeDlg(DialogName.FuwenCallDlg);
   open(DialogName.FuwenCallDlg);
   await tap('button_call');
-  asked.at(-1)!.answer({ list: [{ tempId: PLAIN, count: 1 }], info });
-  wait(0.05);
+  sentRequests.at(-1)!.answer({ list: [{ tempId: PLAIN, count: 1 }], info });
+  runSeconds(0.05);
   expect(spy.texts()).toContain('Done');
 });
 
@@ -188,6 +188,6 @@ test('the details of an activated rune open although it leaves the bag before th
   await see('Old Iron to Epic Old Iron');
   await tap('btnOk');
   carry(runePackage);
-  asked.at(-1)!.answer({ skillId: '10001', list: [{ id: BETTER, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
+  sentRequests.at(-1)!.answer({ skillId: '10001', list: [{ id: BETTER, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
   await see('Lv 7 · Rank 1 (+10%) · Enabled');
 });

@@ -12,7 +12,7 @@ import { type Price, priceOf } from '../../items/widgets/prices';
 import type { Body } from '../../net/bodies';
 import type { SkillPicture } from '../../ui/kit/medallion';
 import type { QualityId } from '../../ui/kit/theme';
-import { type ChangeKey, changeOf } from '../changes';
+import { type ChangeKey, sumOfChanges } from '../changes';
 import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTable } from './rune-table';
 
 export const RUNES_FUNCTION = 'so_fuwen';
@@ -95,7 +95,7 @@ function findEnabled(record: RunesBySkill) {
 /** Sum of what the enabled runes change about a property of a skill. */
 export function runeChange(skillId: number, key: string): number {
   const record = GlobalData.playerData.skillFuWenInfo;
-  return changeOf(enabledIn.get(record) ?? findEnabled(record), skillId, key as ChangeKey);
+  return sumOfChanges(enabledIn.get(record) ?? findEnabled(record), skillId, key as ChangeKey);
 }
 
 // Checks of what the player can do

@@ -4,7 +4,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { ItemStore } from '../../items/model/item-store';
 import type { ItemInfo } from '../../items/model/piece';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { runeTable } from './rune-table';
@@ -25,7 +25,7 @@ const usefulRune = () => {
   if (!id) return [];
   const item = create(ItemInfoSchema, { tempId: id, count: 1 }) as unknown as ItemInfo;
   const store = ItemStore.getInstance();
-  pretendThat(store, { itemsInfo: store.itemsInfo.with(ItemIndex.runePackage, [item]) });
+  pretendState(store, { itemsInfo: store.itemsInfo.with(ItemIndex.runePackage, [item]) });
   return [id];
 };
 

@@ -6,7 +6,7 @@ import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
@@ -46,7 +46,7 @@ function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
   return (
     <Column name={`rune_${row.id}`} align="center" gap={9} style={{ width: CELL_WIDTH }} onTap={onTap}>
       <Row style={{ width: STONE_SIZE, height: STONE_SIZE }}>
-        {make(Row, { style: whole, children: stone })}
+        {make(Row, { style: fillParent, children: stone })}
         {isOn && <Icon icon="done" size={44} style={{ position: 'absolute', right: -12, bottom: -8 }} />}
         {hasDot && <Seal count={0} />}
       </Row>
@@ -95,7 +95,7 @@ export class SkillRunes extends MyComponent<number> {
     const enabled = enabledRuneOf(skillId);
     this.hint.visible = !enabled;
     this.hint.text = runes.length ? 'Select a rune to enable' : 'Acquire more runes to activate';
-    this.cells.refill([
+    this.cells.replaceChildren([
       runes.map((rune) => <RuneCell {...cellOf(rune, enabled)} />),
       <Column
         name="btnMoreRunes"

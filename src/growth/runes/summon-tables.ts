@@ -2,7 +2,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
 /** Ways to pay for a summon, with their numbers in the request. */
-export const PayWay = { free: 0, film: 1, ticket: 2, diamonds: 3 } as const;
+export const PayWay = { free: 0, videoAd: 1, ticket: 2, diamonds: 3 } as const;
 export type PayWay = (typeof PayWay)[keyof typeof PayWay];
 
 /** Price of one rune, and of ten, for a way to pay: item id and count. Free runes come one by one. */

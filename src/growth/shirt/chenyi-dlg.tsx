@@ -3,8 +3,8 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
@@ -18,7 +18,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { BonfireManager } from '../bonfire/bonfire-manager';
-import { SHIRT } from '../bonfire/bonfire-tables';
+import { SHIRT_SKILL } from '../bonfire/bonfire-tables';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
@@ -98,19 +98,19 @@ export class ChenyiDlg extends BaseDialog {
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
       const lacks = missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Cost', costs: pricesOf(shirt.priceOf(way)), lacks };
+      this.foot.step = { goal: 'Cost', costs: toPrices(shirt.priceOf(way)), lacks };
       if (lacks)
         this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
     } else {
       const why = shirt.isActive ? top : 'Activate the shirt first';
-      this.foot.rest(why);
+      this.foot.disableStep(why);
     }
   }
 
   /** Shows the discount that the bonfire gives. */
   private showDiscount(): void {
     const part = ChenyiManager.getInstance().discountOf(this.way);
-    const level = BonfireManager.getInstance().getBonfireChenYiData(SHIRT)?.skillLv ?? 0;
+    const level = BonfireManager.getInstance().getBonfireChenYiData(SHIRT_SKILL)?.skillLv ?? 0;
     this.discount.visible = part > 0;
     const less = `${Math.round(part * 100)}%`;
     this.discount.text = StringUtils.formatStr(LanguageConst.chenyiskill_show, level, stepTexts[this.way].button, less);
@@ -121,13 +121,13 @@ export class ChenyiDlg extends BaseDialog {
       this.stage.celebrate();
       this.table.celebrate();
     };
-    if (this.way === 'level') ask(this.foot.button, MsgId.C2S_561, {}, done);
-    else ask(this.foot.button, MsgId.C2S_562, {}, done);
+    if (this.way === 'level') sendRequest(this.foot.button, MsgId.C2S_561, {}, done);
+    else sendRequest(this.foot.button, MsgId.C2S_562, {}, done);
   }
 
   private confirmReset(): void {
     const { level, star } = ChenyiManager.getInstance();
     if (level <= 1 && star <= 1) MsgManager.showText('Nothing to reset yet');
-    else PopManager.showPop(LanguageConst.chenyiResetTip, () => ask(this.btnReset, MsgId.C2S_564, {}));
+    else PopManager.showPop(LanguageConst.chenyiResetTip, () => sendRequest(this.btnReset, MsgId.C2S_564, {}));
   }
 }

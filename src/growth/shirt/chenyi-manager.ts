@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import type { Causes } from '../../core/record/causes';
+import type { UpdateTriggers } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
@@ -9,7 +9,7 @@ import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import type { QualityId } from '../../ui/kit/theme';
-import { discounted, type ShirtRow, STARS_PER_QUALITY } from './shirt-steps';
+import { discountedPrice, type ShirtRow, STARS_PER_QUALITY } from './shirt-steps';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -32,7 +32,7 @@ const wayTables = {
 } as const;
 
 /** Events after which it has to be checked again whether the shirt can be improved. */
-export const shirtTriggers: Causes = {
+export const shirtTriggers: UpdateTriggers = {
   on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv, wayTables.level.discount, wayTables.star.discount],
   money: true,
@@ -74,7 +74,7 @@ export class ChenyiManager extends Singleton {
 
   priceOf(way: ShirtWay): readonly (readonly [id: string, need: number])[] {
     const next = this.nextOf(way);
-    return next ? discounted(next, this.discountOf(way)) : [];
+    return next ? discountedPrice(next, this.discountOf(way)) : [];
   }
 
   canRaise(way: ShirtWay): boolean {

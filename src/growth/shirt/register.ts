@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -12,7 +12,7 @@ import { ChenyiDlg } from './chenyi-dlg';
 import { ChenyiManager, shirtTriggers } from './chenyi-manager';
 
 dialogs.add(DialogName.ChenyiDlg, () => new ChenyiDlg());
-answer(itemServices, { shirtCell: () => new ChenYiCell() });
+provideServices(itemServices, { shirtCell: () => new ChenYiCell() });
 
 const shirt = () => ChenyiManager.getInstance();
 messages.add(MsgId.S2C_561, 'shirt', ({ it }) => shirt().setState({ it1: it, it2: Math.max(shirt().star, 1) }));

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Sprite } from '../../engine/pictures/sprite';
-import { Column, whole } from '../../ui/kit/box';
+import { Column, fillParent } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
@@ -17,8 +17,8 @@ const SHIRT_SCALE = 0.42;
 export class ShirtStage extends Column {
   private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly plaque = new Plaque();
-  private readonly flash = make(Flash, { style: whole });
-  private readonly sparks = make(Sparks, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly sparks = make(Sparks, { style: fillParent });
   private readonly shirt = new Sprite({ anchor: { x: 0.5, y: 0.9 }, scale: SHIRT_SCALE });
   private texture?: ReturnType<typeof drawingTexture>;
   private shown?: QualityId | 0;

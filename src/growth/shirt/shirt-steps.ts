@@ -9,5 +9,5 @@ export interface ShirtRow extends StepRow {
 }
 
 /** Price of a step after a discount. Client and server both use this. */
-export const discounted = (row: ShirtRow, part: number): readonly (readonly [id: string, need: number])[] =>
+export const discountedPrice = (row: ShirtRow, part: number): readonly (readonly [id: string, need: number])[] =>
   priceOfStep(row).map(([id, need]) => [id, Math.ceil(Math.round(need * (1 - part) * 1000) / 1000)]);

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { type QualityId, qualities } from '../../ui/kit/theme';
 
 export const DUMMY_SIZE = { width: 300, height: 400 } as const;
@@ -16,9 +16,9 @@ const stand: Drawing = [
   { d: 'M0 90V160M-52 166Q0 138 52 166', line: INK, width: 20 },
   { d: 'M0 90V160M-52 166Q0 138 52 166', line: WOOD, width: 11 },
   { d: circle(0, -128, 25, 30), fill: INK },
-  { d: circle(0, -128, 19, 24), fill: fade(-152, -104, '#D9A877', WOOD) },
+  { d: circle(0, -128, 19, 24), fill: verticalGradient(-152, -104, '#D9A877', WOOD) },
   { d: TORSO, line: INK, width: 12 },
-  { d: TORSO, fill: fade(-104, 96, '#D9A877', WOOD) },
+  { d: TORSO, fill: verticalGradient(-104, 96, '#D9A877', WOOD) },
 ];
 
 const star = (x: number, y: number, r: number): string => {
@@ -43,7 +43,7 @@ export function shirtOn(quality?: QualityId): Drawing {
   const { rimLight, rim, edge } = qualities[quality ?? 1];
   const shirt: Drawing = [
     { d: body, fill: INK, line: INK, width: 12 },
-    { d: body, fill: fade(-104, 106, rimLight, rim, edge) },
+    { d: body, fill: verticalGradient(-104, 106, rimLight, rim, edge) },
     { d: 'M-46 -104Q0 -74 46 -104L22 -50L0 -76L-22 -50Z', fill: '#FFF6E0', line: INK, width: 5 },
     { d: 'M0 -70V104', line: INK, width: 4, alpha: 0.5 },
     { d: [-36, 0, 36, 72].map((y) => circle(9, y, 5)).join(''), fill: '#FFF6E0', line: INK, width: 3 },

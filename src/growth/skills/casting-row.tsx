@@ -1,8 +1,8 @@
-import { AUTO, type LearnedSkill } from '../../combat/skills/learned-skill';
+import { AUTO_CAST, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Row } from '../../ui/kit/box';
 import { Switch, SwitchName } from '../../ui/kit/form';
@@ -46,7 +46,7 @@ export class CastingRow extends Row {
 
   show(skill: LearnedSkill): void {
     this.skill = skill;
-    this.way.on = skill.type === AUTO;
+    this.way.on = skill.type === AUTO_CAST;
     const place = slotNumberOf(skill);
     this.order.visible = place > 0;
     this.place.text = `Slot ${place}`;
@@ -58,10 +58,10 @@ export class CastingRow extends Row {
     const { skill, way } = this;
     if (!skill) return;
     const putBack = () => {
-      way.on = skill.type === AUTO;
+      way.on = skill.type === AUTO_CAST;
     };
     const tell = () => MsgManager.showText(isOn ? 'Auto-cast enabled' : 'Auto-cast disabled');
-    ask(this, MsgId.C2S_189, { intValue: Number(isOn), strValue: `${skill.id}` }, tell, putBack, putBack);
+    sendRequest(this, MsgId.C2S_189, { intValue: Number(isOn), strValue: `${skill.id}` }, tell, putBack, putBack);
   }
 
   /** Id of the next skill on the bar in that direction. */
@@ -75,6 +75,7 @@ export class CastingRow extends Row {
 
   private swapWithNeighbour(step: -1 | 1): void {
     const other = this.neighbour(step);
-    if (other) ask(step < 0 ? this.btnUp : this.btnDown, MsgId.C2S_184, { str1: `${this.skill!.id}`, str2: other });
+    if (other)
+      sendRequest(step < 0 ? this.btnUp : this.btnDown, MsgId.C2S_184, { str1: `${this.skill!.id}`, str2: other });
   }
 }

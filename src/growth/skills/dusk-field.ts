@@ -1,5 +1,5 @@
-import { attackPlace, slotPlaces } from '../../combat/quick-bar/places';
-import { circle, type Drawing, fade } from '../../ui/kit/art/drawing';
+import { attackPosition, slotPositions } from '../../combat/quick-bar/places';
+import { circle, type Drawing, verticalGradient } from '../../ui/kit/art/drawing';
 
 const RADIUS = 18;
 
@@ -8,15 +8,18 @@ const roundedRect = (x: number, y: number, w: number, h: number, r: number) =>
   `a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
 
 /** The two arcs on which the slots lie, given by the first and the last slot. */
-const arcs = [slotPlaces[0]!, slotPlaces.at(-1)!].map(({ left, up, size }) => ({ reach: Math.hypot(left, up), size }));
+const arcs = [slotPositions[0]!, slotPositions.at(-1)!].map(({ left, up, size }) => ({
+  reach: Math.hypot(left, up),
+  size,
+}));
 
 /** Draws the background of the skill bar, with the arcs around the thumb at `x`, `y`. */
 export const barBackground = (width: number, height: number, x: number, y: number): Drawing => {
   const frame = roundedRect(3, 3, width - 6, height - 6, RADIUS);
   return [
     { d: frame, line: '#161C38', width: 6 },
-    { d: frame, fill: fade(0, height, '#43558F', '#2C3A6C', '#1F284F') },
-    { d: circle(x, y, attackPlace.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
+    { d: frame, fill: verticalGradient(0, height, '#43558F', '#2C3A6C', '#1F284F') },
+    { d: circle(x, y, attackPosition.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
     ...arcs.map(({ reach, size }) => ({
       d: `M${x - reach} ${y + reach * 0.22}A${reach} ${reach} 0 0 1 ${x + reach * 0.2} ${y - reach * 0.98}`,
       line: '#FFFFFF',

@@ -34,7 +34,7 @@ export class RaceSkillDlg extends BaseDialog<string> {
       return;
     }
     this.frame.title = row.name;
-    this.content.refill([
+    this.content.replaceChildren([
       <Medallion size={120} skill={skillPicture({ id: model.id, model })} />,
       <Box style={{ flexWrap: 'wrap', justifyContent: 'center', gap: 10 }}>
         {row.txt.map((text, i) => (

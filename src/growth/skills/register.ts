@@ -1,7 +1,7 @@
 import { combatServices } from '../../combat/services';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -17,7 +17,7 @@ dialogs.add(DialogName.RoleSkillView, () => new RoleSkillView());
 dialogs.add(DialogName.SkillInfoDlgUI, () => new SkillInfoDlgUI());
 dialogs.add(DialogName.RaceSkillDlg, () => new RaceSkillDlg());
 
-answer(combatServices, { canRaiseSkill: canRaise });
+provideServices(combatServices, { canRaiseSkill: canRaise });
 
 redDots.add('checkSkillUp', {
   ids: [RedPointId.skillUp],

@@ -13,7 +13,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { Seal } from '../../ui/kit/seal';
-import { textColor, toneOn } from '../../ui/kit/theme';
+import { readableColor, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { isEnabled, type OwnRune, RUNES_FUNCTION, runesOf } from '../runes/runes';
 import { PlaceMark } from './place-mark';
@@ -95,7 +95,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_OUT);
     this.rune.visible = !!row || isFree;
     this.fuwenName.text = row?.name ?? 'Empty';
-    this.fuwenName.color = toneOn('vellum', FUWEN_COLOR[row?.quality ?? 0] ?? COLOR_CONST.GRAY);
+    this.fuwenName.color = readableColor('vellum', FUWEN_COLOR[row?.quality ?? 0] ?? COLOR_CONST.GRAY);
   }
 
   private onClick(): void {

@@ -1,12 +1,12 @@
 import { SkillControl } from '../../combat/casting/skill-control';
 import { isCaster } from '../../combat/own';
-import { attackPlace, slotPlaces, styleAt } from '../../combat/quick-bar/places';
+import { attackPosition, slotPositions, styleAt } from '../../combat/quick-bar/places';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, whole } from '../../ui/kit/box';
+import { Box, fillParent } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
 import { Painting } from '../../ui/kit/painting';
 import type { DragBase } from '../../ui/widgets/drag-base';
@@ -24,8 +24,11 @@ const skillIn = (slot: number) => SkillManager.getSkill(Number(GlobalData.player
 
 /** Skill bar on the skill page. Its slots lie around the thumb, as they do in a fight. */
 export class SkillBar extends Box implements CellKeeper {
-  private readonly attack = make(Medallion, { size: attackPlace.size, style: styleAt(attackPlace, ATTACK_BUTTON) });
-  readonly slots = slotPlaces.map((place, i) =>
+  private readonly attack = make(Medallion, {
+    size: attackPosition.size,
+    style: styleAt(attackPosition, ATTACK_BUTTON),
+  });
+  readonly slots = slotPositions.map((place, i) =>
     make(SkillSlot, { name: `slot${i + 1}`, place, style: styleAt(place, ATTACK_BUTTON) }),
   );
 
@@ -35,7 +38,7 @@ export class SkillBar extends Box implements CellKeeper {
     this.node.blocksTouch = true;
     this.append([
       <Painting
-        style={whole}
+        style={fillParent}
         makeDrawing={(width, height) => barBackground(width, height, width - ATTACK_BUTTON.x, height - ATTACK_BUTTON.y)}
       />,
       this.attack,

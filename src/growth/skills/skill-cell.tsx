@@ -1,4 +1,4 @@
-import { carriedSkill } from '../../combat/quick-bar/carried';
+import { createDraggedSkill } from '../../combat/quick-bar/carried';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { fitsBar, SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
@@ -48,7 +48,7 @@ export class SkillCell extends DragBase<LearnedSkill> {
   }
 
   override makeCarried(): Container {
-    return carriedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
+    return createDraggedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
   }
 
   /** A skill that is dropped on the book leaves the bar. */

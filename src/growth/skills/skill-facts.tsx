@@ -1,6 +1,6 @@
 import { combatServices } from '../../combat/services';
 import type { ChangedSkill } from '../../combat/skills/changed-skill';
-import { describeSkill, skillBefore, skillNow } from '../../combat/skills/skill-now';
+import { describeSkill, skillNow, unchangedSkill } from '../../combat/skills/skill-now';
 import type { SkillDataRow } from '../../combat/skills/skill-table';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -43,7 +43,7 @@ const facts: readonly (readonly [name: string, write: (skill: ChangedSkill) => s
  * Panel with cost, range, casting time and cooldown of a skill. Values that a talent or a rune has changed are green.
  */
 export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
-  const before = skillBefore(row);
+  const before = unchangedSkill(row);
   const now = isOwn ? skillNow(row) : before;
   return (
     <Panel style={{ flexGrow: 1, flexBasis: 0, paddingHorizontal: 6, paddingVertical: 18 }}>

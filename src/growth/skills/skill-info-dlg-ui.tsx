@@ -5,11 +5,11 @@ import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Flash } from '../../ui/kit/burst';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
@@ -46,7 +46,7 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
   override closesOutside = true;
   private which?: SkillInfoParams;
   private readonly icon = make(SkillCell, { name: 'icon', size: ICON_SIZE, draggable: false });
-  private readonly flash = make(Flash, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
   private readonly facts = make(Box, { grow: 1 });
   private readonly lines = make(Column, { style: { alignSelf: 'stretch' } });
   /** Text that says why the player can't use the skill. */
@@ -117,8 +117,8 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
     const runes = funWenData?.filter(({ skillId }) => Number(skillId) === id) ?? activeRunesOf(id);
     this.icon.init(skill, isOwn ? undefined : skillPictureWith(skill, runes));
     const tell = isOwn ? ownDescription : plainDescription;
-    this.facts.refill(<SkillFacts row={model} isOwn={isOwn} />);
-    this.lines.refill(
+    this.facts.replaceChildren(<SkillFacts row={model} isOwn={isOwn} />);
+    this.lines.replaceChildren(
       <StepLines
         level={lv}
         most={highestOf(id, lv)}
@@ -131,7 +131,7 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
     this.noStudy.text = why;
     this.runes.skillId = isManaged ? id : 0;
     this.shownRunes.visible = !isManaged && runes.length > 0;
-    this.shownRunes.refill(!isManaged && <ShownRunes runes={runes} />);
+    this.shownRunes.replaceChildren(!isManaged && <ShownRunes runes={runes} />);
     this.casting.visible = isManaged;
     if (isManaged) this.casting.show(skill);
     this.foot.visible = isManaged && !!next;
@@ -151,7 +151,7 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
 
   private onUpgradeBtnClick(): void {
     const { id } = this.which!.roleSkillModel;
-    ask(this.foot.button, MsgId.C2S_182, { str: `${id}` }, () => this.flash.play());
+    sendRequest(this.foot.button, MsgId.C2S_182, { str: `${id}` }, () => this.flash.play());
   }
 }
 

@@ -1,9 +1,9 @@
-import type { Place } from '../../combat/quick-bar/places';
+import type { ButtonPosition } from '../../combat/quick-bar/places';
 import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
-import { AUTO, type LearnedSkill } from '../../combat/skills/learned-skill';
+import { AUTO_CAST, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import { Sprite } from '../../engine/pictures/sprite';
-import { breathe, putOut } from '../../ui/kit/gestures';
+import { breathe, hideLight } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { roundTexture } from '../../ui/kit/round';
 import type { DragBase } from '../../ui/widgets/drag-base';
@@ -37,7 +37,7 @@ export class SkillSlot extends SkillSetCell {
   private readonly skillautoSpine = make(Icon, { name: 'skillautoSpine', icon: 'auto', size: 30, visible: false });
   private call: DropState = 'quiet';
 
-  set place({ size, left, up }: Place) {
+  set place({ size, left, up }: ButtonPosition) {
     const out = (size < MIN_OUTER_SLOT_SIZE ? size / 2 - 4 : 2 - size / 2) / Math.hypot(left, up);
     this.size = size;
     this.mark.middle = { right: size / 2 + left * out, bottom: size / 2 + up * out };
@@ -59,7 +59,7 @@ export class SkillSlot extends SkillSetCell {
   override init(skill: LearnedSkill | null, index = -1): void {
     super.init(skill, index);
     this.level.visible = this.skillName.visible = this.face.isAuto = false;
-    this.skillautoSpine.visible = skill?.type === AUTO;
+    this.skillautoSpine.visible = skill?.type === AUTO_CAST;
     this.mark.place = this.index + 1;
     this.face.node.alpha = skill ? 1 : EMPTY_ALPHA;
   }
@@ -71,7 +71,7 @@ export class SkillSlot extends SkillSetCell {
     this.call = call;
     face.node.alpha = call === 'taken' ? REPLACED_ALPHA : 1;
     lost.visible = call === 'taken';
-    if (call === 'quiet') putOut(light);
+    if (call === 'quiet') hideLight(light);
     else if (wasQuiet) breathe(light, this);
   }
 

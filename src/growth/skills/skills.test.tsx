@@ -16,10 +16,10 @@ import { setTable } from '../../core/tables/testing';
 import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { lift, press, wait } from '../../engine/testing/finger';
+import { lift, press, runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -78,7 +78,7 @@ const teach = (id: number, lv = 1) => ({ id: `${id}`, lv, exp: 0, type: 1, relea
 function setAttribute(key: number, value: number): void {
   GlobalData.playerData.netData.setValue(key, value);
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [key]: { oldValue: 0, newValue: value } });
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 beforeEach(async () => {
@@ -94,7 +94,7 @@ beforeEach(async () => {
   setAttribute(net_lv, 5);
   setAttribute(net_bind_money, 150);
   SkillManager.getInstance().newSkillIds.length = 0;
-  SkillManager.getInstance().learnAll([STRIKE, SWEEP, WALL, WIND].map((id) => teach(id)));
+  SkillManager.getInstance().setSkills([STRIKE, SWEEP, WALL, WIND].map((id) => teach(id)));
   server.push(MsgId.S2C_188, { list: [{ index: 0, skillId: `${STRIKE}` }] });
   const host = new BaseDialog();
   host.style = { flexDirection: 'column' };
@@ -112,11 +112,11 @@ const middleOf = (what: string) => {
 function drag(what: string, to: { x: number; y: number }): void {
   const from = middleOf(what);
   press(from.x, from.y);
-  wait(0.3);
+  runSeconds(0.3);
   touches.move(1, to.x, to.y, 1000);
-  wait(0.1);
+  runSeconds(0.1);
   lift(to.x, to.y);
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 const bar = () =>
@@ -149,12 +149,12 @@ test('a skill of another talent page can be dragged, but not dropped on the bar'
 
 test('a skill level is paid only once, and a lost answer or a refusal changes nothing', async () => {
   await tap('Strike');
-  const raises = () => askedFor(MsgId.C2S_182);
-  for (const end of [() => server.lose(), () => raises()[1]!.refuse()]) {
+  const raises = () => sentRequestsOf(MsgId.C2S_182);
+  for (const end of [() => server.loseAndReconnect(), () => raises()[1]!.refuse()]) {
     await tap('Upgrade');
     await tap('Upgrade');
     await end();
-    wait(0.1);
+    runSeconds(0.1);
   }
   expect(raises().map(({ body }) => body)).toEqual(Array(2).fill({ str: `${STRIKE}` }));
   await see('It does 102.');
@@ -175,7 +175,7 @@ test.each([
   expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
   await tap('Strike');
   await tap('Upgrade');
-  expect([toast.mock.calls[0]![0], askedFor(MsgId.C2S_182)]).toEqual([words, []]);
+  expect([toast.mock.calls[0]![0], sentRequestsOf(MsgId.C2S_182)]).toEqual([words, []]);
 });
 
 test.each([
@@ -192,7 +192,7 @@ test.each([
     if (dialog) expect(LayerManager.instance!.topDialog?.dlgName).toBe(dialog);
     else expect(toast).toHaveBeenLastCalledWith('This ability is not available in current version');
     if (dialog) LayerManager.instance!.closeDlg(dialog);
-    wait(0.5);
+    runSeconds(0.5);
   }
   expect([newSkillIds, heard.mock.calls.length]).toEqual([[], 1]);
 });
@@ -208,5 +208,5 @@ test('a skill swaps its slot with the next skill on the bar, even across empty s
   await tap('Strike');
   await see('Slot 1');
   await tap('btnDown');
-  expect(asked.at(-1)).toMatchObject({ id: 184, body: { str1: `${STRIKE}`, str2: `${SWEEP}` } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: 184, body: { str1: `${STRIKE}`, str2: `${SWEEP}` } });
 });

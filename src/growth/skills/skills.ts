@@ -1,6 +1,6 @@
 import { QuickBarManager } from '../../combat/quick-bar/quick-bar-manager';
 import { combatServices } from '../../combat/services';
-import { canEquip, pageOf } from '../../combat/skill-sets/skill-set-cell';
+import { canEquip, talentPageOf } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { type SkillDataRow, skillTable } from '../../combat/skills/skill-table';
@@ -57,12 +57,12 @@ export function skillsChangedBy(page: number): string[] {
 
 /** Whether the skill belongs to a talent page that isn't in use. */
 export const isOfUnusedPage = (skill: LearnedSkill): boolean =>
-  ![Common, combatServices.talentPage()].includes(pageOf(skill));
+  ![Common, combatServices.talentPage()].includes(talentPageOf(skill));
 
 /** Why the player can't use the skill; "" if he can. */
 export function whyNotUsable(skill: LearnedSkill): string {
   if (canEquip(skill)) return '';
-  const page = pageOf(skill);
+  const page = talentPageOf(skill);
   if (!page) return `${LanguageConst.skill_tips_2} Unlocks at Lv ${skill.model.roleLv}`;
   const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
   if (isOfUnusedPage(skill)) return `Enable the [${name}] talent to assemble this skill`;

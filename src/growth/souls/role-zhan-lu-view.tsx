@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -151,7 +151,7 @@ export class RoleZhanLuView extends BaseView {
     drawnBy(this, () => this.draw(), soulTriggers);
     for (const event of [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP])
       this.on.addEvent(event, () => this.node.isShown && this.loadAttributes());
-    this.on.hear(MsgId.S2C_1261, (answer) => this.showAttributes(answer.attrs));
+    this.on.handleMessage(MsgId.S2C_1261, (answer) => this.showAttributes(answer.attrs));
   }
 
   override refresh(): void {
@@ -160,7 +160,7 @@ export class RoleZhanLuView extends BaseView {
   }
 
   private loadAttributes(): void {
-    look(this, MsgId.C2S_1261);
+    queryServer(this, MsgId.C2S_1261);
   }
 
   private makeDot(id: RedPoint) {

@@ -11,5 +11,5 @@ const LEVELS_PER_TIER = 10;
 const MAX_TIER = 4;
 export const tierAt = (level: number): number => Math.min(MAX_TIER, Math.floor(level / LEVELS_PER_TIER));
 
-export const averageOf = (souls: readonly { lv: number }[]): number =>
+export const averageLevel = (souls: readonly { lv: number }[]): number =>
   souls.length ? Math.floor(souls.reduce((sum, { lv }) => sum + lv, 0) / souls.length) : 0;

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import type { Causes } from '../../core/record/causes';
+import type { UpdateTriggers } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
@@ -8,7 +8,7 @@ import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { canTakeStep } from '../steps';
-import { averageOf, LOCKED, stepKey, tierAt } from './soul-rules';
+import { averageLevel, LOCKED, stepKey, tierAt } from './soul-rules';
 import {
   badgeTable,
   type MilestoneRow,
@@ -42,7 +42,7 @@ export const soulTriggers = {
   on: [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv],
   money: true,
-} satisfies Causes;
+} satisfies UpdateTriggers;
 
 /** Order of the rewards by status: those that can be claimed come first, claimed ones last. */
 const STATUS_ORDER = [1, 0, 2];
@@ -102,7 +102,7 @@ export class ZhanLuManager extends Singleton {
   }
 
   get average(): number {
-    return averageOf(this.getZhanHunData());
+    return averageLevel(this.getZhanHunData());
   }
 
   getIntervalValue(level: number): number {

@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -38,7 +38,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
   private readonly table = new GrowthTable();
   private readonly foot = make(PaidStep, {
     text: 'Upgrade',
-    onStep: () => ask(this.foot.button, MsgId.C2S_1262, {}),
+    onStep: () => sendRequest(this.foot.button, MsgId.C2S_1262, {}),
   });
 
   view = () => (
@@ -86,8 +86,8 @@ export class ZhanLuMaxDlg extends BaseDialog {
     if (next) {
       const isWeak = next.average > manager.average;
       const lacks = isWeak ? `Needs average Lv ${next.average}` : missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next)), lacks };
-    } else this.foot.rest('Max Lv');
+      this.foot.step = { goal: 'Next level', costs: toPrices(priceOfStep(next)), lacks };
+    } else this.foot.disableStep('Max Lv');
     if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.celebrate();
     this.levelBefore = lv;
   }

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { pricesOf } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { toPrices } from '../../items/widgets/prices';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -117,7 +117,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
     foot.step = {
       goal: isStar ? 'Next star' : 'Next level',
-      costs: next && pricesOf(priceOfStep(next)),
+      costs: next && toPrices(priceOfStep(next)),
       lacks: next && missingLevelText(next.playerLv),
     };
     this.btnRespec.visible = lv > 0 || zhanHunStar > 0;
@@ -128,11 +128,11 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
 
   private requestStep(): void {
     const { soul, isStar } = this;
-    if (soul) ask(this.foot.button, isStar ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
+    if (soul) sendRequest(this.foot.button, isStar ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
   }
 
   private confirmRespec(): void {
     const { soul } = this;
-    if (soul) PopManager.showPop(RESPEC_QUESTION, () => ask(this.btnRespec, MsgId.C2S_1267, { str: soul.id }));
+    if (soul) PopManager.showPop(RESPEC_QUESTION, () => sendRequest(this.btnRespec, MsgId.C2S_1267, { str: soul.id }));
   }
 }

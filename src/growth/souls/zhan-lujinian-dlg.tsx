@@ -72,6 +72,6 @@ export class ZhanLujinianDlg extends BaseDialog {
       RedPointManager.showOrHideRed(row, states.includes('claimable'));
       return row;
     });
-    this.rows.refill(rows);
+    this.rows.replaceChildren(rows);
   }
 }

@@ -2,7 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { type Asker, ask } from '../../net/ask';
+import { type RequestSender, sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -49,8 +49,8 @@ export class ZhanLujinianRewardDlg extends BaseDialog<number> {
     this.list.setData(ZhanLuManager.getInstance().getDataByType(this.type).map(taskOf));
   }
 
-  private claim({ id }: Task, button: Asker): void {
-    ask(button, MsgId.C2S_1265, { str: id }, (answer) => {
+  private claim({ id }: Task, button: RequestSender): void {
+    sendRequest(button, MsgId.C2S_1265, { str: id }, (answer) => {
       EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_CHANGE, answer);
       PopManager.showRewardPanel([...(milestoneTable.get(id)?.rewards ?? [])]);
     });

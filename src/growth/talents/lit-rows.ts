@@ -1,5 +1,5 @@
 import { Component } from '../../engine/component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
 
@@ -28,6 +28,6 @@ export class LitRows extends Component {
 
   runTo(rows: number, seconds: number): void {
     stopMotions(this);
-    move<LitRows>(this, this).to(seconds, { rows }, 'cubicOut').start();
+    animate<LitRows>(this, this).to(seconds, { rows }, 'cubicOut').start();
   }
 }

@@ -89,9 +89,11 @@ export class PageFoot extends Row {
     this.useTalentNum.text = `${spent} talent Pts spent`;
     this.lessTalentNum.text = `(${left} Pts remaining)`;
     this.notOpenTips.text = locked;
-    this.price.refill(resetPrice ? <PriceTag icon="boundGems" text={`${resetPrice}`} /> : <PriceTag text="Free" />);
+    this.price.replaceChildren(
+      resetPrice ? <PriceTag icon="boundGems" text={`${resetPrice}`} /> : <PriceTag text="Free" />,
+    );
     this.change.visible = !!(goes || comes);
-    this.change.refill([
+    this.change.replaceChildren([
       goes && <MovingSkillIcon skill={goes} sign="skillGoes" />,
       goes && comes && <SkinPicture skin="arrow" />,
       comes && <MovingSkillIcon skill={comes} sign="skillComes" />,

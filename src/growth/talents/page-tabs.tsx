@@ -5,7 +5,7 @@ import { Toggle, ToggleGroup } from '../../engine/touch/toggle';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { color, textColor } from '../../ui/kit/theme';
 
 const PAGE_COUNT = 3;
@@ -52,7 +52,7 @@ class PageTab extends Toggle {
   }
 
   override renderOn = (on: boolean) => {
-    wear(this, on ? 'segmentOn' : 'segmentOff');
+    setSkin(this, on ? 'segmentOn' : 'segmentOff');
     this.title.color = on ? color.ink8 : textColor.vellum.muted;
   };
 }

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -88,7 +88,7 @@ export class PointBar extends Component {
     this.reach.show(left === undefined ? most : isUsed ? Math.min(spent + left, most) : 0, this.course);
     stopMotions(this);
     this.filled = runs ? this.filled : spent;
-    if (runs) move<PointBar>(this, this).to(FILL_SECONDS, { filled: spent }, 'quadOut').start();
+    if (runs) animate<PointBar>(this, this).to(FILL_SECONDS, { filled: spent }, 'quadOut').start();
     this.showPurse(look);
     this.showMarks(look);
     this.showSkills(look);

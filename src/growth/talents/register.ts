@@ -1,6 +1,6 @@
 import { combatServices } from '../../combat/services';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -9,7 +9,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { type ChangeKey, changeOf } from '../changes';
+import { type ChangeKey, sumOfChanges } from '../changes';
 import { TalentManager } from './talent-manager';
 import { rowOf, talentIcon } from './talents';
 import { VocationTalentDlgUI } from './vocation-talent-dlg-ui';
@@ -23,8 +23,8 @@ startup.add('TalentManager', { on: 'INIT_MANAGER', step: 10, start: manager });
 
 messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().setTalents(all));
 
-answer(combatServices, {
-  talentChange: (skillId, key) => changeOf(manager().learned, skillId, key as ChangeKey),
+provideServices(combatServices, {
+  talentChange: (skillId, key) => sumOfChanges(manager().learned, skillId, key as ChangeKey),
   talentPage: () => manager().currentTalentIndex,
   talentsOf: (page) =>
     manager()

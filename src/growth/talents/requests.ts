@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -23,14 +23,14 @@ function showObstacle(why: string): boolean {
 
 export function usePage(button: Button, page: number): void {
   const use = () => TalentManager.getInstance().setPageInUse(page);
-  if (!showObstacle(missingLevelText())) ask([button, anybody], MsgId.C2S_190, { it: page }, use);
+  if (!showObstacle(missingLevelText())) sendRequest([button, unboundSender], MsgId.C2S_190, { it: page }, use);
 }
 
 export function raiseTalent(button: Button, { id, ascription }: TalentModel): void {
   const manager = TalentManager.getInstance();
   const isLeft = manager.getAllTalentPNum() > manager.getTalentPointFromAscription(ascription);
   if (showObstacle(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
-  ask([button, anybody], MsgId.C2S_191, { str: id }, () => manager.addLevel(id));
+  sendRequest([button, unboundSender], MsgId.C2S_191, { str: id }, () => manager.addLevel(id));
 }
 
 export const resetPriceOf = (page: number): number =>
@@ -51,7 +51,9 @@ export function resetPage(button: Button, page: number): void {
   const reset = () => {
     const isShort = GlobalData.playerData.bindGold < price;
     if (showObstacle(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
-    ask([button, anybody], MsgId.C2S_192, { it: page }, () => TalentManager.getInstance().clearPage(page));
+    sendRequest([button, unboundSender], MsgId.C2S_192, { it: page }, () =>
+      TalentManager.getInstance().clearPage(page),
+    );
   };
   PopManager.showPop(question, reset, null, { currency: 1, purse: 'bGold' });
 }

@@ -1,9 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { Changing } from '../changes';
+import type { SkillChangingRow } from '../changes';
 
 /** Talent at a level. */
-export interface TalentRow extends Changing {
+export interface TalentRow extends SkillChangingRow {
   /** Id of the talent, "_" and the level: "110_2". */
   key: string;
   id: string;

@@ -12,13 +12,13 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Main } from '../../core/start/main';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import './register';
@@ -37,7 +37,7 @@ const tellAll = (page: number, levels: Readonly<Partial<Record<string, number>>>
   server.push(MsgId.S2C_183, { page, talents: Object.entries(levels).map(([id, lv]) => ({ id, lv })) });
 
 function open(name: DialogName, params?: unknown): void {
-  const place = make(BaseView, { style: { ...whole, flexDirection: 'column' } });
+  const place = make(BaseView, { style: { ...fillParent, flexDirection: 'column' } });
   Main.instance!.layers.BottomLayer.children = place;
   place.showSubView(name, place, 0, params);
 }
@@ -63,20 +63,20 @@ test('a talent rises once for each answer, and all views show the same level', a
   setPoints(4);
   await see('No points left');
   await tap('upgradeBtn');
-  expect([asked, toast.mock.calls]).toEqual([[], [['Not enough talent Pts!']]]);
+  expect([sentRequests, toast.mock.calls]).toEqual([[], [['Not enough talent Pts!']]]);
   setPoints(5);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.4);
   await tap('upgradeBtn');
   await tap('upgradeBtn');
-  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_191, { str: 'stone' }]]);
-  asked[0]!.refuse();
-  wait(1);
+  expect(sentRequests.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_191, { str: 'stone' }]]);
+  sentRequests[0]!.refuse();
+  runSeconds(1);
   expect([talent.lv, heard.mock.calls]).toEqual([4, []]);
 
   await tap('upgradeBtn');
-  await server.lose();
+  await server.loseAndReconnect();
   await tap('upgradeBtn');
-  asked[2]!.answer();
+  sentRequests[2]!.answer();
   expect([talent.lv, heard.mock.calls]).toEqual([5, [['stone']]]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.5);
   await see('Lv 5/5');
@@ -107,7 +107,7 @@ test('another talent page can be enabled, and a locked one can only be viewed', 
   GlobalData.playerData.level = 20;
   setPoints(6);
   await tap('useBtn');
-  asked[0]!.answer();
+  sentRequests[0]!.answer();
   await see('Changing talents');
   expect([TalentManager.getInstance().currentTalentIndex, combatServices.talentPage()]).toEqual([2, 2]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.2);
@@ -115,7 +115,7 @@ test('another talent page can be enabled, and a locked one can only be viewed', 
   await see('2 talent Pts spent');
 
   // A skill set has a talent page of its own.
-  SkillManager.getInstance().takePlans({ index: 1, plans: [{ index: 1, name: '', skillQuicks: [], talentIdx: 1 }] });
+  SkillManager.getInstance().setPlans({ index: 1, plans: [{ index: 1, name: '', skillQuicks: [], talentIdx: 1 }] });
   events.emit(EventType.SKILL_PRESET_USE);
   await gone('Changing talents');
   expect(combatServices.talentPage()).toBe(1);
@@ -127,10 +127,10 @@ test('points are taken back for the price that was shown', async () => {
   await tap('resetBtn');
   await see('Free talent reset available - proceed?');
   await tap('btnCancel');
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
   await tap('resetBtn');
   await tap('btnOk');
-  asked[0]!.answer({ it: 1 });
+  sentRequests[0]!.answer({ it: 1 });
   expect(TalentManager.getInstance().getTalentPointFromAscription(1)).toBe(0);
   await tap('resetBtn');
   expect(toast.mock.calls).toEqual([['No talent Pts spent yet!']]);
@@ -139,7 +139,7 @@ test('points are taken back for the price that was shown', async () => {
   await tap('resetBtn');
   await see('Spend \uFFFC10 to Reset talents?');
   await tap('btnOk');
-  expect([asked.length, toast.mock.calls.at(-1)]).toEqual([1, ['Not enough bound diamonds!']]);
+  expect([sentRequests.length, toast.mock.calls.at(-1)]).toEqual([1, ['Not enough bound diamonds!']]);
 });
 
 test.each([

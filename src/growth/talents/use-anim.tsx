@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
@@ -16,7 +16,7 @@ export class UseAnim extends Row {
   constructor(node?: Node) {
     super(node);
     this.visible = false;
-    this.style = { ...whole, justifyContent: 'center' };
+    this.style = { ...fillParent, justifyContent: 'center' };
     this.append(
       <Column skin="tooltip" gap={18} style={{ width: 480, padding: 28 }}>
         <Label look="heading" color={textColor.ink.text} text="Changing talents" align="center" />

@@ -129,12 +129,14 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
     this.icon.skill = talentPicture(row);
     this.talentLevel.text = `Lv ${lv}/${row.maxLv}`;
     this.note.text = ['Talent', ...(lv ? [] : ['not learned']), ...(skill ? [`changes ${skill}`] : [])].join(' · ');
-    this.talentDes.refill(<StepLines level={lv} most={row.maxLv} now={lv ? row.desc : undefined} next={next?.desc} />);
+    this.talentDes.replaceChildren(
+      <StepLines level={lv} most={row.maxLv} now={lv ? row.desc : undefined} next={next?.desc} />,
+    );
     this.conditions.visible = !!missing.length;
-    this.conditions.refill(missing.map((text) => <MissingRequirement text={text} />));
+    this.conditions.replaceChildren(missing.map((text) => <MissingRequirement text={text} />));
     this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
     this.upgradeBtn.active = left > 0;
-    this.price.refill(
+    this.price.replaceChildren(
       left > 0 ? <PriceTag text={`Cost: 1 point · you have ${left}`} /> : <PriceTag text="No points left" isShort />,
     );
   }

@@ -1,12 +1,12 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Sprite } from '../../engine/pictures/sprite';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import { Box } from '../../ui/kit/box';
-import { breathe, putOut, runOff, swell } from '../../ui/kit/gestures';
+import { breathe, hideLight, spreadLight, swell } from '../../ui/kit/gestures';
 import { levelRing } from '../../ui/kit/level-ring';
 import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
@@ -107,14 +107,14 @@ export class VocationTalentItem extends Box {
    */
   shine(): void {
     const { node } = this.icon;
-    runOff(this.bgLight, this);
+    spreadLight(this.bgLight, this);
     swell(this.ring, this);
     if (this.talent?.lv !== 1 || motion.isReduced) {
       swell(node, this);
       return;
     }
     node.scale.set(0.2);
-    move(node, this).to(COLOUR_SECONDS, { scale: 1 }, 'cubicOut').start();
+    animate(node, this).to(COLOUR_SECONDS, { scale: 1 }, 'cubicOut').start();
   }
 
   override onResize(): void {
@@ -144,7 +144,7 @@ export class VocationTalentItem extends Box {
     this.rate.text = `${lv}/${row.maxLv}`;
     this.rate.look = lv === row.maxLv ? 'full' : isPainted ? 'part' : 'none';
     if (waits && !lv) breathe(this.bgLight, this);
-    else putOut(this.bgLight);
+    else hideLight(this.bgLight);
   }
 
   private drawLine(): void {

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { Sprite } from '../../engine/pictures/sprite';
@@ -11,7 +11,7 @@ import { appear } from '../../ui/kit/appear';
 import { Column, Row } from '../../ui/kit/box';
 import { flyTo } from '../../ui/kit/flight';
 import { roundTexture } from '../../ui/kit/round';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { LitRows } from './lit-rows';
 import { pageSkills } from './page-skills';
@@ -63,7 +63,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
 
   constructor(node?: Node) {
     super(node);
-    wear(this, 'sunk');
+    setSkin(this, 'sunk');
     this.style = { flexGrow: 1, flexBasis: 0, marginHorizontal: -12, flexDirection: 'column' };
     this.light.node.position.set(BAR_WIDTH, MARGIN);
     this.node.addChild(this.light.node);
@@ -175,7 +175,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
 
   private removeOverlay(): void {
     this.mist.visible = true;
-    move(this.mist, this.node).to(REMOVE_OVERLAY_SECONDS, { alpha: 0 }).start();
+    animate(this.mist, this.node).to(REMOVE_OVERLAY_SECONDS, { alpha: 0 }).start();
   }
 
   /** Lets a point fly from the purse to a talent, which is updated when the point arrives. */

@@ -7,5 +7,5 @@ export const gainsOf = ({ magicAttrs1, magicAttrsPars1 }: AttributeColumns): Att
   magicAttrs1.map((id, i) => [id, magicAttrsPars1[i] ?? 0]);
 
 /** Sum of the attributes that training steps give. Client and server both use this. */
-export const sumOf = (steps: readonly AttributeColumns[]): Map<string, number> =>
+export const sumOfSteps = (steps: readonly AttributeColumns[]): Map<string, number> =>
   sumByAttribute(steps.flatMap(gainsOf));

@@ -1,4 +1,4 @@
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { GRADE, type TrainingStep } from './training';
@@ -8,6 +8,6 @@ import { GRADE, type TrainingStep } from './training';
  * answer.
  */
 export function activate(button: Button, { type }: TrainingStep, done?: () => void): void {
-  if (type === GRADE) ask(button, MsgId.C2S_581, {}, done);
-  else ask(button, MsgId.C2S_582, {}, done);
+  if (type === GRADE) sendRequest(button, MsgId.C2S_581, {}, done);
+  else sendRequest(button, MsgId.C2S_582, {}, done);
 }

@@ -10,7 +10,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
 import { isShare, writeAmount } from '../widgets/growths';
-import { sumOf } from './gains';
+import { sumOfSteps } from './gains';
 import { currentTotals } from './training';
 import { classTable, gradeTable } from './training-tables';
 
@@ -43,7 +43,7 @@ export class TrainingSum extends Column {
   }
 
   view = () => {
-    const ids = [...sumOf([...gradeTable.all(), ...classTable.all()]).keys()];
+    const ids = [...sumOfSteps([...gradeTable.all(), ...classTable.all()]).keys()];
     for (const id of ids.filter((one) => isShowMagicId(one))) {
       const counter = make(Counter, { size: 26, color: good });
       counter.format = (count) =>

@@ -12,7 +12,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import '../../items/widgets/register';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -120,12 +120,12 @@ const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
 
 test('messages about gains appear again once the training camp is closed, even if a page below it had hidden them', () => {
   const page = new Component();
-  QuietGains.seen.add(page);
+  QuietGains.visibleScreens.add(page);
   openCamp();
-  QuietGains.seen.delete(page);
-  expect(QuietGains.seen.size).toBe(1);
+  QuietGains.visibleScreens.delete(page);
+  expect(QuietGains.visibleScreens.size).toBe(1);
   LayerManager.instance!.closeDlg(DialogName.XunlianDlg);
-  expect(QuietGains.seen.size).toBe(0);
+  expect(QuietGains.visibleScreens.size).toBe(0);
 });
 
 test('quick taps on any button activate a training step only once, and then the next one', async () => {
@@ -134,12 +134,12 @@ test('quick taps on any button activate a training step only once, and then the 
   await tap('Activate');
   await tap('grade1');
   await tap('Activate');
-  expect(asked).toHaveLength(1);
-  asked[0]!.answer({ it: 1 });
+  expect(sentRequests).toHaveLength(1);
+  sentRequests[0]!.answer({ it: 1 });
   expect(isOpen(DialogName.XunlianUpDlg)).toBe(false);
   await see('Available: Grade 2');
   await tap('Activate');
-  asked[1]!.answer({ it: 2 });
+  sentRequests[1]!.answer({ it: 2 });
   await see('Available: Grade 3');
   await tap('grade1');
   await see('Activated');
@@ -147,8 +147,8 @@ test('quick taps on any button activate a training step only once, and then the 
 });
 
 test.each<[how: string, end: () => unknown]>([
-  ['it is refused', () => asked[0]!.refuse(10_922)],
-  ['its answer is lost', () => server.lose()],
+  ['it is refused', () => sentRequests[0]!.refuse(10_922)],
+  ['its answer is lost', () => server.loseAndReconnect()],
 ])('when %s nothing has changed, and the player can try again', async (_, end) => {
   setOut({ grade: 5 });
   openCamp();
@@ -157,8 +157,8 @@ test.each<[how: string, end: () => unknown]>([
   await end();
   expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([0, true]);
   await tap('Activate');
-  asked[1]!.answer({ it: 1 });
-  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_582, MsgId.C2S_582]);
+  sentRequests[1]!.answer({ it: 1 });
+  expect(sentRequests.map(({ id }) => id)).toEqual([MsgId.C2S_582, MsgId.C2S_582]);
   expect([GlobalData.playerData.xunlianClass, isOpen(DialogName.XunlianUpDlg)]).toEqual([1, false]);
 });
 
@@ -170,5 +170,5 @@ test.each([
   openCamp();
   await see(text);
   await tap('Activate');
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
 import { getAllItemCountById } from '../../items/model/holdings';
-import { sumOf } from './gains';
+import { sumOfSteps } from './gains';
 import { type ClassRow, classTable, type GradeRow, gradeTable, type TrainingRow } from './training-tables';
 
 /** State of a training step: activated already, the next one, or a later one. */
@@ -65,7 +65,7 @@ export function nextStep(): TrainingStep | undefined {
 
 /** Attributes that all activated steps give together. */
 export const currentTotals = (): Map<string, number> =>
-  sumOf([...gradeTable.all().slice(0, gradeNow()), ...classTable.all().slice(0, classNow())]);
+  sumOfSteps([...gradeTable.all().slice(0, gradeNow()), ...classTable.all().slice(0, classNow())]);
 
 /** Grades in their rows of five. */
 export function rowsOfGrades(): GradeRow[][] {

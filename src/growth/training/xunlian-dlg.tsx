@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import { QuietGains } from '../../hud/gains/quiet-gains';
-import { openDummy } from '../../hud/quests/npc-functions';
+import { openDummyRoom } from '../../hud/quests/npc-functions';
 import { unlockTable } from '../../hud/unlocking/unlock-table';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { priceOf, tellShort } from '../../items/widgets/prices';
@@ -14,7 +14,7 @@ import { Button } from '../../ui/kit/button';
 import { flyTo } from '../../ui/kit/flight';
 import { DialogFrame } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
-import { centredNumbers } from '../../ui/kit/number';
+import { centredNumberText } from '../../ui/kit/number';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { writeAmount } from '../widgets/growths';
 import { LessonStrip } from './lesson-strip';
@@ -46,7 +46,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly sum = make(TrainingSum, {});
   private readonly layout = new DataItemLayout({ name: 'layout', cell: XunlianItem });
   private readonly taskNode = make(LessonStrip, { name: 'taskNode' });
-  private readonly xunlianNode = make(Button, { name: 'xunlianNode', text: 'Dummies', grow: 1, onTap: openDummy });
+  private readonly xunlianNode = make(Button, { name: 'xunlianNode', text: 'Dummies', grow: 1, onTap: openDummyRoom });
   private readonly foot = make(PaidStep, {
     text: 'Activate',
     beside: this.xunlianNode,
@@ -70,11 +70,11 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.node.addComponent(QuietGains);
     this.layout.bindComData({ XunlianDlg: this, cfg2: classTable.all() });
     this.taskNode.onLeave = this.onClickCloseBtn;
-    this.on.hear(MsgId.S2C_581, ({ it }) => {
+    this.on.handleMessage(MsgId.S2C_581, ({ it }) => {
       const data = gradeTable.get(it);
       if (data) this.celebrate({ type: GRADE, data });
     });
-    this.on.hear(MsgId.S2C_582, ({ it }) => {
+    this.on.handleMessage(MsgId.S2C_582, ({ it }) => {
       const data = classTable.get(it);
       if (data) this.celebrate({ type: CLASS, data });
     });
@@ -83,7 +83,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     });
     this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
     this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, this.showDummies, this);
-    this.on.hear(MsgId.S2C_1075, () => this.close());
+    this.on.handleMessage(MsgId.S2C_1075, () => this.close());
     // A reconnect brings new player data.
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
   }
@@ -95,7 +95,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.sum.show(false);
     this.showStep();
     this.showDummies();
-    if (isOpenFb) openDummy();
+    if (isOpenFb) openDummyRoom();
   }
 
   private draw(): void {
@@ -146,7 +146,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
     const [id = ''] = data.magicAttrs1;
     const bonus = new Node();
-    bonus.addChild(centredNumbers(30)).text = `+${writeAmount(id, data.magicAttrsPars1[0] ?? 0)}`;
+    bonus.addChild(centredNumberText(30)).text = `+${writeAmount(id, data.magicAttrsPars1[0] ?? 0)}`;
     bonus.position.copyFrom(middleOf(from));
     node.addChild(bonus);
     const to = middleOf(this.sum.counterNode(id));

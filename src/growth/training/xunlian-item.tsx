@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Row } from '../../ui/kit/box';
 import { Flash } from '../../ui/kit/burst';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { DataItemComponent } from '../../ui/widgets/data-item-layout';
 import { ICON_SIZES, StepMark } from './step-mark';
 import { CLASS, GRADE, ROW_LINE_LENGTH, rowProgress, stateOf, type TrainingStep } from './training';
@@ -46,7 +46,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
 
   constructor(node?: Node) {
     super(node);
-    wear(this, 'row');
+    setSkin(this, 'row');
     this.style = {
       height: 166,
       alignItems: 'center',

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { getItemInfo } from '../../items/model/holdings';
 import { type CharacterPreview, HuanhuaManager, makePreview } from './huanhua-manager';
-import { HuanIdx2Parts, suits } from './look-rules';
+import { HuanIdx2Parts, suitsClass } from './look-rules';
 import { costTable, type LookRow, lookTable } from './tables';
 
 /** Looks that the player tries on. Nobody else sees them, and they cost nothing until he applies them. */
@@ -38,7 +38,7 @@ export class Fitting {
   /** Tries a look on. Returns why that is impossible, or `undefined`. */
   tryOn(place: number, look: Pick<LookRow, 'huanHuaId' | 'showEquipId' | 'vocation'>): string | undefined {
     if (!getItemInfo(place, this.set)) return 'Wear Gear in this slot first';
-    if (!suits(look, GlobalData.playerData.vocation)) return 'Not for your class';
+    if (!suitsClass(look, GlobalData.playerData.vocation)) return 'Not for your class';
     const id = look.showEquipId && look.huanHuaId;
     if (id === this.appliedLookAt(place)) this.triedLooks().delete(place);
     else this.triedLooks().set(place, id);

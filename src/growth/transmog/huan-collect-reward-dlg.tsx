@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
@@ -19,7 +19,7 @@ export class HuanCollectRewardDlg extends BaseDialog {
     makeRow: () =>
       make(TaskRow, {
         compact: true,
-        onClaim: ({ id }, button) => ask(button, MsgId.C2S_693, { str: id }),
+        onClaim: ({ id }, button) => sendRequest(button, MsgId.C2S_693, { str: id }),
       }),
     style: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 0, flexBasis: 712, marginHorizontal: -20 },
   });

@@ -34,7 +34,7 @@ export class HuanSuitPreviewDlg extends BaseDialog<string> {
     this.frame.title = plan?.name ?? '';
     this.source.text = plan?.source ?? '';
     const looks = plan?.huanHuaSuit.flatMap(([lookId = '']) => lookTable.get(lookId) ?? []) ?? [];
-    this.pieces.refill(
+    this.pieces.replaceChildren(
       looks.map((look) => (
         <Column gap={6} align="center" style={{ width: 164 }} onTap={() => openUnlocking(look.huanHuaId)}>
           <LookCell shown={{ look, isWorn: false }} />

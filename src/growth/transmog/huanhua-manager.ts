@@ -8,7 +8,7 @@ import { getAllItemInfoById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { BoxStatus, HuanHuaStatus, keysOf, sortByStatus, sortLooks } from './look-rules';
+import { BoxStatus, HuanHuaStatus, sortByStatus, sortLooks, unlockingIds } from './look-rules';
 import { type BoxRow, boxTable, type LookRow, lookTable, type PlanRow, planTable } from './tables';
 
 /** Look of a slot: the gear that it looks like, and the id of the look. */
@@ -66,7 +66,7 @@ export class HuanhuaManager extends Singleton {
     });
     for (const look of this.looks) {
       this.itemId2HuanId.set(look.showEquipId, look.huanHuaId);
-      for (const id of keysOf(look)) this.itemId2HuanId.set(id, look.huanHuaId);
+      for (const id of unlockingIds(look)) this.itemId2HuanId.set(id, look.huanHuaId);
       for (const place of look.place) listFor(this.showDataMap, place).push(look);
     }
     const { vocation: own } = GlobalData.playerData;
@@ -140,7 +140,7 @@ export class HuanhuaManager extends Singleton {
   /** Called after a look was unlocked: its items and gear don't unlock anything any more. */
   updateLockHuanMap(lookId: string): void {
     const look = lookTable.get(lookId);
-    if (look) for (const id of keysOf(look)) this.lockHuanItemId.delete(id);
+    if (look) for (const id of unlockingIds(look)) this.lockHuanItemId.delete(id);
   }
 
   isUnlocked(lookId: string): boolean {
@@ -153,7 +153,7 @@ export class HuanhuaManager extends Singleton {
     const info = this.huanInfos.get(lookId);
     if (!look || !info || info.state === UnLocked) return false;
     const bag = look.itemId ? ItemIndex.pBag : ItemIndex.pteEquipBag;
-    return keysOf(look).some((id) => getAllItemInfoById(id, bag, false).length > 0);
+    return unlockingIds(look).some((id) => getAllItemInfoById(id, bag, false).length > 0);
   }
 
   private get looks(): readonly Readonly<LookRow>[] {
@@ -170,7 +170,7 @@ export class HuanhuaManager extends Singleton {
       return;
     }
     if (state === CanUnlock) for (const place of look.place) listFor(this.canUnlockHuan, place).push(id);
-    for (const key of keysOf(look)) this.lockHuanItemId.set(key, id);
+    for (const key of unlockingIds(look)) this.lockHuanItemId.set(key, id);
   }
 }
 

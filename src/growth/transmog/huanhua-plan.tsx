@@ -3,12 +3,12 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { getCfgById, itemPicture } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import { Foot } from '../../ui/kit/frame';
@@ -127,12 +127,12 @@ export class HuanhuaPlan extends BaseView {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { ...whole, flexDirection: 'column' };
+    this.style = { ...fillParent, flexDirection: 'column' };
     this.visible = false;
   }
 
   view = () => (
-    <Column skin="page" gap={10} style={{ ...whole, left: -14, right: -14, top: -14, bottom: -14, padding: 14 }}>
+    <Column skin="page" gap={10} style={{ ...fillParent, left: -14, right: -14, top: -14, bottom: -14, padding: 14 }}>
       {[this.stage, this.tab, this.list]}
       <Column style={{ marginTop: -14 }}>
         <Foot
@@ -223,14 +223,14 @@ export class HuanhuaPlan extends BaseView {
       MsgManager.showText('No looks to save. Transmog some Gear first.');
       return;
     }
-    ask(this.btnSet, MsgId.C2S_692, { index: Number(plan.id), name: plan.name, suit });
+    sendRequest(this.btnSet, MsgId.C2S_692, { index: Number(plan.id), name: plan.name, suit });
   }
 
   private rename(): void {
     const name = this.txtName.text.trim();
-    if (!name) this.txtName.refuse();
+    if (!name) this.txtName.markInvalid();
     else if (this.plan && name !== this.plan.name)
-      ask(this.btnEdit, MsgId.C2S_695, { strValue: this.plan.id, strValue2: name });
+      sendRequest(this.btnEdit, MsgId.C2S_695, { strValue: this.plan.id, strValue2: name });
   }
 
   private tryOn(): void {

@@ -8,7 +8,7 @@ import { Image } from '../../engine/pictures/image';
 import { getCfgById } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import { priceOf, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Purse } from '../../ui/currencies/purse';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -21,7 +21,7 @@ import { CostLine } from '../../ui/kit/cost';
 import { Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { Seal } from '../../ui/kit/seal';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { gap, textColor } from '../../ui/kit/theme';
@@ -90,7 +90,7 @@ export class HuanhuaView extends BaseView {
     makeRow: () => make(LookCell, {}),
     selectedMode: 'one',
     repeatEventSingle: true,
-    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL_SIZE + gap.cells) - gap.cells + EDGE * 2 },
+    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL_SIZE + gap.cells) - gap.cells + SCROLL_PADDING * 2 },
     renderCallback: (cell, _index, look) => this.drawCell(cell, look),
     selectedCallBack: (_cell, _index, _before, look) => (look ? this.tryOn(look) : this.draw()),
   });
@@ -210,9 +210,9 @@ export class HuanhuaView extends BaseView {
   private applyLooks(): void {
     const { fitting } = this;
     const { set, changes } = fitting;
-    ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
+    sendRequest(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
       fitting.removePaid(set, changes);
-      this.figure.strike();
+      this.figure.playAttack();
       if (GlobalData.playerData.netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other)
         MsgManager.showText('Your outfit hides this look. Take the outfit off under Personal.');
       this.draw();
@@ -269,7 +269,7 @@ export class HuanhuaView extends BaseView {
     this.btnReset.active = isNew;
     this.btnHuaHua.active = isNew && cost.have >= cost.need;
     const text = changes.length === 1 ? '1 new look' : `${changes.length} new looks`;
-    this.line.refill(
+    this.line.replaceChildren(
       isNew ? (
         <CostLine text={text} costs={price ? [cost] : []} />
       ) : (

@@ -6,7 +6,7 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import { Icon } from '../../ui/kit/icon';
 import { ShelfCell, type ShelfState } from '../../ui/kit/showcase/shelf-cell';
 import { HuanhuaManager } from './huanhua-manager';
-import { HuanHuaStatus, suits } from './look-rules';
+import { HuanHuaStatus, suitsClass } from './look-rules';
 import type { LookRow } from './tables';
 
 const BARRED_ALPHA = 0.6;
@@ -41,7 +41,7 @@ export class LookCell extends ShelfCell {
     const gear = shown?.look.showEquipId ?? '';
     this.name = shown ? `look${shown.look.huanHuaId}` : '';
     this.plain.visible = !!shown && !gear;
-    this.ban.visible = !!shown && !suits(shown.look, GlobalData.playerData.vocation);
+    this.ban.visible = !!shown && !suitsClass(shown.look, GlobalData.playerData.vocation);
     this.node.alpha = this.ban.visible ? BARRED_ALPHA : 1;
     this.dataSource = shown && {
       quality: gear ? qualityOf(getCfgById(gear)?.quality ?? 0) : 1,

@@ -8,7 +8,7 @@ export class LookFigure extends UserModelComp {
 
   constructor() {
     super();
-    Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.strike() });
+    Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.playAttack() });
   }
 
   showLooks({ equipList, ...somebody }: CharacterPreview): void {

@@ -14,11 +14,11 @@ export const HuanHuaSuitType = { Custom: 0, Sys: 1 } as const;
 export const BoxStatus = { Open: 0, Claimable: 1, Claimed: 2 } as const;
 
 /** Ids of what unlocks a look: an item, or any of several pieces of gear. */
-export const keysOf = ({ itemId, tempIds }: Pick<LookRow, 'itemId' | 'tempIds'>): readonly string[] =>
+export const unlockingIds = ({ itemId, tempIds }: Pick<LookRow, 'itemId' | 'tempIds'>): readonly string[] =>
   itemId ? [itemId] : tempIds;
 
 const isForAll = ({ vocation: [first] }: Pick<LookRow, 'vocation'>): boolean => !first;
-export const suits = (look: Pick<LookRow, 'vocation'>, vocation: number): boolean =>
+export const suitsClass = (look: Pick<LookRow, 'vocation'>, vocation: number): boolean =>
   isForAll(look) || look.vocation.includes(vocation);
 
 /**

@@ -1,11 +1,11 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { getItemInfo } from '../../items/model/holdings';
-import { contentOf } from '../../items/widgets/item-cell';
+import { cellContentOf } from '../../items/widgets/item-cell';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { ItemCell } from '../../ui/kit/item-cell';
-import { placeIcons } from '../../ui/kit/showcase/worn-stage';
+import { slotIcons } from '../../ui/kit/showcase/worn-stage';
 import type { Fitting } from './fitting';
 import { HuanIdx2Parts } from './look-rules';
 
@@ -54,14 +54,14 @@ export class PlaceCells extends Row {
       const canChange = this.quills.has(place);
       const item = getItemInfo(place, fitting.set);
       const gear = canChange ? fitting.shownGearAt(place) : item?.tempId;
-      cell.content = gear ? contentOf({ tempId: gear }, {}) : null;
+      cell.content = gear ? cellContentOf({ tempId: gear }, {}) : null;
       cell.selected = place === chosen;
       if (canChange) this.quills.get(place)!.visible = fitting.isTried(place);
     }
   }
 
   private addCell(place: number, size: number): ItemCell {
-    const cell = make(ItemCell, { name: `equip${place}`, size, slot: placeIcons[place] });
+    const cell = make(ItemCell, { name: `equip${place}`, size, slot: slotIcons[place] });
     this.cells[place] = cell;
     if (!HuanIdx2Parts.some((one) => one === place)) return cell;
     const quill = make(Icon, { icon: 'write', size: 36, visible: false });

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Seal } from '../../ui/kit/seal';
-import { placeIcons } from '../../ui/kit/showcase/worn-stage';
+import { slotIcons } from '../../ui/kit/showcase/worn-stage';
 import { color } from '../../ui/kit/theme';
 import { HuanhuaManager } from './huanhua-manager';
 import { HuanIdx2Parts } from './look-rules';
@@ -12,7 +12,7 @@ import { HuanIdx2Parts } from './look-rules';
 export class PlaceTabs extends Row {
   onChoose?: (place: number) => void;
   private readonly tabs = HuanIdx2Parts.map((place) => {
-    const icon = make(Icon, { icon: placeIcons[place]!, size: 40, outline: 0 });
+    const icon = make(Icon, { icon: slotIcons[place]!, size: 40, outline: 0 });
     const seal = make(Seal, { right: 2, top: -4, visible: false });
     const box = (
       <Row name={`place${place}`} grow={1} justify="center" style={{ height: 52 }} onTap={() => this.onChoose?.(place)}>

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
@@ -38,7 +38,7 @@ inquiries.add('HuanhuaManager', {
 /** Id of the look that an item would unlock; `undefined` if there is none, or while transmog is locked. */
 const lockedLookOf = (tempId: string): string | undefined =>
   services.isOpenById(TRANSMOG_FUNCTION) ? manager().lockHuanItemId.get(tempId) : undefined;
-answer(itemServices, {
+provideServices(itemServices, {
   lockHuanItemId: (tempId) => !!lockedLookOf(tempId),
   canUnlockLook: (tempId) => manager().checkCanUnlock(lockedLookOf(tempId) ?? ''),
 });

@@ -20,7 +20,7 @@ import { itemServices } from '../../items/services';
 import '../../items/widgets/register';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { HuanhuaManager } from './huanhua-manager';
@@ -32,7 +32,7 @@ import type { LookRow } from './tables';
 const { Locked, UnLocked, CanUnlock } = HuanHuaStatus;
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const { tap, see, gone } = player;
-const { wait } = finger;
+const { runSeconds: wait } = finger;
 const HEAD = 2;
 const HANDS = 0;
 
@@ -129,9 +129,9 @@ test('items that unlock a look are known until the player has the look, and gett
   ]);
   expect(itemServices.lockHuanItemId('E11')).toBe(true);
   hearOf('I2', 'E3');
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
   hearOf('I1', 'E10', 'E11');
-  expect(asked).toMatchObject([{ id: MsgId.C2S_696 }]);
+  expect(sentRequests).toMatchObject([{ id: MsgId.C2S_696 }]);
 
   carry(pteEquipBag, { tempId: 'E10', isLock: 1 });
   expect(manager.checkCanUnlock('2')).toBe(false);
@@ -158,11 +158,11 @@ test('trying a look on is free, and applying it is paid once', async () => {
   await tap('look3');
   for (let i = 0; i < 5; i++) await tap('btnHuaHua');
   const list = [{ intValue: HEAD, strValue: '3' }];
-  expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_694, { str: `${bodyEquip1}`, list }]]);
+  expect(sentRequests.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_694, { str: `${bodyEquip1}`, list }]]);
   // A look that the player tries on while he waits for the answer isn't paid yet.
   await tap('look1');
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD, huanHEquipId: 'E3' });
-  asked[0]!.answer();
+  sentRequests[0]!.answer();
   expect(view.allCost).toBe(800);
   await tap('look3');
   await see('Tap a look to try it on');
@@ -182,9 +182,9 @@ test(`quick taps on "Try On" buy nothing that the player hasn't seen`, async () 
     finger.tap(x + width / 2, y + height / 2);
     wait(pause);
   }
-  expect([view.allCost, asked]).toEqual([800, []]);
+  expect([view.allCost, sentRequests]).toEqual([800, []]);
   await tap('btnHuaHua');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
   view.destroy();
 });
 
@@ -220,9 +220,9 @@ test('an update from the server keeps the name that the player is typing', async
   hear();
   wait(0.1);
   await tap('btnEdit');
-  expect(asked.at(-1)!.body).toEqual({ strValue: '1', strValue2: 'Sunday' });
+  expect(sentRequests.at(-1)!.body).toEqual({ strValue: '1', strValue2: 'Sunday' });
   await tap('plan2');
   await tap('btnEdit');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
   view.destroy();
 });

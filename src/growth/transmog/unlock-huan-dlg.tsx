@@ -11,7 +11,7 @@ import { type ItemInfo, scoreOf } from '../../items/model/piece';
 import { openItemSource } from '../../items/tips/item-tips';
 import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
 import { priceOf, tellShort } from '../../items/widgets/prices';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MoneyConsume } from '../../ui/currencies/money-consume';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -30,7 +30,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Fitting } from './fitting';
 import { HuanhuaManager } from './huanhua-manager';
 import { LookFigure } from './look-figure';
-import { keysOf } from './look-rules';
+import { unlockingIds } from './look-rules';
 import { costTable, type LookRow, lookTable } from './tables';
 
 const TRANSMOG_COIN = NET_ATT.net_huanCoin;
@@ -130,7 +130,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     const { look, pieces } = this;
     if (!look || this.btnUnlock.busy) return;
     this.piece = pieces.find(({ uuid }) => uuid === this.piece?.uuid) ?? pieces[0];
-    const id = this.piece?.tempId ?? keysOf(look)[0] ?? '';
+    const id = this.piece?.tempId ?? unlockingIds(look)[0] ?? '';
     const have = look.itemId ? pieces.reduce((sum, { count }) => sum + count, 0) : pieces.length;
     this.itemCell.init(this.piece ?? { tempId: id });
     this.txtName.text = look.itemId || this.piece ? getItemName(id) : gearKindName(id);
@@ -181,7 +181,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     if (!look) return;
     if (!this.moneyConsume.isSatisfy) tellShort(priceOf(TRANSMOG_COIN, 1));
     else if (look.itemId) tellShort({ id: look.itemId });
-    else MsgManager.showText(`You need ${gearKindName(keysOf(look)[0]!)}`);
+    else MsgManager.showText(`You need ${gearKindName(unlockingIds(look)[0]!)}`);
   }
 
   private unlock(): void {
@@ -195,7 +195,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     };
     // Nothing is redrawn while a request is under way. Changes from that time are shown now.
     const redraw = () => this.draw();
-    const unlock = () => ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
+    const unlock = () => sendRequest(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
     giveAway(piece, 'Unlock it with', unlock);
   }
 }

@@ -1,11 +1,11 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 /** Models stand at the bottom of their boxes. This style puts them into the middle of the bar. */
-const middleOfBar = { ...whole, bottom: '50%' } as const;
+const middleOfBar = { ...fillParent, bottom: '50%' } as const;
 
 /** Light effect on a bar: light runs along the bar and bursts at its end. */
 export class BarBurst extends Component {
@@ -14,7 +14,7 @@ export class BarBurst extends Component {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.node.ignoresTouch = true;
     this.append([this.shine, this.burst]);
   }

@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { gatherableTable } from '../../world/things/tables';
@@ -22,7 +22,7 @@ function targetPortrait({
   finishConditionPars: [first = '', second = ''],
 }: GoalRow): string | undefined {
   const name = finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : preyTable.get(first)?.monsteHead;
-  return name && monsterHead(name);
+  return name && monsterPortraitUrl(name);
 }
 
 /** Converts a goal for `TaskRow`. `leave` runs before the player is sent to where the goal is reached. */

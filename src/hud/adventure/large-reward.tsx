@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { Strip } from '../../ui/kit/strip';
 import { gap, textColor } from '../../ui/kit/theme';
 import type { GiftState } from '../../ui/rewards/gift-state';
@@ -35,13 +35,13 @@ export class LargeReward extends Column {
   }
 
   show({ text, done, need, state, awards }: Reward): void {
-    wear(this, state === 'claimable' ? 'rowOwn' : 'row');
+    setSkin(this, state === 'claimable' ? 'rowOwn' : 'row');
     this.text.text = text;
     this.count.text = `Tasks: ${Math.min(done, need)} / ${need}`;
     this.count.color = done < need ? muted : good;
     // If the items don't all fit, a part of the last one is visible.
     this.items.contentStyle = { gap: awards.length > MAX_FITTING_ITEMS ? gap.cells : gap.cells + 7 };
-    this.items.refill(
+    this.items.replaceChildren(
       awards.map((entry) => {
         const item = make(MaoXianItem, { onClaim: () => this.onClaim?.() });
         item.show(entry, state);

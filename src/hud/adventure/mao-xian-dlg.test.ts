@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -44,7 +44,7 @@ function touch(name: string): void {
   const node = stage.find(name)!;
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
   tap(x, y);
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 const said = vi.spyOn(MsgManager, 'showText').mockReturnValue();
@@ -68,7 +68,7 @@ test('the tab of the next zone is highlighted after the last reward was claimed'
   const ids = goals.filter(({ mapId }) => mapId === 1001).map(({ id }) => id);
   for (const id of ids) say(id, id === ids[0] ? DONE : CLAIMED, 3);
   LayerManager.showDlgById(DialogName.MaoXianDlg);
-  wait(0.5);
+  runSeconds(0.5);
   expect(manager.curMapIdx).toBe(0);
   expect(manager.isRedPoint(manager.maoxianMapData.get(1001)!)).toBe(true);
   touch('Mill');
@@ -80,13 +80,13 @@ test('the tab of the next zone is highlighted after the last reward was claimed'
   manager.onUpdateRed();
   expect([manager.curMapIdx, manager.isShowRedPoint, manager.isShowMainUIBtn()]).toEqual([1, false, true]);
   const sizeOfTab = () => stage.find('Mill')!.getGlobalTransform().a;
-  wait(1);
+  runSeconds(1);
   expect(sizeOfTab()).toBe(1);
   // The reward panel has covered the tabs until now.
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
-  wait(0.28);
+  runSeconds(0.28);
   expect(sizeOfTab()).toBeGreaterThan(1);
-  wait(1);
+  runSeconds(1);
   said.mockClear();
   touch('Mill');
   expect([said.mock.calls.length, stage.find(goal)?.isShown]).toEqual([0, true]);

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -125,8 +125,8 @@ export class MaoXianDlg extends BaseDialog {
   }
 
   /** Claims a reward. Large ones are shown in a panel, small ones only in a message. */
-  private claim(id: string, asker = anybody): void {
-    ask(asker, MsgId.C2S_611, { str: id }, () => {
+  private claim(id: string, asker = unboundSender): void {
+    sendRequest(asker, MsgId.C2S_611, { str: id }, () => {
       const row = this.manager.getConfig(id);
       const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];
       if (large.length) PopManager.showRewardPanel(large);

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
-import { Box, whole } from '../../ui/kit/box';
-import { breathe, putOut } from '../../ui/kit/gestures';
+import { Box, fillParent } from '../../ui/kit/box';
+import { breathe, hideLight } from '../../ui/kit/gestures';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { GiftMark } from '../../ui/rewards/gift-mark';
 import type { GiftState } from '../../ui/rewards/gift-state';
@@ -18,7 +18,7 @@ export class MaoXianItem extends Box {
   private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly light = new Node('light');
   private readonly mark = make(GiftMark, { size: 36 });
-  private readonly touchArea = make(Box, { name: 'take', style: whole, onTap: () => this.onClaim?.() });
+  private readonly touchArea = make(Box, { name: 'take', style: fillParent, onTap: () => this.onClaim?.() });
 
   constructor(node?: Node) {
     super(node);
@@ -39,6 +39,6 @@ export class MaoXianItem extends Box {
     this.touchArea.visible = state === 'claimable';
     this.mark.visible = !this.touchArea.visible;
     if (state === 'claimable') breathe(this.light, this);
-    else putOut(this.light);
+    else hideLight(this.light);
   }
 }

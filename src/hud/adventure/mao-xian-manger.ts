@@ -33,8 +33,8 @@ export class MaoXianManger extends Singleton {
   }
 
   override _init(): void {
-    this.on.hear(MsgId.S2C_612, (goal) => this.storeGoal(goal.id, goal));
-    this.on.hear(MsgId.S2C_611, (body) => {
+    this.on.handleMessage(MsgId.S2C_612, (goal) => this.storeGoal(goal.id, goal));
+    this.on.handleMessage(MsgId.S2C_611, (body) => {
       this.storeGoal(body.str, { list: this.maoxianInfo.get(body.str)?.list ?? [], status: TASK_STATE_PASSED });
     });
   }

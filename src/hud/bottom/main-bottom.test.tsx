@@ -2,15 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AUTO_STATE } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
-import { areaOf, middleOf } from '../../engine/shown';
-import { tap, wait } from '../../engine/testing/finger';
+import { middleOf, visibleArea } from '../../engine/shown';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import type { Touch } from '../../engine/touch/touch';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -38,7 +38,7 @@ vi.spyOn(MsgManager, 'showText').mockImplementation((text) => void log.push(text
 vi.spyOn(MsgManager, 'showErrorText').mockImplementation((text) => void log.push(text));
 
 const locked = new Set<string>();
-answer(services, { isOpenById: (id) => !locked.has(id) });
+provideServices(services, { isOpenById: (id) => !locked.has(id) });
 setTable(DataFileName.SystemOpenData, [{ id: 'so_chengzhen', desc: 'After the quest "Gates"' }]);
 
 let bar: MainBottom;
@@ -72,10 +72,10 @@ test('a tap opens a tab, and a second one closes it', () => {
 });
 
 test('a double tap opens a tab, and the next tap closes it', () => {
-  const { x, y } = middleOf(areaOf(stage.find('tabRole')!));
+  const { x, y } = middleOf(visibleArea(stage.find('tabRole')!));
   const touch = (pause: number) => {
     tap(x, y);
-    wait(pause);
+    runSeconds(pause);
     return shown();
   };
   expect([touch(0.2), touch(0.5), touch(0)]).toEqual([['RoleInfoView'], ['RoleInfoView'], []]);

@@ -3,7 +3,7 @@ import { type EventArgs, EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { services } from '../../core/services';
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
@@ -12,7 +12,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear, vanish } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { FloatingNode } from '../floating/floating-node';
@@ -21,7 +21,7 @@ import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { BottomTab, TAB_HEIGHT } from './bottom-tab';
 import { ExperienceLine, LINE_HEIGHT } from './experience-line';
-import { CITY_TAB, HOME, mainTabs, ROLE_TAB } from './tabs';
+import { CITY_TAB, HOME_TAB, mainTabs, ROLE_TAB } from './tabs';
 import './skins';
 
 declare module '../../core/events/event-center' {
@@ -57,7 +57,7 @@ export class MainBottom extends BaseView {
   /** Buttons for dungeons, where there is only this much room beside the chat. */
   private readonly zhandouTab = (
     <Row gap={12} style={{ position: 'absolute', right: 14, bottom: 14 }}>
-      {[ROLE_TAB, HOME].map((index, i) => (
+      {[ROLE_TAB, HOME_TAB].map((index, i) => (
         <EdgeButton
           name={`${mainTabs[index]!.name}Small`}
           icon={mainTabs[index]!.icon}
@@ -71,27 +71,30 @@ export class MainBottom extends BaseView {
     name: 'viewNode1',
     style: { position: 'absolute', left: 0, right: 0, top: 0, bottom: BAR_HEIGHT },
   });
-  private readonly viewSpace = make(Box, { visible: false, style: whole });
+  private readonly viewSpace = make(Box, { visible: false, style: fillParent });
   /** Floating buttons on the frame of the page. */
   private readonly floating = make(FloatingNode, { isOnPage: true, visible: false });
-  private tabIndex = HOME;
+  private tabIndex = HOME_TAB;
   private cancelCovering?: () => void;
   /** The character has begun to walk somewhere, or to fight, since the last tap. */
   private hasSetOut = false;
 
   override view = () => {
-    this.viewSpace.children = [<Box skin="viewGround" style={{ ...whole, top: -200, bottom: -200 }} />, this.viewNode1];
+    this.viewSpace.children = [
+      <Box skin="viewGround" style={{ ...fillParent, top: -200, bottom: -200 }} />,
+      this.viewNode1,
+    ];
     return [this.viewSpace, this.bar, this.zhandouTab, this.floating];
   };
 
   override onLoad(): void {
     MainBottom.instance = this;
-    this.style = whole;
+    this.style = fillParent;
     for (const { node } of [this.viewSpace, this.bar]) node.blocksTouch = true;
     for (const event of [EventType.SYSTEM_OPEN, EventType.SYSTEM_CLOSE])
       this.on.addEvent(event, this.updateOpenStatus, this);
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (GameUtils.isInstanceMap(mapId)) this.openTab(HOME);
+      if (GameUtils.isInstanceMap(mapId)) this.openTab(HOME_TAB);
       this.updateOpenStatus();
     });
     this.on.addEvent(EventType.SWITCH_MAIN_VIEW, this.switchTo, this);
@@ -101,7 +104,7 @@ export class MainBottom extends BaseView {
     });
     touches.on('willTap', this.resetSetOut, this);
     touches.on('tap', this.showWorldAfterSetOut, this);
-    this.openTab(HOME);
+    this.openTab(HOME_TAB);
     this.updateOpenStatus();
     this.schedule(() => this.updateCityDot(), TOWN_DOT_SECONDS);
   }
@@ -121,7 +124,7 @@ export class MainBottom extends BaseView {
 
   /** Whether a tab may open, by its index or the id of its function. If not, a message tells the player why. */
   checkIsOpen(asked: number | string): boolean {
-    if (asked === HOME) return true;
+    if (asked === HOME_TAB) return true;
     const tab = mainTabs.find(({ system }, index) => asked === index || asked === system);
     const system = tab?.system ?? `${asked}`;
     // The page of the character can be opened anywhere.
@@ -144,14 +147,14 @@ export class MainBottom extends BaseView {
 
   /** Opens a tab. A tap on the open tab closes it, but the second tap of a double tap is ignored. */
   onTabClick(index: number): void {
-    if (index === HOME && this.tabIndex === HOME) return;
-    touches.mistrust(this.node);
-    this.openTab(index === this.tabIndex ? HOME : index);
+    if (index === HOME_TAB && this.tabIndex === HOME_TAB) return;
+    touches.ignoreTapsOn(this.node);
+    this.openTab(index === this.tabIndex ? HOME_TAB : index);
     EventCenter.instance.emit(EventType.MAIN_VIEW_CHANGE, index);
   }
 
   onFbTabClick(index: number): void {
-    const tab = index === 0 ? ROLE_TAB : HOME;
+    const tab = index === 0 ? ROLE_TAB : HOME_TAB;
     if (this.checkIsOpen(tab)) this.onTabClick(tab);
   }
 
@@ -173,7 +176,7 @@ export class MainBottom extends BaseView {
   private showWorldAfterSetOut(): void {
     if (!this.hasSetOut) return;
     LayerManager.instance?.closeForTravel();
-    if (this.tabIndex !== HOME) this.onTabClick(HOME);
+    if (this.tabIndex !== HOME_TAB) this.onTabClick(HOME_TAB);
   }
 
   /**
@@ -184,23 +187,23 @@ export class MainBottom extends BaseView {
     if (!mainTabs[index] || !this.checkIsOpen(index)) return;
     LayerManager.instance?.closeForTravel();
     if (type && cb) cb();
-    if (index === HOME && this.tabIndex === HOME) return;
+    if (index === HOME_TAB && this.tabIndex === HOME_TAB) return;
     this.openTab(index, parIndex, btnClick);
     EventCenter.instance.emit(EventType.MAIN_VIEW_CHANGE, index);
   }
 
   private openTab(index: number, parIndex = 0, btnClick?: string): void {
-    const wasHome = this.tabIndex === HOME;
+    const wasHome = this.tabIndex === HOME_TAB;
     this.tabIndex = index;
     for (const [i, tab] of this.tabs.entries()) tab.isOpen = i === index;
-    if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME;
-    this.floating.visible = index !== HOME && !GameUtils.isInstanceMap();
+    if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME_TAB;
+    this.floating.visible = index !== HOME_TAB && !GameUtils.isInstanceMap();
     // The icon of the last tab is raised while the tab is open.
     this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY_TAB ? 134 : 113 };
-    if (index === HOME && !wasHome) this.slideOut();
+    if (index === HOME_TAB && !wasHome) this.slideOut();
     const { view = '' } = mainTabs[index]!;
     this.showSubView(view, this.viewNode1, 1, btnClick ? { parIndex, btnClick } : parIndex);
-    if (wasHome && index !== HOME) this.slideIn();
+    if (wasHome && index !== HOME_TAB) this.slideIn();
   }
 
   /** Opens the space for a view. The world stays visible until the view hides it. */
@@ -212,7 +215,7 @@ export class MainBottom extends BaseView {
 
   private slideOut(): void {
     this.cancelCovering?.();
-    const image = leaveImage(this.viewSpace.node);
+    const image = addSnapshot(this.viewSpace.node);
     if (image) vanish(image, 'dialog', () => image.destroy());
     this.viewSpace.visible = false;
     this.coverWorld(false);

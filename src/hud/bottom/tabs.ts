@@ -21,5 +21,5 @@ export const mainTabs: readonly MainTab[] = [
 ];
 
 export const ROLE_TAB = 1;
-export const HOME = 2;
+export const HOME_TAB = 2;
 export const CITY_TAB = 4;

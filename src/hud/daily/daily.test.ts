@@ -10,7 +10,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -53,13 +53,13 @@ beforeEach(async () => {
   await loadScene('main');
   ActManager.getInstance().mrrwData = round;
   LayerManager.showDlgById(DialogName.MeiRiRenWuDlg);
-  wait(0.5);
+  runSeconds(0.5);
 });
 
 function touch(node: Node): void {
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
   tap(x, y);
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 const claims = () => asked.mock.calls.map(([id, body]) => [id, body]);
@@ -88,7 +88,7 @@ test('the open page requests the new state after progress, after a claim and at 
   expect(sent).toHaveBeenCalledTimes(2);
   const fresh = { ...round, tasks: [task('hunt', 1, 0)], day: 0, claimed: [] };
   EventCenter.instance.emit(MsgId.S2C_424, 0, fresh);
-  wait(0.5);
+  runSeconds(0.5);
   expect([stage.find('taskgather')?.isShown ?? false, stage.find('btnClaim')?.isShown ?? false]).toEqual([
     false,
     false,

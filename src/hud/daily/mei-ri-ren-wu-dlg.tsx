@@ -2,7 +2,7 @@ import { TASK_STATUS } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import { ActManager } from '../../login/activities/act-manager';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -15,7 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { PointsTrack } from '../../ui/rewards/points-track';
-import { addUp } from '../../ui/rewards/reward-entry';
+import { sumRewards } from '../../ui/rewards/reward-entry';
 import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -50,7 +50,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     name: 'tasks',
     gap: 10,
     makeRow: () =>
-      make(TaskRow, { compact: true, onClaim: ({ id }, button) => ask(button, MsgId.C2S_422, { str: id }) }),
+      make(TaskRow, { compact: true, onClaim: ({ id }, button) => sendRequest(button, MsgId.C2S_422, { str: id }) }),
   });
   private readonly timer = make(TimerComp, { look: 'caption', color: textColor.vellum.muted });
   private readonly btnAll = make(Button, {
@@ -85,9 +85,10 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.weekTimer.init('ends in {0}');
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
     // The answer to a claim doesn't contain the rest of the data.
-    for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const) this.on.hear(id, () => NetClient.sendMsg(MsgId.C2S_424));
+    for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const)
+      this.on.handleMessage(id, () => NetClient.sendMsg(MsgId.C2S_424));
     // Shows progress that is made while the dialog is open.
-    this.on.hear(MsgId.S2C_423, (task) => {
+    this.on.handleMessage(MsgId.S2C_423, (task) => {
       const isDaily = this.round?.tasks.some(({ id }) => id === task.id);
       if (isDaily && task.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
     });
@@ -113,10 +114,10 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.weekTimer.startTimer(round.weekEnd - SvrTimeUtils.svrCurTime);
   }
 
-  private claim(it: number, asker = anybody): void {
-    ask(asker, MsgId.C2S_425, { it }, ({ strs }) => {
+  private claim(it: number, asker = unboundSender): void {
+    sendRequest(asker, MsgId.C2S_425, { it }, ({ strs }) => {
       const awards = chestTable.all().flatMap((chest) => (strs.includes(`${chest.id}`) ? chest.awards : []));
-      if (awards.length) PopManager.showRewardPanel(addUp(awards));
+      if (awards.length) PopManager.showRewardPanel(sumRewards(awards));
     });
   }
 }

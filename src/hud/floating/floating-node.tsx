@@ -42,7 +42,7 @@ export class FloatingNode extends MyComponent {
     const { floatingBtns = [], shortcutNotices = [] } = LayerManager.instance ?? {};
     const before = this.shown;
     this.shown = new Set();
-    this.list.refill(null);
+    this.list.replaceChildren(null);
     // Notices of one type share a button. A tap on it answers the last notice.
     const notices = this.isOnPage ? [] : shortcutNotices;
     for (const type of new Set(notices.map((notice) => notice.type))) {

@@ -8,7 +8,7 @@ import { Glide } from '../../ui/kit/glide';
 import { PassingLines } from '../../ui/kit/passing-lines';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { groundOf } from '../../ui/main-screen/areas';
+import { fightAreaOf } from '../../ui/main-screen/areas';
 
 const LINE_HEIGHT = 26;
 const MAX_LINES = 3;
@@ -58,7 +58,7 @@ export class Finds extends MyComponent {
     const { y } = this.node.toGlobal({ x: 0, y: 0 });
     const most = SkillTips.isShown
       ? 0
-      : Math.min(MAX_LINES, Math.floor((groundOf(screen.height).top - y) / LINE_HEIGHT));
+      : Math.min(MAX_LINES, Math.floor((fightAreaOf(screen.height).top - y) / LINE_HEIGHT));
     if (most > 0 !== this.hasRoom) this.showOrHideList(most > 0);
     if (most > 0 && most !== this.lines.most) this.lines.most = most;
   }

@@ -1,4 +1,4 @@
-import { FLAG, Gathering, type GatheringBar } from '../../combat/gathering/gathering';
+import { FLAG_TYPE, Gathering, type GatheringBar } from '../../combat/gathering/gathering';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -50,7 +50,7 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
     this.secondsLeft = time;
     this.isFirstFrame = true;
     // On a battleground the character raises a flag, and takes nothing along.
-    const isFlag = target.mainType === FLAG;
+    const isFlag = target.mainType === FLAG_TYPE;
     this.txtName.text = isFlag ? 'Flag setting' : target.name;
     this.cell.visible = !!target.itemId;
     if (target.itemId) this.cell.init({ tempId: target.itemId });

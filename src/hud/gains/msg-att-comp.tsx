@@ -5,7 +5,7 @@ import { topInset } from '../../core/safe-area';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { motion } from '../../ui/kit/appear';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -56,7 +56,12 @@ export class MsgAttComp extends MyComponent {
   }
 
   private onGain(changes: AttChanges): void {
-    if (QuietGains.seen.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
+    if (
+      QuietGains.visibleScreens.size ||
+      GlobalConfig.isInBackground ||
+      SetManager.getRuntimeConfig('showMainUI') !== 1
+    )
+      return;
     const gains = gainsOf(changes);
     for (const [key, gain] of gains)
       this.listAtts.set(key, this.isShowing ? (this.listAtts.get(key) ?? 0) + gain : gain);
@@ -80,8 +85,8 @@ export class MsgAttComp extends MyComponent {
     const { node } = batch;
     node.alpha = 0;
     if (!motion.isReduced) node.y = RISE_DISTANCE;
-    move(node)
-      .together(move(node).to(APPEAR_SECONDS, { alpha: 1 }), move(node).to(APPEAR_SECONDS, { y: 0 }, 'backOut'))
+    animate(node)
+      .together(animate(node).to(APPEAR_SECONDS, { alpha: 1 }), animate(node).to(APPEAR_SECONDS, { y: 0 }, 'backOut'))
       .delay(STAY_SECONDS)
       .to(DISAPPEAR_SECONDS, { alpha: 0 })
       .call(() => batch.destroy())

@@ -5,13 +5,13 @@ import { Component } from '../../engine/component';
  * over it.
  */
 export class QuietGains extends Component {
-  static readonly seen = new Set<Component>();
+  static readonly visibleScreens = new Set<Component>();
 
   override onEnable(): void {
-    QuietGains.seen.add(this);
+    QuietGains.visibleScreens.add(this);
   }
 
   override onDisable(): void {
-    QuietGains.seen.delete(this);
+    QuietGains.visibleScreens.delete(this);
   }
 }

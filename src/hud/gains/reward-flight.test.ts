@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
@@ -21,7 +21,7 @@ const row = {
 
 test('rewards fly with the experience for the level on which they were earned', () => {
   const shown: string[] = [];
-  answer(uiServices, {
+  provideServices(uiServices, {
     createItemCell: () =>
       Object.assign(new Component(), {
         init: (item?: ItemRecord | null) => shown.push(`${item?.count} ${item?.tempId}`),

@@ -7,7 +7,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -28,7 +28,7 @@ function touch(name: string): void {
   const node = stage.find(name)!;
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
   tap(x, y);
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 test('the first page with a new topic opens, and reading a topic is rewarded once', async () => {
@@ -42,7 +42,7 @@ test('the first page with a new topic opens, and reading a topic is rewarded onc
   expect(topics.hasNew).toBe(false);
   EventCenter.instance.emit(MsgId.S2C_461, 0, { str: 'road' });
   LayerManager.showDlgById(DialogName.GonglueDlg);
-  wait(0.5);
+  runSeconds(0.5);
   expect(stage.find('morefight')?.isShown).toBe(true);
   touch('topicfall');
   expect([stage.find('morefight')?.isShown, stage.find('morefall')?.isShown]).toEqual([undefined, true]);

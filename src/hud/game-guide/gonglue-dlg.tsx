@@ -6,7 +6,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { appear } from '../../ui/kit/appear';
 import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { TabButton } from '../../ui/kit/tabs';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { Tab } from '../../ui/widgets/tab';
@@ -22,8 +22,8 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
   private readonly toggleTab = make(Tab, { tabs: this.pages });
   private readonly list = make(Column, { name: 'list', gap: 12 });
   private readonly scroll = make(ScrollView, {
-    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -EDGE },
-    contentStyle: { paddingVertical: EDGE, paddingHorizontal: EDGE },
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -SCROLL_PADDING },
+    contentStyle: { paddingVertical: SCROLL_PADDING, paddingHorizontal: SCROLL_PADDING },
     children: this.list,
   });
 
@@ -36,7 +36,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.scroll, 'page');
+    addScrollMarks(this.scroll, 'page');
     this.toggleTab.bindSelectHandler(() => this.toggleTopic(this.topics[0]?.id ?? ''));
     this.on.addEvent(MsgId.S2C_461, () => this.draw());
   }
@@ -70,7 +70,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
       const button = this.toggleTab.getBtnNode(index)?.getComponent(TabButton);
       if (button) RedPointManager.showOrHideRed(button, this.hasNews(page));
     }
-    this.list.refill(
+    this.list.replaceChildren(
       this.topics.map((topic) => (
         <TopicCard topic={topic} isOpen={topic.id === this.openTopicId} onFold={() => this.toggleTopic(topic.id)} />
       )),

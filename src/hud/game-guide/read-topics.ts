@@ -7,7 +7,7 @@ export class ReadTopics extends Singleton {
   private claimed?: readonly string[];
 
   override _init(): void {
-    this.on.hear(MsgId.S2C_461, (body) => {
+    this.on.handleMessage(MsgId.S2C_461, (body) => {
       this.claimed = body.str.split(',');
     });
   }

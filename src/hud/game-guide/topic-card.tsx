@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { isCommandAvailable } from '../../ui/dialogs/functions';
@@ -49,7 +49,7 @@ export function TopicCard({ topic, isOpen, onFold }: CardProps) {
 
 function TopicDetails({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
   const onClaim = (button: Button) =>
-    ask(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
+    sendRequest(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
   return (
     <Column name={`more${id}`} gap={18} style={{ paddingBottom: 20 }}>
       {make(ZoneView, { zone: topicTable.all().findIndex((topic) => topic.id === id), style: PICTURE_STYLE })}

@@ -1,7 +1,7 @@
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import { Heading } from '../../ui/kit/panel';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { gap } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { BianqiangGuideItem, entryOf } from './bianqiang-guide-item';
@@ -31,7 +31,7 @@ export class BianQiangDlg extends BaseDialog {
 
   override refresh(): void {
     const rows = guideTable.all().filter(canHelp);
-    const height = Math.min(rows.length, VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + 2 * EDGE;
+    const height = Math.min(rows.length, VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + 2 * SCROLL_PADDING;
     this.listmiddle.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.listmiddle.setData(rows.map((row) => entryOf(row, this.onClickCloseBtn)));
   }

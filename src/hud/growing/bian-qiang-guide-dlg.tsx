@@ -22,7 +22,7 @@ export class BianQiangGuideDlg extends Column {
   constructor(node?: Node) {
     super(node);
     this.gap = 10;
-    this.itemNode.refill(this.items);
+    this.itemNode.replaceChildren(this.items);
     this.draw();
     this.append([
       <Heading text="Develop yourself by">

@@ -1,6 +1,6 @@
 import { combatServices } from '../../combat/services';
 import { commands } from '../../core/cmd-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -15,7 +15,7 @@ const { BianQiangDlg: own, ReliveBianQiangDlg } = DialogName;
 dialogs.add(own, () => new BianQiangDlg());
 /** Leads to monsters of the character's strength, and starts to fight them. */
 commands.add('hunt', () => goHunting({ cmd: 'autofight' }));
-answer(combatServices, { waysToGrow: () => new BianQiangGuideDlg() });
+provideServices(combatServices, { waysToGrow: () => new BianQiangGuideDlg() });
 
 mainButtons.add('bianQiangNode', {
   order: 100,

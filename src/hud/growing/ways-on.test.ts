@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_TYPE } from '../../core/record/quests';
 import { services } from '../../core/services';
@@ -21,7 +21,7 @@ import { canHelp, runCommandOf } from './ways-on';
 const log: string[] = [];
 const note = (...what: unknown[]) => void log.push(what.join(' '));
 const open = new Set<string>();
-answer(services, { isOpenById: (id) => open.has(id), getAllItemCountById: (id) => (id === 'apple' ? 7 : 0) });
+provideServices(services, { isOpenById: (id) => open.has(id), getAllItemCountById: (id) => (id === 'apple' ? 7 : 0) });
 
 const row = (tiaozhuan: readonly string[], more: Partial<GuideRow> = {}): GuideRow => ({
   id: 'way',

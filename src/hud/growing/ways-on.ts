@@ -58,7 +58,7 @@ export function goHunting(then?: Command): void {
   }
   const [mapId, x, y] = spot.zuobiao;
   const pars = [mapId, Number(x), Number(y)] as const;
-  if (then && PlayerControl.getInstance().huntsAt(...pars)) return;
+  if (then && PlayerControl.getInstance().isHuntingAt(...pars)) return;
   PlayerControl.startAutoMoveToMap(...pars, AUTOMOVE_TYPE.move_to_pos, then ?? { cmd: 'goto', pars });
 }
 

@@ -1,18 +1,18 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { Sprite } from '../../engine/pictures/sprite';
 import { screen } from '../../engine/screen';
 import { appear, motion } from '../../ui/kit/appear';
-import { Row, whole } from '../../ui/kit/box';
+import { fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon } from '../../ui/kit/icon';
 import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { type Area, WindowVeil } from '../../ui/kit/window-veil';
-import { groundOf } from '../../ui/main-screen/areas';
+import { fightAreaOf } from '../../ui/main-screen/areas';
 import '../../world/heads/icons';
 import { HintSeat } from './hint-seat';
 import './skins';
@@ -87,7 +87,7 @@ export class GuideOverlay extends Component {
   private isMisplaced = false;
 
   view = () => {
-    this.style = whole;
+    this.style = fillParent;
     this.visible = false;
     this.hand.node.position.set(-HAND_SIZE / 2, 0);
     this.hand.node.rotation = UPWARD_ROTATION;
@@ -100,7 +100,7 @@ export class GuideOverlay extends Component {
   };
 
   /** Sets the text. `head` is the URL of the speaker's portrait, or empty if there is no speaker. */
-  say(text: string, head: string, hasButton: boolean): void {
+  setText(text: string, head: string, hasButton: boolean): void {
     this.face.visible = !!head;
     this.face.src = head;
     this.txt1.text = text;
@@ -131,7 +131,7 @@ export class GuideOverlay extends Component {
   }
 
   /** Points at a target, and follows it. Without an area, nothing is visible. */
-  point({ area, window: dialog, picture }: Target = {}): void {
+  pointAt({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
     const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
     const hasMoved = !before || !area || seatY !== this.seatY || areaSides.some((side) => before[side] !== area[side]);
@@ -155,7 +155,7 @@ export class GuideOverlay extends Component {
   flashRing(): void {
     stopMotions(this.ring);
     this.ring.scale.set(1);
-    move(this.ring).to(0.1, { scale: 1.12 }, 'quadOut').to(0.1, { scale: 1 }).start();
+    animate(this.ring).to(0.1, { scale: 1.12 }, 'quadOut').to(0.1, { scale: 1 }).start();
   }
 
   /** Whether a touch hits the target or the hint's own button. `undefined`: the target isn't visible. */
@@ -173,8 +173,8 @@ export class GuideOverlay extends Component {
     this.visible = true;
     appear(this.node, 'veil');
     if (motion.isReduced) return;
-    move(guang, this).to(0.7, { scale: 1.05 }, 'sineInOut').to(0.7, { scale: 1 }, 'sineInOut').repeat().start();
-    move(hand.node, this).to(0.45, { y: 14 }, 'sineInOut').to(0.45, { y: 0 }, 'sineInOut').repeat().start();
+    animate(guang, this).to(0.7, { scale: 1.05 }, 'sineInOut').to(0.7, { scale: 1 }, 'sineInOut').repeat().start();
+    animate(hand.node, this).to(0.45, { y: 14 }, 'sineInOut').to(0.45, { y: 0 }, 'sineInOut').repeat().start();
   }
 
   private hideOverlay(): void {
@@ -235,7 +235,7 @@ export class GuideOverlay extends Component {
       isBelow ? end + RING_MARGIN : y - RING_MARGIN,
     );
     const above = y - RING_MARGIN - HAND_SIZE - FIGHT_HAND_GAP - SMALL_PLATE_SIZE.height;
-    const isFree = !isBelow && end <= screen.height - TABS_HEIGHT && above >= groundOf(screen.height).bottom;
+    const isFree = !isBelow && end <= screen.height - TABS_HEIGHT && above >= fightAreaOf(screen.height).bottom;
     const isBeside = this.isFight && !this.isAnswerDue && isFree;
     this.handNode.visible = !this.isFight || isBeside;
     this.moveQuestProgress(isBeside && this.hintSeat ? above : undefined);

@@ -1,4 +1,4 @@
-import { hasPrey, isCaster } from '../../combat/own';
+import { hasMonsterTarget, isCaster } from '../../combat/own';
 import { GlobalData } from '../../core/record/global-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { Component } from '../../engine/component';
@@ -6,10 +6,10 @@ import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Touch } from '../../engine/touch/touch';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
-import { headOf } from '../quests/person';
+import { npcPortraitUrl } from '../quests/person';
 import { forCamp } from '../tasks/npc-talk';
 import { talkerTable } from '../tasks/task-tables';
 import { GuideManager } from './guide-manager';
@@ -40,7 +40,7 @@ export class GuideView extends Component {
   private shownSeconds = 0;
 
   view = () => {
-    this.style = whole;
+    this.style = fillParent;
     return this.overlay;
   };
 
@@ -72,14 +72,14 @@ export class GuideView extends Component {
     this.isThere = !!target;
     if (target) guide.handleFoundTarget();
     else guide.handleMissingTarget(seen);
-    this.isDuringFight ||= hasPrey() || GlobalData.playerData.isAutoFighting;
+    this.isDuringFight ||= hasMonsterTarget() || GlobalData.playerData.isAutoFighting;
     // The screen isn't dim while the character walks.
     this.overlay.isDim = !this.isDuringFight && !GlobalData.playerData.isAutoMoving;
     this.overlay.isInFight = this.isDuringFight;
     this.overlay.isAsked = !!QuestionRow.instance?.isSeen;
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
     this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
-    this.overlay.point(target);
+    this.overlay.pointAt(target);
     if (this.isDuringFight && target?.area) this.shownSeconds += seen;
     if (this.shownSeconds > FIGHT_SECONDS) guide.handleTimeout();
   }
@@ -92,11 +92,11 @@ export class GuideView extends Component {
     this.step = step;
     this.isRevealed = this.isThere = this.isDuringFight = false;
     this.shownSeconds = 0;
-    this.overlay.point();
+    this.overlay.pointAt();
     if (!step) return;
     const speaker = talkerTable.get(forCamp(guideGroups.get(step.group)?.npcId ?? ''));
     const text = (isCaster() && step.textOfCasters) || step.text;
-    this.overlay.say(text, speaker ? headOf(speaker) : '', step.next === 'button');
+    this.overlay.setText(text, speaker ? npcPortraitUrl(speaker) : '', step.next === 'button');
   }
 
   private onPress(finger: { x: number; y: number }): void {

@@ -2,20 +2,20 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { hurry, stage } from '../../engine/game';
+import { stage, startUrgentTask } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { tap, wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds, tap } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import '../../ui/feature';
-import { Box, Column, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
@@ -35,8 +35,8 @@ const step = (group: string, order: number, target: string, next = 'tap', text =
 let taps: string[] = [];
 
 const button = (name: string) => make(Button, { name, text: name, onTap: () => taps.push(name) });
-const buttons = make(Column, { style: { ...whole, alignItems: 'flex-start', gap: 40 } });
-const cover = make(Box, { style: whole });
+const buttons = make(Column, { style: { ...fillParent, alignItems: 'flex-start', gap: 40 } });
+const cover = make(Box, { style: fillParent });
 cover.node.blocksTouch = true;
 
 beforeEach(async () => {
@@ -58,7 +58,7 @@ beforeEach(async () => {
     style: { height: 100 },
     children: [make(Box, { style: { height: 900 } }), button('far')],
   });
-  buttons.refill([button('one'), button('last'), button('other'), far]);
+  buttons.replaceChildren([button('one'), button('last'), button('other'), far]);
   cover.visible = false;
   stage.find('main/CenterLayer')!.addChild(buttons.node, cover.node);
 });
@@ -69,8 +69,8 @@ afterEach(() => {
 
 /** Returns the hint that is shown. */
 function hint(): string {
-  wait(1.2);
-  return words().match(/(first|asked) \d/)?.[0] ?? '';
+  runSeconds(1.2);
+  return shownTexts().match(/(first|asked) \d/)?.[0] ?? '';
 }
 const grow = (level: number) => {
   GlobalData.playerData.level = level;
@@ -107,7 +107,7 @@ test('a hint waits below a dialog, and ends if its target is gone; its group is 
   grow(3);
   expect(hint()).toBe('first 0');
   cover.visible = true;
-  wait(5);
+  runSeconds(5);
   expect(hint()).toBe('');
   stray();
   stray();
@@ -116,26 +116,26 @@ test('a hint waits below a dialog, and ends if its target is gone; its group is 
   const one = stage.find('one')!;
   one.visible = false;
   // One long frame, as on a slow phone that creates a page.
-  wait(5, 5);
+  runSeconds(5, 5);
   one.visible = true;
   expect(hint()).toBe('first 0');
   for (const next of ['first 0', '']) {
     one.visible = false;
-    wait(4);
+    runSeconds(4);
     one.visible = true;
     expect(hint()).toBe('');
-    wait(60);
+    runSeconds(60);
     expect(hint()).toBe(next);
   }
 });
 
 test('a hint waits until urgent tasks have ended, also if its target is missing meanwhile', () => {
-  let end = hurry();
+  let end = startUrgentTask();
   grow(3);
   expect(hint()).toBe('');
   end();
   expect(hint()).toBe('first 0');
-  end = hurry();
+  end = startUrgentTask();
   const one = stage.find('one')!;
   one.visible = false;
   expect(hint()).toBe('');
@@ -167,9 +167,9 @@ test("a hint in a fight doesn't dim the screen, and disappears by itself", () =>
   GlobalData.playerData.isAutoFighting = true;
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', false]);
   // One long frame, as on a slow phone that creates a page.
-  wait(9, 9);
+  runSeconds(9, 9);
   expect(hint()).toBe('first 0');
-  wait(7);
+  runSeconds(7);
   // The steps that would follow are left out, too.
   events.emit(EventType.TASK_COMPLETE, '');
   expect(hint()).toBe('');
@@ -178,19 +178,19 @@ test("a hint in a fight doesn't dim the screen, and disappears by itself", () =>
 
 test("a hint isn't shown if the player has found its target without help", async () => {
   let isFighting = true;
-  answer(uiServices, { isFighting: () => isFighting });
+  provideServices(uiServices, { isFighting: () => isFighting });
   grow(3);
   expect(hint()).toBe('');
   await player.tap('one');
   isFighting = false;
-  wait(60);
+  runSeconds(60);
   expect(hint()).toBe('');
 
   GuideManager.getInstance().reset();
   expect(hint()).toBe('first 0');
   await player.tap('one');
   events.emit(EventType.MAP_WILL_CHANGE, 'm2');
-  wait(60);
+  runSeconds(60);
   expect(hint()).toBe('');
 });
 
@@ -225,7 +225,7 @@ test('a requested group is ignored while another one is shown, or replaces it', 
 });
 
 test('a trigger for an item holds once the item is found and its function unlocked', () => {
-  answer(services, { getAllItemCountById: () => 1, isOpenById: (id) => id === 'open' });
+  provideServices(services, { getAllItemCountById: () => 1, isOpenById: (id) => id === 'open' });
   const finds = [
     ['thing', 'coin'],
     ['thing', 'coin', 'open'],

@@ -1,5 +1,5 @@
 import { combatServices } from '../../combat/services';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -23,11 +23,11 @@ mainParts.add('HintSeatInFight', {
 });
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
-answer(uiServices, {
+provideServices(uiServices, {
   isGuided: () => !!SingletonManager.find(GuideManager)?.isSpeaking,
   isBeginning: () => !!SingletonManager.find(GuideManager)?.isBeginning,
 });
-answer(combatServices, {
+provideServices(combatServices, {
   manualTriggerGuide: (group, replaces) => GuideManager.getInstance().manualTriggerGuide(group, replaces),
 });
 

@@ -2,10 +2,10 @@ import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
+import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { canEnter } from '../../ui/dialogs/functions';
+import { canOpenFunction } from '../../ui/dialogs/functions';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { radius } from '../../ui/kit/theme';
@@ -41,7 +41,7 @@ export function findTarget(target: string): Target | undefined {
   if (id && kind === 'npc') return targetOfThing(ThingManager.instance.getThing(forCamp(id)));
   const node = findNode(target);
   if (!node) return target === 'house' && isTownOpening() ? {} : undefined;
-  const seen = areaOf(node);
+  const seen = visibleArea(node);
   if (!hasArea(seen)) return undefined;
   const hit = nodeAt(stage, middleOf(seen));
   if (hit && !isWithin(hit, node) && !isWithin(node, hit)) return {};
@@ -81,7 +81,7 @@ function targetOfThing(thing?: Thing): Target | undefined {
 /** Name of the house nearest to the middle of the town's first view, among those that can be entered. */
 function nearestHouse(): string {
   const [x, y] = [FIRST_OFFSET.x + stage.width / 2, FIRST_OFFSET.y + stage.height / 2];
-  const open = townHouses.filter(({ system }) => canEnter(system));
+  const open = townHouses.filter(({ system }) => canOpenFunction(system));
   const [nearest] = open.sort((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y));
   return nearest?.node ?? '';
 }
@@ -104,7 +104,7 @@ function windowOf(node: Node): Target['window'] {
     if (skinOf(above)) cover = above;
   }
   if (!cover) return undefined;
-  const { left: x, top: y, right, bottom } = areaOf(cover);
+  const { left: x, top: y, right, bottom } = visibleArea(cover);
   return { x, y, width: right - x, height: bottom - y };
 }
 

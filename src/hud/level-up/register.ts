@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
 import { uiServices } from '../../ui/services';
 import { LevelUp } from './level-up';
@@ -7,4 +7,4 @@ import { NowOpen } from './now-open';
 mainScene.add('LevelUp', { layer: 'TipsLayer', create: () => new LevelUp() });
 mainScene.add('NowOpen', { layer: 'TipsLayer', create: () => new NowOpen() });
 
-answer(uiServices, { isCelebrating: () => LevelUp.isOn || NowOpen.isOn });
+provideServices(uiServices, { isCelebrating: () => LevelUp.isOn || NowOpen.isOn });

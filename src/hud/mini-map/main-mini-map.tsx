@@ -5,17 +5,17 @@ import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Lens } from '../../ui/kit/lens';
-import { centredNumbers } from '../../ui/kit/number';
+import { centredNumberText } from '../../ui/kit/number';
 import { skinTexture } from '../../ui/kit/textures';
 import { textColor } from '../../ui/kit/theme';
-import { CELL, type Point } from '../../world/geometry/thing-utils';
+import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { zoneTable } from '../../world/maps/map-tables';
 import { MainScene } from '../../world/scene/main-scene';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -26,7 +26,7 @@ import './skins';
 const MAP_SIZE = 130;
 const MAP_MIDDLE = MAP_SIZE / 2;
 /** Radius of the visible part in pixels of the map, and in pixels of the screen. */
-const VISIBLE_RADIUS = 12.5 * CELL;
+const VISIBLE_RADIUS = 12.5 * CELL_SIZE;
 const LENS_RADIUS = MAP_MIDDLE - 5;
 /** Maximum distance of a dot from the middle, so that it stays clear of the ring. */
 const MAX_DOT_DISTANCE = LENS_RADIUS - 8;
@@ -45,12 +45,12 @@ export class MainMiniMap extends MyComponent {
     style: { maxWidth: MAP_SIZE - 12 },
   });
   /** Coordinates of the player. They change with every step, so they are bitmap text, which needs no layout. */
-  private readonly pos = centredNumbers(21);
+  private readonly pos = centredNumberText(21);
   private readonly place = make(Row, { name: 'pos', style: { width: MAP_SIZE, height: 24 } });
   private readonly marks = new Node('marks');
   private readonly dots = new Dots(this.marks);
   private readonly arrow = new Sprite({ texture: skinTexture('lensArrow'), anchor: 0.5 });
-  private hold?: Hold;
+  private hold?: AssetHold;
   private playerPosition: Point = { x: 0, y: 0 };
 
   /** Name of the map, and coordinates. In a dungeon run, its clock stands there. */
@@ -94,7 +94,7 @@ export class MainMiniMap extends MyComponent {
     if (!node || !size || (node.x === this.playerPosition.x && node.y === this.playerPosition.y)) return;
     const [x, y] = [node.x - this.playerPosition.x, node.y - this.playerPosition.y];
     // More than a step isn't a walk: the character has come through a gate.
-    if (Math.hypot(x, y) < CELL) this.arrow.rotation = Math.atan2(x, -y);
+    if (Math.hypot(x, y) < CELL_SIZE) this.arrow.rotation = Math.atan2(x, -y);
     this.playerPosition = { x: node.x, y: node.y };
     this.lens.lookAt(
       node.x / size.width,
@@ -102,7 +102,7 @@ export class MainMiniMap extends MyComponent {
       VISIBLE_RADIUS / size.width,
       VISIBLE_RADIUS / size.height,
     );
-    this.pos.text = `${Math.floor(node.x / CELL)},${Math.floor(node.y / CELL)}`;
+    this.pos.text = `${Math.floor(node.x / CELL_SIZE)},${Math.floor(node.y / CELL_SIZE)}`;
     this.marks.position.set(
       MAP_MIDDLE - (node.x * LENS_RADIUS) / VISIBLE_RADIUS,
       MAP_MIDDLE - (node.y * LENS_RADIUS) / VISIBLE_RADIUS,

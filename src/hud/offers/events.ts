@@ -27,7 +27,7 @@ mainButtons.add('guajiNode', {
   dots: [RedPointId.tuoguanBag, RedPointId.tuoguan_addTime],
   onTap() {
     const { TuoGuanInfo, TuoGuanGuaJi } = DialogName;
-    LayerManager.showDlgById(GlobalData.playerData.isHosted ? TuoGuanInfo : TuoGuanGuaJi);
+    LayerManager.showDlgById(GlobalData.playerData.isAfk ? TuoGuanInfo : TuoGuanGuaJi);
   },
 });
 

@@ -4,21 +4,23 @@ import { services } from '../../core/services';
 import { zoneTable } from '../../world/maps/map-tables';
 
 /** State of one day of a top-up gift. */
-export const Day = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
+export const GiftDayState = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
 
 /** Types of maps on which nobody wants to buy anything. */
 const BUSY_MAP_TYPES: readonly (number | undefined)[] = [5, 7, 10, 14];
 
 const topUpGifts = () => GlobalData.playerData.shouChongStatus ?? [];
 const isOpen = () => services.isOpenById('so_shouchong');
-export const isUnpaid = (gift?: { ints: readonly number[] }) => !!gift?.ints.every((day) => day === Day.UNPAID);
+export const isUnpaid = (gift?: { ints: readonly number[] }) =>
+  !!gift?.ints.every((day) => day === GiftDayState.UNPAID);
 
 /** Whether a day of any gift can be claimed. */
-export const getShouChongRedPoint = (): boolean => topUpGifts().some(({ ints }) => ints.includes(Day.CLAIMABLE));
+export const getShouChongRedPoint = (): boolean =>
+  topUpGifts().some(({ ints }) => ints.includes(GiftDayState.CLAIMABLE));
 
 /** Whether something is left to buy or to claim. */
 export const isCheckAllGetShouChong = (): boolean =>
-  isOpen() && topUpGifts().some(({ ints }) => ints.some((day) => day !== Day.CLAIMED));
+  isOpen() && topUpGifts().some(({ ints }) => ints.some((day) => day !== GiftDayState.CLAIMED));
 
 /** Whether any gift hasn't been bought yet. */
 export const isCheckAllBuy = (): boolean => isOpen() && topUpGifts().some(isUnpaid);

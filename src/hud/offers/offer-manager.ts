@@ -7,7 +7,7 @@ import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { MINUTE } from '../../core/time/time-display';
 import { ActManager } from '../../login/activities/act-manager';
@@ -82,7 +82,7 @@ export class OfferManager extends Singleton {
    * Opens an offer when the player isn't busy. The server decides for whom and how often. The offer doesn't open if it
    * is over by then, or if the player has already looked at it.
    */
-  propose(dialog: DialogName, isThere: () => boolean): void {
+  proposeOffer(dialog: DialogName, isThere: () => boolean): void {
     if (services.platform.isInAppleReview) return;
     const isSeen = () => !!LayerManager.instance?.isOpened(dialog);
     takeTurn('offer', { ...dialogTurn(dialog), key: dialog, isOver: () => !isThere() || isSeen() });
@@ -97,7 +97,7 @@ export class OfferManager extends Singleton {
     const isNewcomer = () => !services.isOpenById(AFK_SYSTEM);
     if (!playerData.isHaveRedPacket || !isNewcomer() || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
-    this.propose(DialogName.SpringRedDlg, isNewcomer);
+    this.proposeOffer(DialogName.SpringRedDlg, isNewcomer);
   }
 
   private endExpedition(): void {
@@ -111,7 +111,7 @@ export class OfferManager extends Singleton {
     if (isFirstLogin) hudServices.endFirstLogin();
     // Players who are on their way into a dungeon at that time aren't told later, either.
     const isWelcome = isFirstLogin ? !LayerManager.instance?.isOpened(DialogName.FubenLoadingDlg) : isOpenGift;
-    if (isWelcome) this.propose(DialogName.LimitTimeGiftDlg, () => this.isGiftShown);
+    if (isWelcome) this.proposeOffer(DialogName.LimitTimeGiftDlg, () => this.isGiftShown);
   }
 
   private updateBattle(state?: BattleState): void {
@@ -126,7 +126,7 @@ export class OfferManager extends Singleton {
   /** Shows or removes the bubble for the first top-up. Players who buy today get the second gift with the next day. */
   private updateInvitation(isShown: boolean): void {
     if (!isStillToBuy()) return;
-    const until = SvrTimeUtils.svrCurTime + restOf('day');
+    const until = SvrTimeUtils.svrCurTime + timeUntilReset('day');
     this.invitation = isShown ? { about: 'First top-up gifts', countdown: 'Second gift in {0}', until } : undefined;
     // Makes room for the bubble, which only exists if its button is visible.
     if (isShown && isFirstRechargeShown()) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);

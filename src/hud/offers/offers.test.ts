@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { SingletonManager } from '../../core/start/singleton';
@@ -37,7 +37,7 @@ const replies = (body: object | undefined, code: number) =>
 /** Registers every dialog except that of the raids. */
 for (const name of Object.values(DialogName))
   if (name !== DialogName.TeamFuBenView) dialogs.add(name, () => new BaseView());
-answer(services, { isOpenById: (id) => open.has(id) });
+provideServices(services, { isOpenById: (id) => open.has(id) });
 
 beforeEach(() => {
   open.clear();

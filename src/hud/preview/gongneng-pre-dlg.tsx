@@ -6,9 +6,9 @@ import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -19,11 +19,11 @@ import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { color, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
+import { type RewardEntry, sumRewards } from '../../ui/rewards/reward-entry';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { hudServices } from '../services';
@@ -41,7 +41,7 @@ export class GongnengPreDlg extends BaseDialog {
     name: 'list',
     makeRow: () => make(TaskRow, { compact: true, marksItems: true }),
     renderCallback: (row, _index, task) => {
-      if (task?.id === this.next) wear(row, 'rowNext');
+      if (task?.id === this.next) setSkin(row, 'rowNext');
     },
   });
   private readonly btnAll = make(Button, {
@@ -73,12 +73,12 @@ export class GongnengPreDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1051, (body) => this.onList(body));
+    this.on.handleMessage(MsgId.S2C_1051, (body) => this.onList(body));
   }
 
   override refresh(): void {
     this.isFilled = false;
-    look(this, MsgId.C2S_1051);
+    queryServer(this, MsgId.C2S_1051);
   }
 
   private onList({ robotTask }: Body<'RobotAccepttask'>): void {
@@ -99,8 +99,8 @@ export class GongnengPreDlg extends BaseDialog {
   private claim(button: Button, claimed: readonly RewardEntry[] = []): void {
     const due = this.entries.find(isClaimable);
     if (!due) {
-      look(this, MsgId.C2S_1051);
-      PopManager.showRewardPanel(addUp(claimed));
+      queryServer(this, MsgId.C2S_1051);
+      PopManager.showRewardPanel(sumRewards(claimed));
       return;
     }
     const { row } = due;
@@ -111,10 +111,10 @@ export class GongnengPreDlg extends BaseDialog {
     };
     // The player may have got the gift all the same: the new list tells.
     const stop = () => {
-      if (claimed.length) PopManager.showRewardPanel(addUp(claimed));
+      if (claimed.length) PopManager.showRewardPanel(sumRewards(claimed));
       this.refresh();
     };
-    ask(button, MsgId.C2S_1052, { str: row.id }, goOn, stop, stop);
+    sendRequest(button, MsgId.C2S_1052, { str: row.id }, goOn, stop, stop);
   }
 
   private taskOf({ row, state }: Announcement): Task {

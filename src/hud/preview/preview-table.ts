@@ -3,7 +3,7 @@ import { table } from '../../core/tables/table';
 import type { UnlockRow } from '../unlocking/unlock-table';
 
 /** Announcement of a function before it is unlocked. */
-export interface Foretelling {
+export interface AnnouncementFields {
   isForetell: number;
   /** Benefit of the function, as text that may contain markup. */
   foretellDes1: string;
@@ -14,6 +14,6 @@ export interface Foretelling {
   foretellSort: number;
 }
 
-export type PreviewRow = Readonly<UnlockRow & Foretelling>;
+export type PreviewRow = Readonly<UnlockRow & AnnouncementFields>;
 
 export const previewTable = table<PreviewRow>(DataFileName.SystemOpenData);

@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
-import { headOf, personPortrait } from './person';
+import { npcPortraitUrl, personPortrait } from './person';
 import { type Quest, questMarkOf, questOf } from './quest';
 import { mainEntry } from './tracker-rules';
 
@@ -30,7 +30,7 @@ export class HerosPath extends MyComponent {
     horizontal: true,
     gap: 0,
     makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STOP_WIDTH } }),
-    renderCallback: (stop, i, place) => place && stop.refill([makeFootprints(i), stopContent(place, i)]),
+    renderCallback: (stop, i, place) => place && stop.replaceChildren([makeFootprints(i), stopContent(place, i)]),
     style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
 
@@ -88,6 +88,6 @@ function stopContent(place: PathQuest, index: number) {
 function portraitOf(npcId: string) {
   const head = personPortrait(PORTRAIT_SIZE - 4);
   const person = talkerTable.get(npcId);
-  if (person) head.src = headOf(person);
+  if (person) head.src = npcPortraitUrl(person);
   return head;
 }

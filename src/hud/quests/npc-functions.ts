@@ -1,6 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
-import { anybody } from '../../net/ask';
-import { look } from '../../net/look';
+import { unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -14,17 +14,17 @@ const DUMMY_MAP = 'fxlc1001';
 /** Runs a function that the player has chosen in the dialog of an NPC. */
 export function runNpcFunction([word, name, params]: readonly unknown[]): void {
   if (word === 'open' && name) LayerManager.showDlgById(name as DialogName, params);
-  else if (word === 'openXunLian') openDummy();
+  else if (word === 'openXunLian') openDummyRoom();
 }
 
 /** Requests a private room with a training dummy. */
-export function openDummy(): void {
+export function openDummyRoom(): void {
   const row = unlockTable.get('so_muzhuang');
   if (row && row.openPars[0]! > GlobalData.playerData.level) {
     MsgManager.showErrorText(row.foretellDes2);
     return;
   }
-  look(anybody, MsgId.C2S_1071, { it: DUMMY_ROOM_TYPE }, (room) => {
+  queryServer(unboundSender, MsgId.C2S_1071, { it: DUMMY_ROOM_TYPE }, (room) => {
     const roomData = { ...room, mapId: DUMMY_MAP };
     LayerManager.showDlgById(DialogName.FubenRoomDlg, { viewType: 1, roomData, isMuZhuang: true });
   });

@@ -2,7 +2,7 @@ import { AudioManager } from '../../core/audio-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import type { TaskRecord, TaskRow } from '../../core/record/quests';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -45,14 +45,14 @@ export function acceptOrHandIn(button: Button, quest: Quest, done?: () => void):
   const { id } = quest;
   if (!isComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
-    ask([button, anybody], MsgId.C2S_421, { str: id }, () => {
+    sendRequest([button, unboundSender], MsgId.C2S_421, { str: id }, () => {
       trackQuest(quest);
       done?.();
     });
     return;
   }
   AudioManager.getInstance().playSound('ui_task_finish_a.mp3');
-  const handIn = () => ask(button, MsgId.C2S_422, { str: id }, done);
+  const handIn = () => sendRequest(button, MsgId.C2S_422, { str: id }, done);
   if (id === GEAR_QUEST_ID) PopManager.showPop(WARNING_TEXT, handIn, null, QUESTION_OPTIONS);
   else handIn();
 }

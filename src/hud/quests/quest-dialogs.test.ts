@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE, type TaskRecord } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -10,7 +10,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -134,14 +134,14 @@ test('a side quest that was just accepted is shown in the tracker', async () => 
 
 test('the quest tracker is folded while the plate of a boss is visible', () => {
   let isBossThere = true;
-  answer(uiServices, { isBossThere: () => isBossThere });
+  provideServices(uiServices, { isBossThere: () => isBossThere });
   const tracker = make(MainTaskUI, {});
   stage.addChild(tracker.node);
-  wait(0.1);
+  runSeconds(0.1);
   EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, undefined);
   const book = tracker.node.find('btnQuests')!;
   const seen = [book.visible];
   isBossThere = false;
-  wait(0.1);
+  runSeconds(0.1);
   expect([...seen, book.visible]).toEqual([false, true]);
 });

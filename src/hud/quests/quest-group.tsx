@@ -1,6 +1,6 @@
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -45,11 +45,11 @@ export class QuestGroup extends MyComponent {
   }
 
   private draw(): void {
-    move(this.arrow.node)
+    animate(this.arrow.node)
       .to(TURN_SECONDS, { rotation: this.isFolded ? 0 : Math.PI / 2 })
       .start();
     const quests = this.isFolded ? [] : this.quests;
-    this.cards.refill(
+    this.cards.replaceChildren(
       quests.map((quest) => (
         <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.toggleQuest(quest.id)} />
       )),

@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { moments } from '../../ui/turns/moments';
-import { HOME } from '../bottom/tabs';
+import { HOME_TAB } from '../bottom/tabs';
 
 /** Commands that open a screen. All others lead into the world. */
 const SCREEN_COMMANDS: readonly unknown[] = ['open', 'mainbottom'];
@@ -25,7 +25,7 @@ export function setOut(command: readonly unknown[], leave: () => void, go = () =
   begin(() => {
     leave();
     // If the character is already at the goal, nothing else would show the world.
-    if (!isScreen) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+    if (!isScreen) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME_TAB });
     go();
   });
 }

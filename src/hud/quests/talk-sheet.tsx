@@ -3,19 +3,19 @@ import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { lockOf } from '../../ui/dialogs/functions';
+import { unlockHint } from '../../ui/dialogs/functions';
 import { Column, Row } from '../../ui/kit/box';
 import { Sheet } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
 import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
-import { headOf, personPortrait } from './person';
+import { npcPortraitUrl, personPortrait } from './person';
 
 /** Maximum height of the answers in pixels, so that the NPC and the close button stay visible. */
 const MAX_LIST_HEIGHT = 550;
@@ -34,8 +34,8 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
   private readonly txt_miaoshu = make(RichText, { name: 'txt_miaoshu', look: 'popup' });
   private readonly rows = make(Column, { name: 'listTask', gap: 10 });
   private readonly list = make(ScrollView, {
-    style: { maxHeight: MAX_LIST_HEIGHT, marginHorizontal: -EDGE, marginVertical: -4 },
-    contentStyle: { paddingHorizontal: EDGE, paddingVertical: 4 },
+    style: { maxHeight: MAX_LIST_HEIGHT, marginHorizontal: -SCROLL_PADDING, marginVertical: -4 },
+    contentStyle: { paddingHorizontal: SCROLL_PADDING, paddingVertical: 4 },
     children: this.rows,
   });
   private readonly sheet = make(Sheet, {
@@ -49,7 +49,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     // The NPC stays on the old map.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
@@ -62,7 +62,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
     }
     this.cfg = params.cfg;
     this.sheet.title = params.cfg.name;
-    this.head.src = headOf(params.cfg);
+    this.head.src = npcPortraitUrl(params.cfg);
     this.list.scrollTo(0);
     this.draw(params);
   }
@@ -72,7 +72,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
   protected showWords(words: string, rows: Child): void {
     this.txt_miaoshu.visible = !!words;
     this.txt_miaoshu.text = words;
-    this.rows.refill(rows);
+    this.rows.replaceChildren(rows);
   }
 
   /** Creates answers for what else the NPC offers. */
@@ -81,7 +81,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
       <AnswerRow
         name={`fun${i + 1}`}
         text={entry.fun}
-        lock={lockOf(entry.funPar)}
+        lock={unlockHint(entry.funPar)}
         onTap={() => this.chooseFunction(entry.funPar)}
       />
     ));
@@ -89,7 +89,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
 
   /** Runs what the player has chosen. If it is locked, a message says when it opens, and the dialog stays open. */
   private chooseFunction(funPar: NpcFunction['funPar']): void {
-    const lock = lockOf(funPar);
+    const lock = unlockHint(funPar);
     if (lock) {
       MsgManager.showText(lock);
       return;

@@ -6,7 +6,7 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { EmptyState, Heading } from '../../ui/kit/panel';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { Tab } from '../../ui/widgets/tab';
 import { HerosPath } from './heros-path';
 import { QuestCard, showUnfolded } from './quest-card';
@@ -22,8 +22,8 @@ export class TaskDlg extends BaseDialog {
   private readonly tab = new Tab();
   private readonly list = make(Column, { name: 'listTask', gap: 10, grow: 1 });
   private readonly scroll = make(ScrollView, {
-    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -EDGE },
-    contentStyle: { paddingVertical: 4, paddingHorizontal: EDGE, flexGrow: 1 },
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -SCROLL_PADDING },
+    contentStyle: { paddingVertical: 4, paddingHorizontal: SCROLL_PADDING, flexGrow: 1 },
     children: this.list,
   });
   private readonly path = new HerosPath();
@@ -46,7 +46,7 @@ export class TaskDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.scroll, 'page');
+    addScrollMarks(this.scroll, 'page');
     this.tab.bindSelectHandler(() => this.draw());
     const { TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT } = EventType;
     for (const event of [TASK_ADD, TASK_REMOVE, TASK_ADD_ACCEPT]) this.on.addEvent(event, () => this.drawAll());
@@ -73,7 +73,9 @@ export class TaskDlg extends BaseDialog {
   private draw(): void {
     const isOffered = this.tab.selectIndex === OFFERED_TAB;
     this.foot.visible = !isOffered;
-    this.list.refill(isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards());
+    this.list.replaceChildren(
+      isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards(),
+    );
   }
 
   private activeCards() {

@@ -9,7 +9,7 @@ import { Popup } from '../../ui/kit/frame';
 import { whileFree } from '../../ui/messages/while-free';
 import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
-import { headOf, personPortrait } from './person';
+import { npcPortraitUrl, personPortrait } from './person';
 import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
 import { acceptOrHandIn, type QuestDetails } from './quest-actions';
 import { Objective, QuestRewards, Story } from './quest-details';
@@ -35,7 +35,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     const quest = task && questOf(task);
     this.quest = quest;
     this.npc = npc;
-    this.content.refill(null);
+    this.content.replaceChildren(null);
     if (!quest) return;
     const { row } = quest;
     const isAtEnd = !!npc && npc.id === row.relayNpcId;
@@ -97,6 +97,6 @@ const personFor = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
 function portraitOf(person?: TalkerRow) {
   if (!person) return undefined;
   const head = personPortrait(112);
-  head.src = headOf(person);
+  head.src = npcPortraitUrl(person);
   return head;
 }

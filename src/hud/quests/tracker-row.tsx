@@ -1,6 +1,6 @@
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { appear, motion, vanish } from '../../ui/kit/appear';
 import { SlimBar } from '../../ui/kit/bar';
@@ -136,6 +136,6 @@ export class TrackerRow extends Row {
     node.x = 0;
     this.arrow.visible = isWaiting && this.words.visible;
     if (!isWaiting || motion.isReduced) return;
-    move(node).to(NUDGE_SECONDS, { x: 6 }, 'sineInOut').to(NUDGE_SECONDS, { x: 0 }, 'sineInOut').repeat().start();
+    animate(node).to(NUDGE_SECONDS, { x: 6 }, 'sineInOut').to(NUDGE_SECONDS, { x: 0 }, 'sineInOut').repeat().start();
   }
 }

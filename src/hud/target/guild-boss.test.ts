@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { bossBarAt } from './guild-boss';
 import { LayerBar } from './layer-bar';
@@ -34,6 +34,6 @@ test('a bar that is gone flashes while the next one already shrinks', () => {
   const flash = bar.node.children.at(-1)!;
   bar.runTo(0.4);
   expect(flash.alpha).toBe(1);
-  wait(0.5);
+  runSeconds(0.5);
   expect([flash.alpha, bar.part]).toEqual([0, 0.4]);
 });

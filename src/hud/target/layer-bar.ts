@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { FILLING_INSET } from '../../ui/kit/bar';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
@@ -44,7 +44,7 @@ export class LayerBar extends HealthBar {
     stopMotions(this.flash);
     this.flash.alpha = 1;
     // The filling keeps moving meanwhile.
-    move(this.flash, this.node).to(FLASH_SECONDS, { alpha: 0 }, 'quadIn').start();
+    animate(this.flash, this.node).to(FLASH_SECONDS, { alpha: 0 }, 'quadIn').start();
   }
 
   override onResize(width: number, height: number): void {

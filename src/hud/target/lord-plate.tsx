@@ -8,8 +8,8 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
-import type { Song } from '../../world/things/cast';
-import type { TargetLook } from '../../world/things/look';
+import type { CastProgress } from '../../world/things/cast';
+import type { TargetInfo } from '../../world/things/look';
 import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
@@ -64,7 +64,7 @@ export class LordPlate extends Column {
     this.portrait,
   ];
 
-  set look({ name, level, picture }: TargetLook) {
+  set look({ name, level, picture }: TargetInfo) {
     this.txtName.text = name;
     Object.assign(this.portrait, { level, src: picture });
     this.number = -1;
@@ -96,7 +96,7 @@ export class LordPlate extends Column {
    * Shows what the boss casts: the bar fills together with the marked area on the ground. Returns whether the boss
    * casts something.
    */
-  showCast(song?: Song): boolean {
+  showCast(song?: CastProgress): boolean {
     const part = song ? (SvrTimeUtils.getSvrTime() - song.begunAt) / song.length : 1;
     const isSinging = song !== undefined && part < 1;
     if (isSinging !== this.songLine.visible) {

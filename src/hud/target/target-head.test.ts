@@ -15,7 +15,7 @@ import { uiServices } from '../../ui/services';
 import { MapManager } from '../../world/maps/map-manager';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import { MainScene } from '../../world/scene/main-scene';
-import { bagOf, pass } from '../../world/things/testing';
+import { createNetData, passSeconds } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { percentText } from './health-bar';
 import { LookUp } from './look-up';
@@ -29,7 +29,7 @@ let control: Awaited<ReturnType<typeof enterWorld>>['control'];
 
 const stand = (id: string, more = {}) =>
   control.player!.home.add(
-    bagOf(id, {
+    createNetData(id, {
       [NET_ATT.net_type]: ThingType.THING_MONSTER,
       [NET_ATT.net_template_id]: 'M1',
       [NET_ATT.net_monster_type]: 1,
@@ -75,16 +75,16 @@ test('the health bar moves when the hit lands, and the last hit is visible befor
   control.doThingClick(hopper);
   expect(shown()).toEqual(['Marsh hopper', '100%']);
   strike(30, 0.5);
-  pass(0.4);
+  passSeconds(0.4);
   expect(shown()).toEqual(['Marsh hopper', '100%']);
-  pass(0.2);
+  passSeconds(0.2);
   expect(shown()).toEqual(['Marsh hopper', '30%']);
 
   strike(0, 0.5);
   control.doThingClick(stand('Brook boar'));
-  pass(0.7);
+  passSeconds(0.7);
   expect(shown()).toEqual(['Marsh hopper', '0%']);
-  pass(0.6);
+  passSeconds(0.6);
   expect(shown()).toEqual(['Brook boar', '100%']);
   expect(GlobalData.playerData.targetId).toBe('Brook boar');
 });
@@ -96,7 +96,7 @@ test('a tap on the plate opens the menu of a player, but nothing for a monster',
     control.doThingClick(thing);
     const { x, y } = view.node.find('txtName')!.toGlobal({ x: 5, y: 5 });
     tap(x, y);
-    pass(0.1);
+    passSeconds(0.1);
   }
   expect(open.mock.calls.map(([who]) => who)).toMatchObject([{ id: 'Bram', name: 'Bram', serverId: 's1' }]);
 });
@@ -105,7 +105,7 @@ test('handles a target without maximum health, and one that disappears', () => {
   control.doThingClick(stand('Statue', { [NET_ATT.net_maxHp]: 0, [NET_ATT.net_currHp]: 0 }));
   expect(shown()).toEqual(['Statue', '0%']);
   control.player!.home.remove('Statue');
-  pass(0.1);
+  passSeconds(0.1);
   expect(shown()).toEqual([]);
   expect(GlobalData.playerData.targetId).toBeNull();
 });
@@ -117,17 +117,17 @@ test('the cast of a boss is shown until its end, also to a player who steps asid
     return isShown && Math.round((view.node.find('songBar')!.getComponent(ProgressBar)!.part ?? 0) * 10) / 10;
   };
   control.doThingClick(king);
-  pass(0.1);
+  passSeconds(0.1);
   expect(cast()).toBe(false);
-  king.cast.song = { name: 'Falling Crag', isChannel: false, begunAt: SvrTimeUtils.getSvrTime(), length: 2000 };
-  pass(1);
+  king.cast.progress = { name: 'Falling Crag', isChannel: false, begunAt: SvrTimeUtils.getSvrTime(), length: 2000 };
+  passSeconds(1);
   expect(cast()).toBe(0.5);
   control.takeOver();
-  pass(0.6);
+  passSeconds(0.6);
   expect([GlobalData.playerData.targetId, cast()]).toEqual([null, 0.8]);
-  pass(0.6);
+  passSeconds(0.6);
   expect([view.visible, cast()]).toEqual([true, false]);
-  pass(2.5);
+  passSeconds(2.5);
   expect(view.visible).toBe(false);
 });
 
@@ -135,12 +135,12 @@ test("the camera moves up while the plate of a boss would cover the boss's head,
   stage.addChild(make(LookUp, {}).node);
   const lord = stand('Old Sieve', { [NET_ATT.net_template_id]: 'Lord', [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 0 });
   control.doThingClick(lord);
-  pass(0.1);
+  passSeconds(0.1);
   expect(view.hiddenOfLord).toBeGreaterThan(2);
-  pass(3);
+  passSeconds(3);
   expect(view.hiddenOfLord).toBeLessThan(1);
   control.player!.home.remove(lord.id);
-  pass(3);
+  passSeconds(3);
   expect(MainScene.instance!.camera.lift).toBe(0);
 });
 

@@ -11,7 +11,7 @@ import { MsgId } from '../../net/message-proto';
 import { uiServices } from '../../ui/services';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
-import { lookOf } from '../../world/things/look';
+import { targetInfo } from '../../world/things/look';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import '../../combat/injuries';
@@ -78,10 +78,10 @@ export class TargetHeadView extends MyComponent {
     this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());
     this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showInfo());
-    this.on.hear(MsgId.S2C_277, (body) => {
+    this.on.handleMessage(MsgId.S2C_277, (body) => {
       this.lord.boxesLeft = body.surplusBoxNum;
     });
-    this.on.hear(MsgId.S2C_752, (body) => {
+    this.on.handleMessage(MsgId.S2C_752, (body) => {
       this.shown.health.part = body.hpRate / 100;
     });
     this.refresh(GlobalData.playerData.targetId ?? undefined);
@@ -90,7 +90,7 @@ export class TargetHeadView extends MyComponent {
   override update(seconds: number): void {
     this.secondsToChange -= seconds;
     const { thing } = this;
-    const isSinging = this.lord.visible && this.lord.showCast(thing?.cast.song);
+    const isSinging = this.lord.visible && this.lord.showCast(thing?.cast.progress);
     if (isSinging && this.next === '') this.secondsToChange = BOSS_STAY_SECONDS;
     if (this.next === undefined) {
       if (!thing?.isValid) this.setTarget('');
@@ -143,7 +143,7 @@ export class TargetHeadView extends MyComponent {
   }
 
   private showInfo(): void {
-    const look = lookOf(this.thing!.getData());
+    const look = targetInfo(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;
     const seat = GameUtils.isInstanceMap() ? inDungeon : besideQuests;

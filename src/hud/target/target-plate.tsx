@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
-import type { TargetLook } from '../../world/things/look';
+import type { TargetInfo } from '../../world/things/look';
 import { HealthBar } from './health-bar';
 
 const PORTRAIT_SIZE = 80;
@@ -39,7 +39,7 @@ export class TargetPlate extends Row {
     this.portrait,
   ];
 
-  set look({ name, level, picture, rank }: TargetLook) {
+  set look({ name, level, picture, rank }: TargetInfo) {
     this.txtName.text = name;
     this.txtName.color = rank === 'player' ? textColor.ink.text : textColor.ink.bad;
     Object.assign(this.portrait, { level, src: picture, ...portraitLooks[rank === 'lord' ? 'hardest' : rank] });

@@ -4,7 +4,7 @@ import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
-import { CELL, type Point } from '../../world/geometry/thing-utils';
+import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { gatherableTable } from '../../world/things/tables';
 import { nearestPlant } from './plants';
@@ -73,7 +73,7 @@ export class Harvest extends Singleton {
     if (player.isDead() || (wasThere && !this.isThere)) this.stopGathering();
     if (!this.isThere) return;
     // Others gather here, too: the remaining plants may stand at the other end.
-    const plant = nearestPlant(wantedPlant(this.task!), MAX_DISTANCE * CELL);
+    const plant = nearestPlant(wantedPlant(this.task!), MAX_DISTANCE * CELL_SIZE);
     if (!plant) return;
     this.tries = plant.id === this.lastPlantId ? this.tries + 1 : 1;
     this.lastPlantId = plant.id;

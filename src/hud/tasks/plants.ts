@@ -15,7 +15,7 @@ export function nearestPlant(kind = '', reach = MAX_DISTANCE): Thing | undefined
   const own = ThingManager.instance.setOf()?.own;
   if (!own || own.isMoving()) return undefined;
   const farness = ({ node: { x, y } }: Thing) => Math.hypot(x - own.node.x, y - own.node.y);
-  const { gathered } = PlayerControl.getInstance();
+  const { gatheredId: gathered } = PlayerControl.getInstance();
   const isMeant = (plant: Thing) =>
     plant.id !== gathered && (!kind || plant.getData().getString(NET_ATT.net_template_id) === kind);
   const plants = ThingManager.instance.getThingByType(ThingType.THING_COLLECT).filter(isMeant);

@@ -1,5 +1,5 @@
 import { commands } from '../../core/cmd-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
@@ -25,7 +25,7 @@ messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
 });
 
 commands.add('people', ([mapId]: [string?]) => meetNext(mapId));
-answer(worldServices, { checkNpcTask: arriveAt });
+provideServices(worldServices, { checkNpcTask: arriveAt });
 
 gameState.set('quests', () => {
   const { tasks, acceptabletasks, finishTaskList } = GlobalData.playerData;

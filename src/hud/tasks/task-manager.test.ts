@@ -17,7 +17,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { PlayerControl } from '../../world/player/player-control';
 import { enterWorld, setMaps } from '../../world/player/testing';
 import type { ThingPlayer } from '../../world/player/thing-player';
-import { bagOf, pass } from '../../world/things/testing';
+import { createNetData, passSeconds } from '../../world/things/testing';
 import { ThingManager } from '../../world/things/thing-manager';
 import './register';
 import { TaskManager } from './task-manager';
@@ -93,7 +93,7 @@ const enter = (taken: string, offered = '', finished = '') =>
   });
 
 const meet = (id: string, more = {}) =>
-  ThingManager.instance.setOf()!.add(bagOf(id, { [NET_ATT.net_type]: ThingType.THING_NPC, ...more }));
+  ThingManager.instance.setOf()!.add(createNetData(id, { [NET_ATT.net_type]: ThingType.THING_NPC, ...more }));
 const signOver = (id: string) => ThingManager.instance.getThing(id)!.getData().getString(NET_ATT.net_title);
 
 test.each([
@@ -226,10 +226,10 @@ test('the next step waits until nothing keeps the character from it', () => {
   expect(complete()).toEqual([]);
   sheet.mockRestore();
   player.setAttValue(NET_ATT.net_disable_move, 1);
-  pass(1);
+  passSeconds(1);
   expect(told()).toEqual([]);
   player.setAttValue(NET_ATT.net_disable_move, 0);
-  pass(1);
+  passSeconds(1);
   expect(told()).toEqual(['npc bob']);
 });
 
@@ -238,8 +238,8 @@ test('a character who was defeated on the way goes on after reviving', () => {
   enter('main=1');
   manager.autoStatus = true;
   EventCenter.instance.emit(EventType.THING_RELIVE, player.id);
-  pass(0.5);
+  passSeconds(0.5);
   expect(told()).toEqual(['work main']);
-  pass(5);
+  passSeconds(5);
   expect(told()).toEqual([]);
 });

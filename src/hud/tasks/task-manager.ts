@@ -12,7 +12,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -193,7 +193,7 @@ export class TaskManager extends TaskStore {
 
   /** Hands in a quest. A second tap before the answer sends nothing. */
   static commitTask({ id }: Pick<TaskRecord, 'id'>): void {
-    ask(anybody, MsgId.C2S_422, { str: id });
+    sendRequest(unboundSender, MsgId.C2S_422, { str: id });
   }
 
   // Automatic steps

@@ -31,7 +31,7 @@ export class House extends MenuBtn {
   ) {
     super(new Node(plan.node));
     this.bindSystem = plan.system;
-    const { foot, marks } = pictures.about(plan.kind);
+    const { foot, marks } = pictures.pictureInfo(plan.kind);
     const [x, y] = foot;
     this.picture = pictures.makeSprite(plan.kind);
     const { width, height } = this.picture;
@@ -41,7 +41,7 @@ export class House extends MenuBtn {
     this.picture.tint = SUNLIGHT_TINT;
     this.life.position.set(x, y);
     this.node.addChild(this.picture, this.life);
-    life.add(this.life, marks, plan);
+    life.addThings(this.life, marks, plan);
     this.plate = make(NamePlate, {
       name: `${plan.node}_plate`,
       text: plan.caption,

@@ -11,7 +11,7 @@ export interface TownHouse {
   y: number;
 }
 
-export const TOWN = { width: 2000, height: 1600 } as const;
+export const TOWN_SIZE = { width: 2000, height: 1600 } as const;
 
 /** Part of the town that is visible at first: square, bank and smithy. */
 export const FIRST_OFFSET = { x: 850, y: 300 } as const;

@@ -1,5 +1,5 @@
 import type { Container, Sprite } from '../../engine/pictures/sprite';
-import type { Mark, Stir } from './sheet';
+import type { Mark, MovingKind } from './sheet';
 import type { TownPictures } from './town-pictures';
 
 const FULL_TURN = Math.PI * 2;
@@ -50,7 +50,7 @@ const smokeAnimation = (count: number, height: number, drift: number, size: numb
   },
 });
 
-const townAnimations: Readonly<Record<Stir, TownAnimation>> = {
+const townAnimations: Readonly<Record<MovingKind, TownAnimation>> = {
   flag: flagAnimation('flag', 9),
   pennant: flagAnimation('pennant', 11),
   smoke: smokeAnimation(4, 104, 50, 0.95, 1),
@@ -138,7 +138,7 @@ export class TownLife {
   constructor(private readonly pictures: TownPictures) {}
 
   /** Adds the things that move at these marks, which lie around `at` on the ground. */
-  add(place: Container, marks: readonly Mark[], at = { x: 0, y: 0 }): void {
+  addThings(place: Container, marks: readonly Mark[], at = { x: 0, y: 0 }): void {
     for (const mark of marks) {
       const habit = townAnimations[mark.stir];
       const { count = 1, seconds } = habit;

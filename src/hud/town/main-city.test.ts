@@ -4,7 +4,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -13,21 +13,21 @@ import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { textures } from '../../engine/pictures/assets';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { arrivals, picture, serve } from '../../engine/testing/files';
-import { wait } from '../../engine/testing/finger';
+import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { functionDots } from '../../ui/dialogs/functions';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { House } from './house';
 import { townHouses } from './houses';
 import { MainCity } from './main-city';
-import type { Sheet } from './sheet';
+import type { TownSheet } from './sheet';
 
 const { instance: events } = EventCenter;
 const { see, tap, gone } = player;
 const open = new Set<string>();
 const role = { id: 'Wren', lv: 9, name: 's1.Wren', race: 1, vocation: 1, sex: 0, items: [], piFuId: '' };
-const sheet: Sheet = {
+const sheet: TownSheet = {
   scale: 1,
   pictures: Object.fromEntries(
     townHouses.map(({ kind }) => [kind, { frame: [0, 0, 200, 200], foot: [100, 180], marks: [] }]),
@@ -36,13 +36,17 @@ const sheet: Sheet = {
 };
 const go = vi.fn();
 commands.add('npc', go);
-answer(services, { isOpenById: (id) => open.has(id) });
+provideServices(services, { isOpenById: (id) => open.has(id) });
 functionDots.add('so_family', [RedPointId.guildApply]);
 
 let city: MainCity;
 beforeEach(async () => {
   vi.spyOn(MyLog, 'error').mockReturnValue();
-  serve({ 'town/houses.json': JSON.stringify(sheet), 'town/houses.png': picture(), 'town/ground.jpg': picture() });
+  serveFiles({
+    'town/houses.json': JSON.stringify(sheet),
+    'town/houses.png': createPng(),
+    'town/ground.jpg': createPng(),
+  });
   const row = (id: string, level: number, cmd: string[]) => ({ id, openPars: [level], desc: '', cmd });
   setTable(DataFileName.SystemOpenData, [
     row('so_mail', 1, ['npc', '7']),
@@ -69,7 +73,7 @@ test('a house opens its function, and says how to unlock it', async () => {
 
 test('a signpost leads to an unlocked house beyond the edge where something waits', async () => {
   events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
-  wait(0.1);
+  runSeconds(0.1);
   expect(city.node.find('to_btn_family')!.parentNode!.visible).toBe(false);
   open.add('so_family');
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_family' });
@@ -83,27 +87,27 @@ test('a signpost leads to an unlocked house beyond the edge where something wait
 test('opening the town again shows the square, and creates nothing anew', () => {
   const scroll = city.node.find('scroll')!.getComponent(ScrollView)!;
   scroll.scrollTo({ x: 0, y: 0 });
-  wait(0.1);
+  runSeconds(0.1);
   const nodes = Node.count;
   city.visible = false;
   city.visible = true;
-  wait(0.1);
+  runSeconds(0.1);
   expect([scroll.across.offset, scroll.down.offset, Node.count]).toEqual([850, 300, nodes]);
 });
 
 test('on a slow connection the town has small pictures first, which are replaced later', async () => {
   city.destroy();
-  for (const address of textures.unused()) textures.free(address);
+  for (const address of textures.unusedAddresses()) textures.free(address);
   let arrive = (_: Uint8Array) => {};
   const page = new Promise<Uint8Array>((resolve) => {
     arrive = resolve;
   });
-  serve({
+  serveFiles({
     'town/houses.json': JSON.stringify(sheet),
     'town/houses.png': page,
-    'town/ground.jpg': picture(400, 320),
-    'town/houses_m.png': picture(50, 50),
-    'town/ground_m.jpg': picture(100, 80),
+    'town/ground.jpg': createPng(400, 320),
+    'town/houses_m.png': createPng(50, 50),
+    'town/ground_m.jpg': createPng(100, 80),
   });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   city = new MainCity();
@@ -115,7 +119,7 @@ test('on a slow connection the town has small pictures first, which are replaced
   const { texture } = city.node.find('btn_mail')!.getComponent(House)!.picture;
   const widths = () => [texture.source.pixelWidth, texture.frame.width, texture.uvs.x2];
   expect(widths()).toEqual([50, 200, 1]);
-  arrive(picture(200, 200));
-  await arrivals();
+  arrive(createPng(200, 200));
+  await waitForFiles();
   expect(widths()).toEqual([200, 200, 1]);
 });

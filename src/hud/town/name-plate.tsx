@@ -3,12 +3,12 @@ import { BitmapLabel } from '../../engine/texts/bitmap-label';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { textColor } from '../../ui/kit/theme';
-import { NAMES } from '../../world/heads/name-text';
+import { NAME_GLYPHS } from '../../world/heads/name-text';
 
 /** Name below a house, and how to unlock the house while it is locked. */
 export class NamePlate extends Column {
-  private readonly caption = make(BitmapLabel, { glyphs: NAMES, size: 22 });
-  private readonly reason = make(BitmapLabel, { glyphs: NAMES, size: 20, color: textColor.ink.gold });
+  private readonly caption = make(BitmapLabel, { glyphs: NAME_GLYPHS, size: 22 });
+  private readonly reason = make(BitmapLabel, { glyphs: NAME_GLYPHS, size: 20, color: textColor.ink.gold });
   private readonly lock = make(Row, {
     visible: false,
     gap: 5,

@@ -1,10 +1,10 @@
 /** Kinds of things that move in the town. */
-export type Stir =
+export type MovingKind =
   'flag' | 'pennant' | 'smoke' | 'steam' | 'glow' | 'stream' | 'ripple' | 'fall' | 'ship' | 'gull' | 'cloud';
 
 /** Point at which something moves. */
 export interface Mark {
-  stir: Stir;
+  stir: MovingKind;
   x: number;
   y: number;
   tint?: string;
@@ -21,7 +21,7 @@ export interface SheetPicture {
 }
 
 /** Describes the one picture that contains everything that stands or moves in the town. */
-export interface Sheet {
+export interface TownSheet {
   /** Pixels of the picture for each pixel of the town. */
   scale: number;
   pictures: Readonly<Record<string, SheetPicture>>;

@@ -1,13 +1,13 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { soonWanted } from '../../core/content/soon-wanted';
 import { type Picture, TextureCache } from '../../core/content/texture-cache';
-import { type Hold, texts } from '../../engine/pictures/assets';
-import { cut, sharpen } from '../../engine/pictures/cutting';
+import { type AssetHold, texts } from '../../engine/pictures/assets';
+import { cutTexture, sharpenTexture } from '../../engine/pictures/cutting';
 import { sketchTexture } from '../../engine/pictures/grey';
-import { Rank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/line';
 import { Sprite } from '../../engine/pictures/sprite';
-import { TOWN } from './houses';
-import type { Sheet, SheetPicture } from './sheet';
+import { TOWN_SIZE } from './houses';
+import type { SheetPicture, TownSheet } from './sheet';
 
 const FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
 /** Small versions of the pictures, enough to find a house by. */
@@ -30,18 +30,18 @@ export class TownPictures {
   private readonly cuts = new Map<string, Picture>();
 
   constructor(
-    readonly sheet: Sheet,
+    readonly sheet: TownSheet,
     private pages: TownTextures,
   ) {
     this.ground = new Sprite(pages.ground);
-    this.ground.setSize(TOWN);
+    this.ground.setSize(TOWN_SIZE);
   }
 
   get isSmall(): boolean {
     return this.pages.isSmall;
   }
 
-  about(name: string): SheetPicture {
+  pictureInfo(name: string): SheetPicture {
     return this.sheet.pictures[name]!;
   }
 
@@ -63,16 +63,16 @@ export class TownPictures {
   replaceTextures(pages: TownTextures): void {
     this.pages = pages;
     this.ground.texture = pages.ground;
-    this.ground.setSize(TOWN);
+    this.ground.setSize(TOWN_SIZE);
     for (const [key, picture] of this.cuts) {
-      sharpen(picture, key.startsWith(SKETCH_PREFIX) ? sketchTexture(pages.page) : pages.page, this.sheet.scale);
+      sharpenTexture(picture, key.startsWith(SKETCH_PREFIX) ? sketchTexture(pages.page) : pages.page, this.sheet.scale);
     }
   }
 
   private cutFrom(page: Picture, name: string, key: string): Picture {
-    const { frame, foot } = this.about(name);
+    const { frame, foot } = this.pictureInfo(name);
     const smaller = this.isSmall ? SMALL_FACTOR : 1;
-    const picture = this.cuts.get(key) ?? cut(page, this.sheet.scale, frame, foot, smaller);
+    const picture = this.cuts.get(key) ?? cutTexture(page, this.sheet.scale, frame, foot, smaller);
     this.cuts.set(key, picture);
     return picture;
   }
@@ -81,9 +81,9 @@ export class TownPictures {
 const SKETCH_PREFIX = 'sketch ';
 
 /** Loads the ground and everything that stands on it. `sharpened` runs when small pictures have been replaced. */
-export function loadTown(ready: (pictures: TownPictures) => void, sharpened = () => {}): readonly Hold[] {
-  const holds: Hold[] = [];
-  let sheet: Sheet | undefined;
+export function loadTown(ready: (pictures: TownPictures) => void, sharpened = () => {}): readonly AssetHold[] {
+  const holds: AssetHold[] = [];
+  let sheet: TownSheet | undefined;
   let pictures: TownPictures | undefined;
   const small: Partial<TownTextures> = {};
   const sharp: Partial<TownTextures> = {};
@@ -99,7 +99,11 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     }
   };
   const cache = TextureCache.getInstance();
-  const load = (files: Readonly<Record<'page' | 'ground', string>>, pages: Partial<TownTextures>, rank: Rank) => {
+  const load = (
+    files: Readonly<Record<'page' | 'ground', string>>,
+    pages: Partial<TownTextures>,
+    rank: DownloadRank,
+  ) => {
     for (const what of ['page', 'ground'] as const) {
       const take = (_: string, picture: Picture) => {
         pages[what] = picture;
@@ -109,12 +113,14 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     }
   };
   const read = (text: string) => {
-    sheet = JSON.parse(text) as Sheet;
+    sheet = JSON.parse(text) as TownSheet;
     look();
   };
-  holds.push(texts.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: Rank.ground }));
-  load(FILE_PATHS, sharp, Rank.page);
-  const timer = setTimeout(() => pictures || load(SMALL_FILES, small, Rank.ground), CACHE_WAIT_MS);
+  holds.push(
+    texts.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: DownloadRank.ground }),
+  );
+  load(FILE_PATHS, sharp, DownloadRank.page);
+  const timer = setTimeout(() => pictures || load(SMALL_FILES, small, DownloadRank.ground), CACHE_WAIT_MS);
   holds.push({ release: () => clearTimeout(timer) });
   return holds;
 }

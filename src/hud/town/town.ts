@@ -1,13 +1,13 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { motion } from '../../ui/kit/appear';
-import { Page, whole } from '../../ui/kit/box';
+import { fillParent, Page } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { House } from './house';
-import { characterPositions, FIRST_OFFSET, TOWN, type TownHouse, townHouses } from './houses';
+import { characterPositions, FIRST_OFFSET, TOWN_SIZE, type TownHouse, townHouses } from './houses';
 import { TownLife } from './life';
 import type { Mark } from './sheet';
 import { SIGNPOST_SIZE, type Side, Signpost } from './signpost';
@@ -34,14 +34,14 @@ export class Town extends Component {
   private readonly blank = make(Page, {
     justify: 'center',
     align: 'center',
-    style: whole,
+    style: fillParent,
     children: make(Label, { look: 'body', text: 'Loading the city…' }),
   });
-  private readonly paper = make(Component, { style: { ...TOWN } });
+  private readonly paper = make(Component, { style: { ...TOWN_SIZE } });
   private readonly land = new Node('land');
   private signposts: readonly Signpost[] = [];
   private figures: readonly Component[] = [];
-  private holds: readonly Hold[] = [];
+  private holds: readonly AssetHold[] = [];
   private life?: TownLife;
   /** Scale of the town: a screen that is wider than the town shows it larger. */
   private townScale = 1;
@@ -72,9 +72,9 @@ export class Town extends Component {
   }
 
   override onResize(width: number, height: number): void {
-    this.townScale = Math.max(1, width / TOWN.width, height / TOWN.height);
+    this.townScale = Math.max(1, width / TOWN_SIZE.width, height / TOWN_SIZE.height);
     this.land.scale.set(this.townScale);
-    this.paper.style = { width: TOWN.width * this.townScale, height: TOWN.height * this.townScale };
+    this.paper.style = { width: TOWN_SIZE.width * this.townScale, height: TOWN_SIZE.height * this.townScale };
   }
 
   override update(seconds: number): void {
@@ -97,13 +97,13 @@ export class Town extends Component {
   private createTown(pictures: TownPictures): void {
     const life = new TownLife(pictures);
     const [water, sky, names] = [new Node('water'), new Node('sky'), new Node('names')];
-    const streets = make(Component, { name: 'streets', style: { ...TOWN } });
+    const streets = make(Component, { name: 'streets', style: { ...TOWN_SIZE } });
     const marks = pictures.sheet.ground;
-    life.add(
+    life.addThings(
       water,
       marks.filter((mark) => !isInTheAir(mark)),
     );
-    life.add(sky, marks.filter(isInTheAir));
+    life.addThings(sky, marks.filter(isInTheAir));
     this.houses = townHouses.map((plan) => new House(plan, pictures, life));
     streets.node.addChild(...this.fromBackToFront());
     names.addChild(...this.houses.map(({ plate }) => plate.node));

@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -8,7 +8,7 @@ import { SysOpenManager } from './sys-open-manager';
 
 startup.add('SysOpenManager', { on: 'ENTER_GAME', step: 1, start: () => SysOpenManager.getInstance().initDatas() });
 
-answer(services, {
+provideServices(services, {
   isOpenById: (id) => SysOpenManager.getInstance().isOpenById(id),
   triggerByLv: () => SysOpenManager.getInstance().triggerByLv(),
 });

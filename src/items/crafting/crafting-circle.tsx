@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
-import { Box, Row, whole } from '../../ui/kit/box';
+import { Box, fillParent, Row } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
 import { swell } from '../../ui/kit/gestures';
 import { SkinPicture } from '../../ui/kit/icon';
@@ -36,7 +36,7 @@ export class CraftingCircle extends Box {
     name: 'btn_Add',
     skin: 'slotEmpty',
     justify: 'center',
-    style: whole,
+    style: fillParent,
     onTap: () => this.onChoose?.(),
     children: <SkinPicture skin="add" />,
   });
@@ -46,8 +46,8 @@ export class CraftingCircle extends Box {
     style: { position: 'absolute', top: TARGET_SIZE + 36, height: 44, paddingHorizontal: 18 },
     children: <RichText ground="ink" text={CHOOSE_HINT} />,
   });
-  private readonly flash = make(Flash, { style: whole });
-  private readonly sparks = make(Sparks, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly sparks = make(Sparks, { style: fillParent });
 
   constructor(node?: Node) {
     super(node);
@@ -81,7 +81,7 @@ export class CraftingCircle extends Box {
     const { node } = this.addHeChengTip;
     const [up, down] = [{ scale: motion.isReduced ? 1 : 1.05 }, { scale: 1 }];
     node.visible = true;
-    move(node)
+    animate(node)
       .to(0.5, up, 'sineIn')
       .to(0.5, down, 'sineIn')
       .to(0.5, up, 'sineIn')

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,7 +10,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
-import { CELL } from '../../ui/kit/item-cell';
+import { CELL_SIZE } from '../../ui/kit/item-cell';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { gap, qualities, textColor } from '../../ui/kit/theme';
@@ -19,7 +19,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemName } from '../model/item-rows';
-import { contentOf, ItemCell, qualityOf } from '../widgets/item-cell';
+import { cellContentOf, ItemCell, qualityOf } from '../widgets/item-cell';
 import { CraftingCircle } from './crafting-circle';
 import type { RecipeChoice } from './he-cheng-target-dlg';
 import {
@@ -75,7 +75,7 @@ export class HeChengDlg extends BaseDialog<string> {
       <Heading text="Ready to craft">
         <Button name="button_update" text="All recipes" size="small" onTap={() => this.openRecipeList()} />
       </Heading>
-      <Row gap={gap.cells} style={{ height: CELL }}>
+      <Row gap={gap.cells} style={{ height: CELL_SIZE }}>
         {[this.ready, this.txtNothing]}
       </Row>
       <Foot>{this.button_hecheng}</Foot>
@@ -141,7 +141,7 @@ export class HeChengDlg extends BaseDialog<string> {
     cell.name = `ready_${tempId}`;
     cell.init({ tempId });
     // Shows the number even if it is 1.
-    cell.content = { ...contentOf({ tempId }, { isShowFuwenJob: true })!, count };
+    cell.content = { ...cellContentOf({ tempId }, { isShowFuwenJob: true })!, count };
     cell.selected = recipe === this.recipe;
     cell.registerHandler(() => this.setRecipe(recipe));
     cell.onHold = cell.showTip;
@@ -150,7 +150,7 @@ export class HeChengDlg extends BaseDialog<string> {
   private craft(): void {
     const { recipe, stepper, button_hecheng } = this;
     if (!recipe) return;
-    ask(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {
+    sendRequest(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {
       rememberMade(recipe);
       // The player may have chosen another recipe meanwhile.
       if (recipe !== this.recipe) return;

@@ -1,6 +1,6 @@
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { offerMore } from '../../ui/currencies/sources';
 import { Column, Row } from '../../ui/kit/box';
@@ -50,7 +50,7 @@ export class MaterialPlace extends Column {
   flyToMiddle(to: { x: number; y: number }, delay: number): void {
     const { node } = this.cell;
     this.resetAnimation();
-    move(node)
+    animate(node)
       .delay(delay)
       .to(0.2, { ...to, scale: 0.4 }, 'cubicIn')
       .call(() => Object.assign(node, { ...atRest, scale: 0.6, alpha: 0 }))

@@ -4,7 +4,7 @@ import type { DecomposeSettings } from '../../core/record/login-records';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -69,11 +69,11 @@ export class AutoPage extends Column {
   }
 
   /** Sends the settings. `by` is the button that was tapped; without it only changed settings are sent. */
-  save(by: Button | typeof anybody = anybody, done?: () => void): void {
+  save(by: Button | typeof unboundSender = unboundSender, done?: () => void): void {
     const { settings } = this;
     const text = JSON.stringify(settings);
-    if (by === anybody && text === this.savedSettings) return;
-    ask(by, MsgId.C2S_60, settings, () => {
+    if (by === unboundSender && text === this.savedSettings) return;
+    sendRequest(by, MsgId.C2S_60, settings, () => {
       this.savedSettings = text;
       GlobalData.playerData.decomposeSetData = settings;
       done?.();
@@ -102,7 +102,7 @@ export class AutoPage extends Column {
       switches[index] = isOn;
       this.describeSettings();
     };
-    this.top.refill([
+    this.top.replaceChildren([
       <Column gap={12}>
         {qualityToggles({ switches, onSwitch }).map((toggle, i) => (
           <Row gap={12}>{[toggle, this.makeLevelButton(i)]}</Row>
@@ -116,7 +116,7 @@ export class AutoPage extends Column {
   private makeLevelButton(index: number) {
     const { qualityGrades } = this;
     const choose = (button: Button) =>
-      this.picker?.ask(button.node, qualityGrades[index]!, (grade) => {
+      this.picker?.openBeside(button.node, qualityGrades[index]!, (grade) => {
         qualityGrades[index] = grade;
         button.text = gradeText(grade);
         this.describeSettings();

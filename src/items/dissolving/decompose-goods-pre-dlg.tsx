@@ -1,12 +1,12 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
-import { CELL } from '../../ui/kit/item-cell';
+import { CELL_SIZE } from '../../ui/kit/item-cell';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -30,7 +30,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
   private yields: readonly ItemRecord[] = [];
   /** Whether the player has confirmed. If the answer is lost, the pieces may be gone or still there. */
   private isConfirmed = false;
-  private readonly itemsNode = make(GiftCells, { style: { height: CELL } });
+  private readonly itemsNode = make(GiftCells, { style: { height: CELL_SIZE } });
   private readonly list = new ItemGrid(undefined, { mostRows: 2 });
   private readonly txtPieces = make(Label, {
     look: 'caption',
@@ -91,7 +91,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
       if (uuids === this.uuids) this.showYields(yields);
       else this.requestYields();
     };
-    ask(
+    sendRequest(
       btnOk,
       MsgId.C2S_66,
       { items: uuids },
@@ -115,7 +115,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
 
   private dissolve(): void {
     this.isConfirmed = true;
-    ask(
+    sendRequest(
       this.btnOk,
       MsgId.C2S_59,
       { items: this.uuids },

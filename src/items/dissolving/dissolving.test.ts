@@ -9,7 +9,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -50,7 +50,7 @@ function fillBag(qualities: readonly (number | undefined)[], ...locked: readonly
   ItemManager.tellMissed();
 }
 
-const last = () => asked.at(-1)!;
+const last = () => sentRequests.at(-1)!;
 const dust = (intValue: number) => ({ list: [{ strValue: 'dust', intValue }] });
 
 test('only the pieces that were shown are dissolved, and only once', async () => {
@@ -66,7 +66,7 @@ test('only the pieces that were shown are dissolved, and only once', async () =>
   await see('3 pieces will be dissolved.');
   await tap('btnOk');
   await tap('btnOk');
-  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_66, MsgId.C2S_66, MsgId.C2S_59]);
+  expect(sentRequests.map(({ id }) => id)).toEqual([MsgId.C2S_66, MsgId.C2S_66, MsgId.C2S_59]);
   expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
   fillBag([undefined, 1], 1);
   last().answer({});
@@ -78,19 +78,19 @@ test('only the pieces that were shown are dissolved, and only once', async () =>
 
 test('after a reconnect the confirmation shows the remaining pieces, or closes if none is left', async () => {
   LayerManager.instance!.showDlg(DialogName.DecomposeGoodsPreDlg, [['ring0', 'ring1'], []]);
-  await server.lose();
+  await server.loseAndReconnect();
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   last().answer(dust(20));
   await tap('btnOk');
   expect(last().id).toBe(MsgId.C2S_59);
-  await server.lose();
+  await server.loseAndReconnect();
   fillBag([undefined, 1]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring1'] } });
   last().answer(dust(10));
   await see('Plain Ring will be dissolved.');
   await tap('btnOk');
-  await server.lose();
+  await server.loseAndReconnect();
   fillBag([]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   await gone('Materials from dissolve');
@@ -115,7 +115,7 @@ test('automatic settings are saved once, confirmed or not', async () => {
   last().answer({});
   expect(GlobalData.playerData.decomposeSetData).toEqual(settings);
   close();
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
 
   await open();
   await tap('Toggle5');
@@ -129,5 +129,5 @@ test('automatic settings are saved once, confirmed or not', async () => {
   server.push(MsgId.S2C_65, { ...settings, qualityInfo: [] });
   await see('No gear is dissolved automatically');
   close();
-  expect(asked).toHaveLength(2);
+  expect(sentRequests).toHaveLength(2);
 });

@@ -1,7 +1,7 @@
 import type { DecomposeSettings } from '../../core/record/login-records';
 import { type ItemInfo, levelOf, type Piece } from '../model/piece';
 
-export type Held = Piece & { item: ItemInfo };
+export type HeldPiece = Piece & { item: ItemInfo };
 
 /** Conditions for the gear that is dissolved. */
 export interface DissolveFilter {
@@ -14,7 +14,7 @@ export interface DissolveFilter {
 
 /** Checks whether a piece is of use to its owner. */
 export interface UsefulnessChecks {
-  isBetter: (piece: Held) => boolean;
+  isBetter: (piece: HeldPiece) => boolean;
   /** Whether the piece can still unlock an appearance that the player lacks. */
   hasNewLook: (tempId: string) => boolean;
 }
@@ -27,7 +27,11 @@ export const QUALITIES = [1, 2, 3, 4] as const;
 const isForged = ({ stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount, source }: ItemInfo): boolean =>
   [stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount].some((done) => done > 0) || source === 1;
 
-export function goes(piece: Held, filter: DissolveFilter, { isBetter, hasNewLook }: UsefulnessChecks): boolean {
+export function isSelected(
+  piece: HeldPiece,
+  filter: DissolveFilter,
+  { isBetter, hasNewLook }: UsefulnessChecks,
+): boolean {
   const { row, item } = piece;
   // Normal gear counts as Uncommon. Mythic gear is never dissolved.
   const below = filter.levels[Math.max(row.quality, 1) - 1] ?? 0;
@@ -38,7 +42,7 @@ export function goes(piece: Held, filter: DissolveFilter, { isBetter, hasNewLook
 }
 
 /** Converts the settings with which the server dissolves newly found gear. */
-export const toFilter = (settings: DecomposeSettings): DissolveFilter => ({
+export const filterFromSettings = (settings: DecomposeSettings): DissolveFilter => ({
   levels: QUALITIES.map((quality) => {
     const info = settings.qualityInfo.find(({ it2 }) => it2 === quality);
     return info?.it1 === 1 ? info.it3 : 0;

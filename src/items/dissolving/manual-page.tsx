@@ -15,7 +15,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { ItemCell } from '../widgets/item-cell';
-import { ANY_LEVEL, type DissolveFilter, type Held, QUALITIES } from './filter';
+import { ANY_LEVEL, type DissolveFilter, type HeldPiece, QUALITIES } from './filter';
 import { bestFirst, selectPieces } from './selection';
 import { filterOf, qualityToggles, RULES_MARGIN, readSwitches, ruleLines, writeSwitches } from './switches';
 
@@ -32,10 +32,10 @@ const CELL_OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua:
 /** Page of the dissolve dialog that shows which pieces in the bag are selected, and dissolves them on a tap. */
 export class ManualPage extends Column {
   private switches: boolean[] = [];
-  private pieces: readonly Held[] = [];
+  private pieces: readonly HeldPiece[] = [];
   private readonly top = make(Column, { gap: 14 });
   private readonly txtCount = make(Label, { look: 'heading' });
-  private readonly list = new List<ItemCell, Held>({
+  private readonly list = new List<ItemCell, HeldPiece>({
     name: 'list',
     columns: 6,
     cell: ItemCell,
@@ -78,7 +78,7 @@ export class ManualPage extends Column {
       this.draw();
     };
     const [first, second, ...others] = qualityToggles({ switches: this.switches, onSwitch });
-    this.top.refill([
+    this.top.replaceChildren([
       <Column gap={12}>
         <Row gap={12}>{[first, second]}</Row>
         <Row gap={12}>{others}</Row>
@@ -109,7 +109,7 @@ export class ManualPage extends Column {
     this.reason = length
       ? `Kept by the switches above: ${length === 1 ? '1 piece' : `${length} pieces`}`
       : 'No gear in your bag matches the filters';
-    this.empty.refill(<EmptyState icon="bag" text={this.reason} />);
+    this.empty.replaceChildren(<EmptyState icon="bag" text={this.reason} />);
   }
 
   private dissolve(): void {
@@ -123,4 +123,4 @@ export class ManualPage extends Column {
   }
 }
 
-const uuidsOf = (pieces: readonly Held[]): string[] => pieces.map(({ item }) => item.uuid);
+const uuidsOf = (pieces: readonly HeldPiece[]): string[] => pieces.map(({ item }) => item.uuid);

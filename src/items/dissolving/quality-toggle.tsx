@@ -4,7 +4,7 @@ import { Toggle } from '../../engine/touch/toggle';
 import { Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 
 const OFF_ALPHA = 0.6;
@@ -40,7 +40,7 @@ export class QualityToggle extends Toggle {
   }
 
   override renderOn = (on: boolean) => {
-    wear(this, on ? 'segmentOn' : 'sunk');
+    setSkin(this, on ? 'segmentOn' : 'sunk');
     this.tick.visible = on;
     this.gem.node.alpha = on ? 1 : OFF_ALPHA;
     this.label.color = on ? qualities[this.id].onVellum : textColor.vellum.muted;

@@ -2,7 +2,7 @@ import { testBetterWearEquip } from '../model/better';
 import { getRealItems, pieceOf } from '../model/holdings';
 import { fullLevelOf, scoreOf } from '../model/piece';
 import { itemServices } from '../services';
-import { type DissolveFilter, goes, type Held, type UsefulnessChecks } from './filter';
+import { type DissolveFilter, type HeldPiece, isSelected, type UsefulnessChecks } from './filter';
 
 const usefulnessChecks: UsefulnessChecks = {
   isBetter: ({ item }) => testBetterWearEquip(item)[0],
@@ -10,14 +10,14 @@ const usefulnessChecks: UsefulnessChecks = {
 };
 
 /** Gear in the bag that the filter selects. */
-export const selectPieces = (filter: DissolveFilter): readonly Held[] =>
+export const selectPieces = (filter: DissolveFilter): readonly HeldPiece[] =>
   getRealItems()
     .map((item) => pieceOf(item))
     .filter((piece) => piece !== undefined)
-    .filter((piece) => goes(piece, filter, usefulnessChecks));
+    .filter((piece) => isSelected(piece, filter, usefulnessChecks));
 
 /** Sorts the best pieces to the front: the player would miss them most. */
-export const bestFirst = (pieces: readonly Held[]): readonly Held[] =>
+export const bestFirst = (pieces: readonly HeldPiece[]): readonly HeldPiece[] =>
   [...pieces].sort(
     (a, b) => b.row.quality - a.row.quality || fullLevelOf(b) - fullLevelOf(a) || scoreOf(b) - scoreOf(a),
   );

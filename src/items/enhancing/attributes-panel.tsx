@@ -2,10 +2,10 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { motion } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Cross } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -36,7 +36,7 @@ export class AttributesPanel extends MyComponent {
       </Row>
     );
     return (
-      <Row skin="tooltip" align="stretch" style={{ ...whole, paddingLeft: 22, paddingVertical: 10 }}>
+      <Row skin="tooltip" align="stretch" style={{ ...fillParent, paddingLeft: 22, paddingVertical: 10 }}>
         {this.scrollView}
         <Cross onTap={() => this.toggle()} />
       </Row>
@@ -44,7 +44,7 @@ export class AttributesPanel extends MyComponent {
   };
 
   override onLoad(): void {
-    this.style = whole;
+    this.style = fillParent;
     this.node.blocksTouch = true;
     this.visible = false;
     this.on.addEvent(EventType.ATTR_CHANGE, () => this.isOpen && this.updateValues());
@@ -57,9 +57,9 @@ export class AttributesPanel extends MyComponent {
     if (this.isOpen) {
       this.updateValues();
       Object.assign(node, { visible: true, alpha: 0, x: motion.isReduced ? 0 : -node.width });
-      move(node).to(SLIDE_SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
+      animate(node).to(SLIDE_SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
     } else {
-      move(node)
+      animate(node)
         .to(SLIDE_SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
         .call(() => {
           node.visible = false;

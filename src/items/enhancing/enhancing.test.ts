@@ -8,10 +8,10 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import '../../ui/feature';
@@ -31,7 +31,7 @@ const { instance: events } = EventCenter;
 const all = Array.from({ length: 16 }, (_, place) => place);
 const forEach = (part: unknown) => Object.fromEntries(all.map((place) => [`part${place}`, part]));
 
-const steps = () => askedFor(MsgId.C2S_53);
+const steps = () => sentRequestsOf(MsgId.C2S_53);
 const places = () => steps().map(({ body }) => body.buwei);
 
 /** Answers a request: the slot rises by a level. */
@@ -148,16 +148,16 @@ test('auto-enhance continues with the lowest slot until a step is refused', asyn
   await see('Cancel');
   for (let i = 0; i < 3; i++) {
     answerStep(steps()[i]!);
-    wait(0.2);
+    runSeconds(0.2);
   }
   steps()[3]!.refuse();
   await see('Auto-Enhance');
-  wait(1);
+  runSeconds(1);
   expect(places()).toEqual([0, 1, 2, 3]);
 });
 
 test.each<[how: string, end: (page: BaseDialog) => unknown]>([
-  ['the connection is lost', () => server.lose()],
+  ['the connection is lost', () => server.loseAndReconnect()],
   ['the answer never comes', () => server.open()],
   ['he taps "Enhance"', () => tap('btnQianghua')],
   ['he looks at the chain', () => tap('btnLianSuo')],
@@ -166,10 +166,10 @@ test.each<[how: string, end: (page: BaseDialog) => unknown]>([
   const page = openPage();
   await tap('btnAutoQianghua');
   answerStep(steps()[0]!);
-  wait(0.2);
+  runSeconds(0.2);
   await end(page);
   answerStep(steps()[1]!);
-  wait(1);
+  runSeconds(1);
   expect(places()).toHaveLength(2);
   page.showSubView(DialogName.RoleQiangHuaView, page, 1);
   await see('Auto-Enhance');

@@ -16,5 +16,5 @@ export function sumGains(gains: readonly Gain[], more: number): Map<string, numb
 }
 
 /** Power that the levels of the slots add. */
-export const worthOf = (levels: readonly number[], more: number): number =>
+export const enhancementPower = (levels: readonly number[], more: number): number =>
   Math.round(POWER_PER_LEVEL * levels.reduce((sum, level) => sum + level, 0) * (1 + more));

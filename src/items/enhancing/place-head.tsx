@@ -6,12 +6,12 @@ import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { ItemCell } from '../../ui/kit/item-cell';
 import { Label } from '../../ui/kit/label';
-import { placeIcons } from '../../ui/kit/showcase/worn-stage';
+import { slotIcons } from '../../ui/kit/showcase/worn-stage';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { getItemInfo } from '../model/holdings';
 import { getItemName } from '../model/item-rows';
-import { contentOf } from '../widgets/item-cell';
+import { cellContentOf } from '../widgets/item-cell';
 import { isHighest, levelOf } from './places';
 
 const { good, muted } = textColor.vellum;
@@ -55,8 +55,8 @@ export class PlaceHead extends Row {
 
   show(place: number): void {
     const item = getItemInfo(place, GlobalData.playerData.usingEquipIndex);
-    this.cell.slot = placeIcons[place];
-    this.cell.content = item ? contentOf(item, {}) : null;
+    this.cell.slot = slotIcons[place];
+    this.cell.content = item ? cellContentOf(item, {}) : null;
     this.txtName.text = LanguageConst.equipParts[place]!;
     this.txtPiece.text = item ? getItemName(item.tempId) : 'Nothing worn';
     this.showLevel(place);

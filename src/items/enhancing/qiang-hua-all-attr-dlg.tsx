@@ -19,7 +19,7 @@ export class QiangHuaAllAttrDlg extends BaseDialog<readonly ComparedAttribute[]>
   );
 
   override refresh(lines: readonly ComparedAttribute[] = []): void {
-    this.listAtt1.refill(
+    this.listAtt1.replaceChildren(
       lines.length ? (
         lines.map(({ name, value }) => (
           <Row justify="space-between" style={{ height: 50, paddingHorizontal: 12 }}>

@@ -5,7 +5,7 @@ import { StringUtils } from '../../core/string-utils';
 import { getQiangHuaSuitByLv } from '../../core/tables/queries/gear';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -32,7 +32,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     text: 'Ascend',
     look: 'primary',
     style: { alignSelf: 'stretch' },
-    onTap: (button) => ask(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.celebrate()),
+    onTap: (button) => sendRequest(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.celebrate()),
     onRefuse: () => MsgManager.showText(this.refusal),
   });
 

@@ -35,7 +35,7 @@ export class RoleEquipGongMingDlg extends BaseDialog {
     const most = rows.at(-1)?.num ?? 0;
     const worn = Math.min(countAbyssPieces(), most);
     this.txtTitle.text = `(${worn}/${most})`;
-    this.list.refill(rows.map((row) => <EchoRowView {...row} isActive={worn >= row.num} />));
+    this.list.replaceChildren(rows.map((row) => <EchoRowView {...row} isActive={worn >= row.num} />));
   }
 }
 

@@ -112,7 +112,7 @@ export class RoleQiangHuaView extends BaseView {
     this.showContinuous(false);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
-    this.on.hear(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showEnhanced(buwei));
+    this.on.handleMessage(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showEnhanced(buwei));
     // A reconnect brings new player data.
     const redraw = drawnBy(this, () => this.draw(), { on: [MsgId.S2C_4], attributes: [net_usingEquipIndex] });
     drawnBy(this, () => this.markSlots(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });
@@ -164,12 +164,12 @@ export class RoleQiangHuaView extends BaseView {
     for (let place = 0; place < WORN_SLOT_COUNT; place++) {
       const level = levelOf(place);
       const canRise = level < goal && checkStrengthenRed(level, place);
-      this.stage.cells[place]!.showPlace({ canRise, isHighest: isHighest(level, place) });
+      this.stage.cells[place]!.showSlotMarks({ canRise, isHighest: isHighest(level, place) });
     }
   }
 
   private showEnhanced(place: number): void {
-    this.stage.cells[place]!.showPlace({ level: levelOf(place) });
+    this.stage.cells[place]!.showSlotMarks({ level: levelOf(place) });
     if (this.stage.celebrate(place)) this.selectItem.flash();
     this.showQhTxt();
     if (place !== this.selectIndex) return;

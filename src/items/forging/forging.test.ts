@@ -8,11 +8,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { shownNodes } from '../../engine/shown';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { Toggle } from '../../engine/touch/toggle';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -90,8 +90,8 @@ function fillBag(...pieces: Partial<ItemInfo>[]): void {
 }
 
 const answer = (body?: object) => {
-  asked.at(-1)!.answer(body);
-  wait(0.1);
+  sentRequests.at(-1)!.answer(body);
+  runSeconds(0.1);
 };
 
 /** Stands in for the list of pieces, and chooses the piece `choice` at once. */
@@ -195,16 +195,16 @@ test.each(leavings)('%s, %s: a tap on %s asks for confirmation first', async (ho
   await tap(button);
   answer(body);
   await see(shown);
-  const count = asked.length;
+  const count = sentRequests.length;
   await tap(touch);
   await see(question);
   await tap('btnCancel');
   await see(shown);
-  expect([asked.length, isOpen(name)]).toEqual([count, true]);
+  expect([sentRequests.length, isOpen(name)]).toEqual([count, true]);
 
   await tap(touch);
   await tap('btnOk');
-  if (touch === button) expect(asked).toHaveLength(count + 1);
+  if (touch === button) expect(sentRequests).toHaveLength(count + 1);
   else expect(Workshop.getInstance().rollOf('a', kind)).toBeUndefined();
   expect(isOpen(name)).toBe(touch !== 'btnClose');
 });
@@ -219,10 +219,10 @@ test('a player who turned the question off is still asked while the message abou
   }
   await tap('btnJingzao');
   await tap('btnCancel');
-  expect(asked).toHaveLength(2);
-  wait(1.5);
+  expect(sentRequests).toHaveLength(2);
+  runSeconds(1.5);
   await tap('btnJingzao');
-  expect(asked).toHaveLength(3);
+  expect(sentRequests).toHaveLength(3);
   PopManager.resetPopCheck();
 });
 
@@ -243,13 +243,13 @@ test('a late answer counts for its own piece, and no request is sent twice', asy
   await hosts.smith.show('refine');
   await tap('btnJingzao');
   await tap('btnJingzao');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
   choice = 'b';
   await tap('btnChangeEquip');
   answer(refined);
   expect(Workshop.getInstance().rollOf('b', 'refine')).toBeUndefined();
   await tap('btnSave');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
   choice = 'a';
   await tap('btnChangeEquip');
   await see('+99');
@@ -257,7 +257,7 @@ test('a late answer counts for its own piece, and no request is sent twice', asy
   await hosts.tip.show('refine');
   await see('+99');
   await tap('btnSave');
-  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_61, body: { type: 1, equipUUID: 'a' } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: MsgId.C2S_61, body: { type: 1, equipUUID: 'a' } });
   // The roll is saved, so that the player loses nothing by leaving at once.
   await tap('Heritage');
   await see('Choose a piece');
@@ -278,7 +278,7 @@ test('a roll ends when its attributes change, when the answer to another roll is
   await tap('btnJingzao');
   await tap('btnOk');
   // After a reconnect nobody knows which roll the server would save.
-  await server.lose();
+  await server.loseAndReconnect();
   expect(workshop.rollOf('a', 'refine')).toBeUndefined();
   await roll();
   fillBag({ uuid: 'b' });
@@ -292,11 +292,11 @@ test.each(['refine', 'reforge'] as const)(
     // The piece was rolled before the game was loaded.
     fillBag({ uuid: 'a', stone: 3, reForgeCount: 3 });
     await hosts.tip.show(kind);
-    expect(asked).toEqual([]);
+    expect(sentRequests).toEqual([]);
     await tap(button);
-    await server.lose();
+    await server.loseAndReconnect();
     EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-    expect(asked).toMatchObject([{ id, body: { type: ROLL } }]);
+    expect(sentRequests).toMatchObject([{ id, body: { type: ROLL } }]);
     await see('No answer came. Please look whether it was done.');
   },
 );
@@ -310,11 +310,11 @@ test("after a lost answer the pieces can't be exchanged back by mistake", async 
   await tap('btnJiCheng_Add');
   await see('Will have');
   await tap('btnExtend');
-  await server.lose();
+  await server.loseAndReconnect();
   fillBag({ uuid: 'a', forgeAttr: other }, { uuid: 'b' });
   await see('btnJiCheng_Add');
   await tap('btnExtend');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
 });
 
 test('each lock doubles the stones, two attributes stay unlocked, and another piece starts without locks', async () => {
@@ -359,7 +359,7 @@ test('the preview of breakthroughs adds up all remaining steps, and sends no req
   await tap('Breakthrough');
   await tap('Preview');
   for (const text of ['65', '/ 9', '/ 900']) await see(text);
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });
 
 test("two pieces exchange their attributes once, and aren't exchanged back unseen", async () => {
@@ -375,20 +375,20 @@ test("two pieces exchange their attributes once, and aren't exchanged back unsee
   await tap('Refine');
   await tap('Heritage');
   await tap('btnExtend');
-  expect(asked.map(({ body }) => body)).toEqual([{ str1: 'a', str2: 'b' }]);
+  expect(sentRequests.map(({ body }) => body)).toEqual([{ str1: 'a', str2: 'b' }]);
   await tap('btnJiCheng_Add');
   await tap('btnExtend');
-  await server.lose();
+  await server.loseAndReconnect();
   await tap('btnExtend');
-  expect(asked).toHaveLength(2);
+  expect(sentRequests).toHaveLength(2);
 });
 
 test('the preview of abyss gear is requested once, and again on a tap; the transformed piece is shown', async () => {
   open(DialogName.MagicBoxDlg);
   await tap('button_add');
-  await server.lose();
+  await server.loseAndReconnect();
   await see('Preview not loaded');
-  expect(asked).toHaveLength(1);
+  expect(sentRequests).toHaveLength(1);
   await tap('button_zhuanhua');
   const lines = (...values: string[]) => own.mainAttr!.map((one, i) => ({ ...one, strValue2: values[i]! }));
   const preview = {
@@ -402,8 +402,8 @@ test('the preview of abyss gear is requested once, and again on a tap; the trans
   await tap('button_zhuanhua');
   fillBag({ uuid: 'a', source: 1, ...preview });
   answer({ str: 'a' });
-  expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_1291, MsgId.C2S_1291, MsgId.C2S_1292]);
+  expect(sentRequests.map(({ id }) => id)).toEqual([MsgId.C2S_1291, MsgId.C2S_1291, MsgId.C2S_1292]);
   await see('Already transformed');
-  wait(2);
+  runSeconds(2);
   await see('Select Gear');
 });

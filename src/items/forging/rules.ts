@@ -6,7 +6,7 @@ import type { StageRow } from '../model/rows';
 export const [ROLL, SAVE] = [0, 1] as const;
 
 /** Maximum number of locked attributes: all if there are one or two, otherwise all but two. */
-export const mostLocks = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
+export const maxLocks = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
 
 /** Level that gear must have for Rank Up and Temper. */
 const UPGRADE_GEAR_LEVEL = 60;
@@ -24,7 +24,7 @@ export const canTransform = (piece: OwnPiece): boolean =>
 const isShield = ({ row }: OwnPiece): boolean => row.subType === EquipSubType.SHIELD;
 
 /** Whether two pieces can exchange their refined attributes: they need the same kind, quality and stage. */
-export function areAlike(one: OwnPiece, other: OwnPiece, stages: readonly Readonly<StageRow>[]): boolean {
+export function canExchange(one: OwnPiece, other: OwnPiece, stages: readonly Readonly<StageRow>[]): boolean {
   const stage = stageOf(levelOf(one), stages);
   return (
     !!stage &&

@@ -19,7 +19,7 @@ const sumValues = (values: Values): number => values.reduce((all, { strValue2 })
 export const scoreOfRatings = (appAttr: Values): number => sumValues(appAttr) / 2;
 
 /** Adds the new score to a change. The rest of the score grows in proportion to the main attributes. */
-export function scored(item: ItemInfo, change: ForgeChange): ForgeChange {
+export function withNewScore(item: ItemInfo, change: ForgeChange): ForgeChange {
   const { mainAttr, appAttr } = { ...item, ...change };
   const growth = (sumValues(mainAttr) || 1) / (sumValues(item.mainAttr) || 1);
   const rest = item.zhanli - scoreOfRatings(item.appAttr);
@@ -33,7 +33,7 @@ export function rankedUp(
 ): ForgeChange {
   const { mainAttr, specificAttr, upgradeJieji } = item;
   const gains = step[`upgradeAttr_type${equipMainType}`] ?? [];
-  return scored(item, {
+  return withNewScore(item, {
     upgradeJieji: upgradeJieji + 1,
     mainAttr: addGains(mainAttr, gains),
     specificAttr: addGains(specificAttr, gains.slice(mainAttr.length)),
@@ -41,20 +41,20 @@ export function rankedUp(
 }
 
 export const tempered = (item: ItemInfo, step: Readonly<TemperRow>): ForgeChange =>
-  scored(item, { refineJieji: item.refineJieji + 1, appAttr: addGains(item.appAttr, step.refineAddattr) });
+  withNewScore(item, { refineJieji: item.refineJieji + 1, appAttr: addGains(item.appAttr, step.refineAddattr) });
 
 /** Base strength of gear at a level. Kind and quality multiply it. */
-export const worthAt = (lv: number): number => lv + 5;
+export const baseStrengthAt = (lv: number): number => lv + 5;
 
 /** Maximum number of breakthroughs of a piece, one level each. */
-export const MOST_BREAKTHROUGHS = 5;
+export const MAX_BREAKTHROUGHS = 5;
 
 /** Raises the piece by one level, and its attributes to match. `lv`: the current level. */
 export function brokenThrough(item: ItemInfo, lv: number): ForgeChange {
-  const more = worthAt(lv + 1) / worthAt(lv);
+  const more = baseStrengthAt(lv + 1) / baseStrengthAt(lv);
   const grow = (values: Values): Values =>
     values.map((one) => ({ ...one, strValue2: `${Math.ceil(Number(one.strValue2) * more)}` }));
-  return scored(item, {
+  return withNewScore(item, {
     leapEquipLv: item.leapEquipLv + 1,
     mainAttr: grow(item.mainAttr),
     specificAttr: grow(item.specificAttr),

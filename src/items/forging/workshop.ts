@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import type { AnswerBody, RequestBody, RequestId } from '../../net/message-proto';
 import { findPiece } from '../model/holdings';
@@ -67,7 +67,7 @@ export class Workshop extends Singleton {
 
   /** Sends a request for the pieces. `by` looks busy meanwhile. `lost` is called if no answer comes. */
   runRequest<N extends RequestId>(
-    by: Asker,
+    by: RequestSender,
     uuids: readonly string[],
     id: N,
     body: RequestBody<N>,
@@ -81,8 +81,8 @@ export class Workshop extends Singleton {
       tell?.();
       EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
     };
-    ask(
-      [by, anybody],
+    sendRequest(
+      [by, unboundSender],
       id,
       body,
       (answer) => end(() => done(answer)),

@@ -50,7 +50,7 @@ export const powerOf = (...pieces: readonly Piece[]): number =>
   pieces.reduce((sum, piece) => sum + fullScoreOf(piece, GlobalData.playerData.vocation), 0);
 
 /** Power that the player gains in total if the piece replaces `rivals`. */
-export const gainOf = (piece: Piece, rivals: readonly Piece[] = []): number =>
+export const powerGain = (piece: Piece, rivals: readonly Piece[] = []): number =>
   powerOf(piece) - powerOf(...rivals) + echoChange(piece, rivals).gain;
 
 /** Slot in which the piece would be worn. */
@@ -66,7 +66,7 @@ function excludes({ row }: Piece, { row: other }: Piece): boolean {
 }
 
 /** Worn pieces with which a tooltip compares the piece. Empty if the piece can simply be worn as well. */
-export function comparedWith(piece: Piece, context: TipsBtnType): readonly ReplacedPieces[] {
+export function comparisonsFor(piece: Piece, context: TipsBtnType): readonly ReplacedPieces[] {
   const worn = showBtnTypes.includes(context) ? replacementChoices(piece) : [];
   const [first] = worn;
   if (!first || worn.length === 2) return worn;
@@ -87,7 +87,7 @@ export function bestReplacement(piece: Piece, compared: readonly ReplacedPieces[
   const choices =
     compared.length > 1 ? compared.filter((rivals) => isUsefulReplacement(piece, rivals, compared)) : compared;
   return choices.reduce<ReplacedPieces | undefined>(
-    (best, one) => (best && gainOf(piece, best) >= gainOf(piece, one) ? best : one),
+    (best, one) => (best && powerGain(piece, best) >= powerGain(piece, one) ? best : one),
     undefined,
   );
 }
@@ -101,7 +101,7 @@ export const targetOf = (piece: Piece, rivals?: ReplacedPieces): ItemInfo | unde
 /** Whether lists and red dots mark the item as better: the player can wear it now, and gains power. */
 export function isBetterNow(item: KnownItem | string): boolean {
   const piece = pieceOf(typeof item === 'string' ? { tempId: item } : item);
-  return !!piece && fitsNow(piece) && gainOf(piece, bestReplacement(piece, comparedWith(piece, Bag))) > 0;
+  return !!piece && fitsNow(piece) && powerGain(piece, bestReplacement(piece, comparisonsFor(piece, Bag))) > 0;
 }
 
 /** Puts the piece on instead of `rivals`. Asks first if the player would lose a bonus of the Abyss Echo. */

@@ -4,7 +4,7 @@ import { itemServices } from '../services';
 import { pieceOf, piecesOf } from './holdings';
 import { ItemStore } from './item-store';
 import type { KnownItem, Piece } from './piece';
-import { betterPlace, fitsVocation, handsAllow, isTwoHanded, neededLevel, type Wearer } from './wearing';
+import { betterSlot, fitsVocation, handsAllow, isTwoHanded, requiredLevel, type Wearer } from './wearing';
 
 type BetterResult = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
 
@@ -34,7 +34,7 @@ const toPiece = (item: KnownItem | string): Piece | undefined =>
 /** Whether the player's class and level allow the piece. */
 export function canWear(piece: Piece): boolean {
   const { level, vocation } = GlobalData.playerData;
-  return fitsVocation(piece, vocation) && level >= neededLevel(piece, itemServices.dulangEquipLv());
+  return fitsVocation(piece, vocation) && level >= requiredLevel(piece, itemServices.dulangEquipLv());
 }
 
 const isForSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set === ItemIndex.bodyEquip2;
@@ -45,7 +45,7 @@ const isForSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set =
  */
 export function testBetterWearEquip(item: KnownItem | string, strict = false): BetterResult {
   const piece = toPiece(item);
-  const found = piece && isForSet(piece.row.pType) && betterPlace(piece, wearerOf(piece.row.pType));
+  const found = piece && isForSet(piece.row.pType) && betterSlot(piece, wearerOf(piece.row.pType));
   if (!found || (strict && !found.isHighEnough)) return [false];
   return [true, found.place, found.isHighEnough];
 }

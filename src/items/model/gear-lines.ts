@@ -1,7 +1,7 @@
 import { EquipSubType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { getMagicAttrTxt } from './attribute-texts';
-import { type Attribute, attributesOf, type Piece, shareOf } from './piece';
+import { type Attribute, attributesOf, type Piece, ratingPercentage } from './piece';
 
 /** Attribute of a piece, formatted for display. */
 export interface GearLine {
@@ -58,6 +58,6 @@ function speedOf(delay: number): GearLine {
 }
 
 function withShare(line: GearLine): GearLine {
-  const share = shareOf(line.id, line.amount, GlobalData.playerData.level);
+  const share = ratingPercentage(line.id, line.amount, GlobalData.playerData.level);
   return share === undefined ? line : { ...line, share: `${share.toFixed(2)}%` };
 }

@@ -68,14 +68,14 @@ export class ItemStore extends Singleton {
 
   applyChanges(body: Body<'ItemsChangeResp'>): ChangeBatch {
     const batch = new ChangeBatch(this.itemsInfo, body);
-    for (const { posX, uuid } of batch.bagDelItems) this.newsOf(posX)?.delete(uuid);
-    for (const { currIndexX, uuid } of body.delList) this.newsOf(currIndexX)?.delete(uuid);
-    for (const { currIndexX, uuid } of body.addList) this.newsOf(currIndexX)?.add(uuid);
+    for (const { posX, uuid } of batch.bagDelItems) this.newItemsIn(posX)?.delete(uuid);
+    for (const { currIndexX, uuid } of body.delList) this.newItemsIn(currIndexX)?.delete(uuid);
+    for (const { currIndexX, uuid } of body.addList) this.newItemsIn(currIndexX)?.add(uuid);
     this.updateCounts();
     return batch;
   }
 
-  newsOf(container: number): Set<string> | undefined {
+  newItemsIn(container: number): Set<string> | undefined {
     if (container === pteEquipBag) return this.pteEquipNewItemsMap;
     if (container === pBag) return this.pBagNewItemsMap;
     return container === pteItemBag ? this.pteItemNewItemsMap : undefined;

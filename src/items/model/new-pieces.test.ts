@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MainUI } from '../../hud/main-ui';
 import { MsgId } from '../../net/message-proto';
@@ -77,12 +77,12 @@ test('a declined piece is never offered again, and the next one is offered at on
 test('the best piece is offered first, stays visible for fifteen seconds, and may be offered again', async () => {
   await see('Silver Ring');
   PopManager.showPop('Somebody asks something.', () => {});
-  wait(20);
+  runSeconds(20);
   await tap('btnOk');
   await see('Silver Ring');
-  wait(15);
+  runSeconds(15);
   await see('Copper Ring');
-  wait(16);
+  runSeconds(16);
   await gone('Copper Ring');
   ItemManager.newPieces().checkEquipUseByType();
   await see('Copper Ring');

@@ -6,7 +6,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { askInPassing, QuestionRow } from '../../ui/turns/question-row';
-import { bestReplacement, comparedWith, gainOf, replaceWorn } from './beside-worn';
+import { bestReplacement, comparisonsFor, powerGain, replaceWorn } from './beside-worn';
 import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
 import { setNames } from './containers';
 import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
@@ -114,7 +114,7 @@ function isBetter(uuid: string): boolean {
 }
 
 /** Worn pieces that the piece would replace. */
-const piecesReplacedBy = (piece: Piece) => bestReplacement(piece, comparedWith(piece, TipsBtnType.Bag));
+const piecesReplacedBy = (piece: Piece) => bestReplacement(piece, comparisonsFor(piece, TipsBtnType.Bag));
 
 function wear(uuid: string): void {
   const item = findInBags(uuid);
@@ -134,5 +134,5 @@ function showUnusedSetHint({ row: { pType } }: Piece): void {
 function powerGainBy(uuid: string): number {
   const item = findInBags(uuid);
   const piece = item && pieceOf(item);
-  return piece ? gainOf(piece, piecesReplacedBy(piece)) : 0;
+  return piece ? powerGain(piece, piecesReplacedBy(piece)) : 0;
 }

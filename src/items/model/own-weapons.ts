@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, Weapons } from '../../core/record/net-data';
-import { looksOf } from '../../core/record/worn-looks';
+import { visibleGear } from '../../core/record/worn-looks';
 import { services } from '../../core/services';
 import { inHands } from '../../ui/model/weapons';
 import { getItemsInfo } from './holdings';
@@ -12,7 +12,7 @@ export function showOwnWeapons(): void {
   const { netData, usingEquipIndex } = playerData;
   const items = getItemsInfo(usingEquipIndex);
   const [zhu = '', fu = ''] = inHands(items);
-  const looks = looksOf(items);
+  const looks = visibleGear(items);
   const before = netData.getValue(NET_ATT.net_weapon) as Weapons | undefined;
   if (before?.zhu === zhu && before.fu === fu && before.looks?.join() === looks.join()) return;
   const write = (key: number, value: AttValue) =>

@@ -20,8 +20,10 @@ export interface Piece {
 export type OwnPiece = Piece & { item: ItemInfo };
 
 /** Kind of the piece with the hand that holds it: "One-Hand Sword". Other gear is only named: "Ring". */
-export const kindOf = ({ equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>, between = ' '): string =>
-  [...new Set([equipType1, equipType2])].filter(Boolean).join(between);
+export const gearKindText = (
+  { equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>,
+  between = ' ',
+): string => [...new Set([equipType1, equipType2])].filter(Boolean).join(between);
 
 export interface Attribute {
   id: string;
@@ -87,7 +89,7 @@ const NOT_IN_PERCENT = ['attackStrenVal', 'magicStrenVal'];
 const LEVEL_SENSITIVE = ['baoJiVal', 'jiSuVal'];
 
 /** Percentage that a rating gives a character of that level. */
-export function shareOf(id: string, value: number, level: number): number | undefined {
+export function ratingPercentage(id: string, value: number, level: number): number | undefined {
   if (NOT_IN_PERCENT.includes(id)) return undefined;
   const weight = id === 'quanNengVal' ? 180 : 120;
   return LEVEL_SENSITIVE.includes(id)

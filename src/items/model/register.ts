@@ -1,7 +1,7 @@
 import { combatServices } from '../../combat/services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
@@ -27,12 +27,12 @@ EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
   if (changes[NET_ATT.net_usingEquipIndex]) showOwnWeapons();
 });
 
-answer(services, {
+provideServices(services, {
   getAllItemCountById: ItemManager.getAllItemCountById,
   checkEquipUseByType: () => ItemManager.newPieces().checkEquipUseByType(),
 });
 
-answer(combatServices, { useItem: (id) => useItemById(id, true) });
+provideServices(combatServices, { useItem: (id) => useItemById(id, true) });
 
 /** Number of items by container and uuid. */
 gameState.set('items', () =>

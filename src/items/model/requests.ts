@@ -1,7 +1,7 @@
 import { AudioManager } from '../../core/audio-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { canWear } from './better';
@@ -18,7 +18,7 @@ export function putOnEquip(item: ItemInfo, worn?: ItemInfo, done?: () => void): 
   const send = () => {
     // The item may have moved while the player thought about it.
     const { currIndexX, currIndexY } = findPiece(uuid) ?? item;
-    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () => {
+    sendRequest(unboundSender, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () => {
       AudioManager.getInstance().playSound('equip.mp3');
       done?.();
     });
@@ -29,7 +29,7 @@ export function putOnEquip(item: ItemInfo, worn?: ItemInfo, done?: () => void): 
 }
 
 export const takeOffEquip = ({ currIndexX, currIndexY, uuid }: ItemInfo): void =>
-  ask(anybody, MsgId.C2S_51, { currIndexX, currIndexY, uuid });
+  sendRequest(unboundSender, MsgId.C2S_51, { currIndexX, currIndexY, uuid });
 
 /**
  * Moves an item into a container: into `slot`, or into the first free one. `isStored`: moves it from the storage into
@@ -47,8 +47,8 @@ export function movePosition(
   const tarIndexY = isStored ? -1 : slot < 0 ? getEmptyIndex(container) : slot;
   if (!isStored && tarIndexY < 0) MyLog.log('no room in', container);
   else
-    ask(
-      anybody,
+    sendRequest(
+      unboundSender,
       MsgId.C2S_57,
       { Id, currIndexX: isStored ? ItemIndex.storage : currIndexX, currIndexY, tarIndexX, tarIndexY },
       undefined,

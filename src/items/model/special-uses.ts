@@ -59,7 +59,7 @@ export function ownedNote(tempId: string): string {
 }
 
 /** Reason why the player shouldn't buy an item. An unused one in the bag is enough, too. */
-export function spareNote(tempId: string): string {
+export function notNeededNote(tempId: string): string {
   const row = getItemConfigById(tempId);
   const isOneEnough = itemServices.isLook(tempId) || (row && isMount(row));
   return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'You already have one in your bag' : '');

@@ -4,8 +4,8 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { TimeManager } from '../../core/time/time-manager';
-import { HOME } from '../../hud/bottom/tabs';
-import { anybody, ask } from '../../net/ask';
+import { HOME_TAB } from '../../hud/bottom/tabs';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { itemServices } from '../services';
@@ -46,7 +46,7 @@ let journeyTimer = 0;
  * another scroll otherwise.
  */
 export function showArrival(): void {
-  if (journeyTimer) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+  if (journeyTimer) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME_TAB });
 }
 
 /** `indexNum`: the item that the player has chosen from a box, counted from 1. */
@@ -59,7 +59,7 @@ export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0)
     }, JOURNEY_SECONDS);
   }
   const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
-  ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
+  sendRequest(unboundSender, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
     // The new appearance isn't worn automatically, and has left the bag, so that the player is told where it is.
     if (isNewLook) MsgManager.showText(`${row?.name} unlocked! Wear it under Looks > Personal.`);
     if (!row?.useCDPars) return;

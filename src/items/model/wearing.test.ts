@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { EquipMainType, VOCATION } from '../../core/constants/codes';
 import type { Piece } from './piece';
 import type { GearRow } from './rows';
-import { betterPlace, gearLevelOf, handsAllow } from './wearing';
+import { averageGearLevel, betterSlot, handsAllow } from './wearing';
 
 const { BOTH_HANDS, ONE_HAND, MAIN_HAND, OFF_HAND, FINGER } = EquipMainType;
 const kinds = {
@@ -39,7 +39,7 @@ const cases: readonly (readonly [string, Short, Readonly<Record<number, Short>>,
 
 test.each(cases)('%s', (_what, found, worn, place) => {
   const slots = Array.from({ length: 16 }, (_, i) => (worn[i] ? piece(worn[i]) : undefined));
-  const better = betterPlace(piece(found), { vocation: VOCATION.MAGE, level: LEVEL, ease: 0, worn: slots });
+  const better = betterSlot(piece(found), { vocation: VOCATION.MAGE, level: LEVEL, ease: 0, worn: slots });
   expect(better && (better.isHighEnough ? better.place : false)).toBe(place);
 });
 
@@ -62,6 +62,6 @@ test.each([
 test('the gear level includes upgrades from the forge, and counts a staff for both hands', () => {
   const [staff, ring] = [piece(['staff', 1]), piece(['ring', 1])];
   const grown = { ...ring, item: { ...ring.item!, upgradeEquipLv: 10, leapEquipLv: 6 } };
-  expect(gearLevelOf([staff, undefined, ring])).toBe(9);
-  expect(gearLevelOf([staff, undefined, grown])).toBe(10);
+  expect(averageGearLevel([staff, undefined, ring])).toBe(9);
+  expect(averageGearLevel([staff, undefined, grown])).toBe(10);
 });

@@ -28,17 +28,17 @@ export const fitsVocation = ({ row: { vocation } }: { row: Pick<Piece['row'], 'v
 export const WORN_SLOT_COUNT = 16;
 
 /** Average level of the worn gear. A two-handed weapon counts for both hands. */
-export function gearLevelOf(worn: readonly (Piece | undefined)[]): number {
+export function averageGearLevel(worn: readonly (Piece | undefined)[]): number {
   const sum = worn.reduce((all, piece) => all + (piece ? fullLevelOf(piece) * (isTwoHanded(piece) ? 2 : 1) : 0), 0);
   return Math.round(sum / WORN_SLOT_COUNT);
 }
 
 /** Level that a character needs to wear the piece. */
-export const neededLevel = ({ row, item }: Piece, ease: number): number =>
+export const requiredLevel = ({ row, item }: Piece, ease: number): number =>
   Math.max(1, (item?.needLv || row.needLv || 1) - ease);
 
 /** Slot in which the piece would be better than the worn one, and whether the wearer's level allows it. */
-export function betterPlace(piece: Piece, wearer: Wearer): { place: number; isHighEnough: boolean } | undefined {
+export function betterSlot(piece: Piece, wearer: Wearer): { place: number; isHighEnough: boolean } | undefined {
   const { row, item } = piece;
   const { worn, level, ease, vocation } = wearer;
   if (!fitsVocation(piece, vocation)) return undefined;

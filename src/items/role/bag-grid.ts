@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { motion } from '../../ui/kit/appear';
 import type { Button } from '../../ui/kit/button';
@@ -67,7 +67,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
 
   draw(): void {
     const items = getRealItems(this.bag);
-    for (const uuid of ItemStore.getInstance().newsOf(this.bag) ?? []) this.newItems.add(uuid);
+    for (const uuid of ItemStore.getInstance().newItemsIn(this.bag) ?? []) this.newItems.add(uuid);
     const isNew = ({ uuid }: ItemInfo) => this.newItems.has(uuid);
     this.usedSlots = items.length;
     this.setData(
@@ -90,7 +90,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
   sort(button: Button): void {
     this.clearNewItems();
     this.seenBags.add(this.bag);
-    ask(button, MsgId.C2S_12, { it: this.bag }, () => {
+    sendRequest(button, MsgId.C2S_12, { it: this.bag }, () => {
       this.draw();
       this.fadeInRows();
     });
@@ -103,7 +103,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
     for (const [{ node }, index] of rows) {
       stopMotions(node);
       node.alpha = 0;
-      move(node)
+      animate(node)
         .delay(Math.floor((index - first) / COLUMNS) * ROW_DELAY_SECONDS)
         .to(FADE_SECONDS, { alpha: 1 })
         .start();
@@ -112,7 +112,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
 
   clearNewItems(): void {
     this.newItems.clear();
-    for (const bag of this.seenBags) ItemStore.getInstance().newsOf(bag)?.clear();
+    for (const bag of this.seenBags) ItemStore.getInstance().newItemsIn(bag)?.clear();
     this.seenBags.clear();
     RedPointManager.run('checkBagNewItem');
   }

@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -104,7 +104,7 @@ export class GearStage extends Column {
   /** Puts the shown set in use. If it is far weaker, the player is told: a new set has only a few pieces. */
   private applySet(button: Button): void {
     const { set, isFarWeaker: isPoor } = this;
-    ask(button, MsgId.C2S_58, { it: set }, () => {
+    sendRequest(button, MsgId.C2S_58, { it: set }, () => {
       if (isPoor) MsgManager.showText(`Now in use. Your ${setNames[otherSet(set)]} set is far stronger.`);
     });
   }

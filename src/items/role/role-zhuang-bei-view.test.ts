@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { ItemIndex } from '../../core/constants/codes';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -25,7 +25,7 @@ test('changes to worn gear at the forge or by transmog are shown at once', async
   const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
   setTable(DataFileName.Equip, [row]);
   await loadScene('main');
-  answer(hudServices, { scoreOf: () => ({ now: getItemZhanLi(0, bodyEquip1), recommended: 0 }) });
+  provideServices(hudServices, { scoreOf: () => ({ now: getItemZhanLi(0, bodyEquip1), recommended: 0 }) });
   const piece = { tempId: 'E1', uuid: 'a', count: 1, currIndexX: bodyEquip1, currIndexY: 0, isRandomAttr: 1 };
   const blade = (zhanli: number) => ({ ...piece, zhanli, itemLv: 60 }) as ItemInfo;
   ItemManager.initItemInfo({ weidu: bodyEquip1, items: [blade(1099)] });

@@ -18,7 +18,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { setNames, WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { Flight } from '../widgets/flight';
-import { contentOf } from '../widgets/item-cell';
+import { cellContentOf } from '../widgets/item-cell';
 import { BagGrid } from './bag-grid';
 import { GearFigures } from './gear-figures';
 import { GearStage } from './gear-stage';
@@ -136,7 +136,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       const slot = this.gear.cellAt(place).node;
       const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
       if (uuid && from) this.putOn(place, from, slot);
-      if (old && to) new Flight(contentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).settle();
+      if (old && to) new Flight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).settle();
     }
   }
 
@@ -154,7 +154,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       this.gear.stage.drawPlace(place);
       swell(slot);
     };
-    new Flight(contentOf(item, {})!, from, slot, arrive).settle();
+    new Flight(cellContentOf(item, {})!, from, slot, arrive).settle();
   }
 }
 

@@ -1,8 +1,8 @@
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -80,7 +80,7 @@ export class StageButtons extends Row {
 
   refresh(): void {
     const { serverId: strValue, id: strValue2 } = GlobalData.playerData;
-    look(this, MsgId.C2S_25, { strValue, strValue2 }, ({ isLook }) => this.showPrivacy(isLook === 1));
+    queryServer(this, MsgId.C2S_25, { strValue, strValue2 }, ({ isLook }) => this.showPrivacy(isLook === 1));
   }
 
   private togglePrivacy(): void {
@@ -89,7 +89,7 @@ export class StageButtons extends Row {
       this.showPrivacy(isLook);
       MsgManager.showText(isLook ? 'Other players can see your gear' : 'Your gear is hidden from other players');
     };
-    ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, done, undefined, () => this.refresh());
+    sendRequest(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, done, undefined, () => this.refresh());
   }
 
   private showPrivacy(isLook: boolean): void {

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { EquipMainType, EquipSubType, ItemIndex } from '../../core/constants/codes';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { shownNodes } from '../../engine/shown';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -131,13 +131,13 @@ test("upgrades from the forge count in a piece's score, and the arrow shows the 
   const viewed = toItem('ring5', pteEquipBag, 0);
   ItemManager.initItemInfo({ weidu: bodyEquip1, items: [worn, toItem('ring4', bodyEquip1, 13)] });
   TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: Bag, tipsData: viewed });
-  wait(1);
+  runSeconds(1);
   const texts = shownNodes(stage.find('tip')!).flatMap((node) => node.getComponent(Label)?.text ?? []);
   expect(texts.slice(texts.indexOf('Equipped'), texts.indexOf('Score'))).toEqual(['Equipped', '22', '17', '5']);
 });
 
 test('each context has its own buttons', () => {
-  answer(itemServices, { guildRank: () => 2 });
+  provideServices(itemServices, { guildRank: () => 2 });
   const all = Object.entries(TipsBtnType).map(([name, context]) => [name, open('ring5', two, context).join()]);
   expect(Object.fromEntries(all)).toEqual({
     No: '',

@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
-import { ask } from '../../net/ask';
+import { animate } from '../../engine/motion';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -17,10 +17,10 @@ import { textColor } from '../../ui/kit/theme';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
-import { comparedWith, gainOf, powerOf, type ReplacedPieces } from '../model/beside-worn';
+import { comparisonsFor, powerGain, powerOf, type ReplacedPieces } from '../model/beside-worn';
 import { echoChange } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
-import { type KnownItem, kindOf, type Piece } from '../model/piece';
+import { gearKindText, type KnownItem, type Piece } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
 import { gearFacts } from './gear-facts';
 import { ChangePlate } from './line-rows';
@@ -71,15 +71,15 @@ export class EquipTips extends BaseTips {
     // The piece may have changed since the tooltip was opened.
     const piece = known && pieceOf((known.uuid && findPiece(known.uuid)) || known);
     if (!piece) return undefined;
-    const compared = comparedWith(piece, showBtnsType);
+    const compared = comparisonsFor(piece, showBtnsType);
     const worn = compared[this.tab] ?? compared[0];
-    const change = worn ? gainOf(piece, worn) : 0;
+    const change = worn ? powerGain(piece, worn) : 0;
     const plate = change !== 0 && <ChangePlate change={change} />;
     const rival = worn && <Head piece={worn[0]} besides={worn[1]} />;
     const read = gearFacts(piece, worn);
     this.comparisonParts = [rival, read].flatMap((part) => part ?? []);
     this.isWide = !!worn;
-    this.refill(
+    this.replaceChildren(
       <TipPanel width={worn ? COMPARISON_WIDTH : SINGLE_WIDTH}>
         {compared.length > 1 && this.makeTabs(compared)}
         <Row gap={6}>
@@ -126,7 +126,7 @@ export class EquipTips extends BaseTips {
     if (motion.isReduced) return;
     for (const { node } of this.comparisonParts) {
       node.alpha = 0;
-      move(node).to(FADE_SECONDS, { alpha: 1 }).start();
+      animate(node).to(FADE_SECONDS, { alpha: 1 }).start();
     }
   }
 
@@ -141,7 +141,7 @@ export class EquipTips extends BaseTips {
     show(isLocked);
     const toggle = () => {
       show(!isLocked);
-      ask(picture, MsgId.C2S_56, { intValue, intValue2, strValue }, undefined, () => show(isLocked));
+      sendRequest(picture, MsgId.C2S_56, { intValue, intValue2, strValue }, undefined, () => show(isLocked));
     };
     return (
       <Row
@@ -193,7 +193,7 @@ function echoNote(piece: Piece, worn: ReplacedPieces): string | undefined {
 /** Head of one of the compared pieces. `besides`: piece in the other hand that is replaced as well. */
 function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
   const quality = LanguageConst.qualityName[row.quality] ?? '';
-  const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${kindOf(row)}`;
+  const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${gearKindText(row)}`;
   const below = besides ? `and ${besides.row.name}` : kind;
   return <TipHead item={item ?? row} below={below} options={{ isShowLv: true, isShowHuanHua: true, showSet: true }} />;
 }

@@ -5,7 +5,7 @@ import { HtmlUtils } from '../../core/html-utils';
 import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -14,7 +14,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager, type PopOptions } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { returnsStones } from '../forging/rules';
-import { bestReplacement, gainOf, type ReplacedPieces, replaceWorn } from '../model/beside-worn';
+import { bestReplacement, powerGain, type ReplacedPieces, replaceWorn } from '../model/beside-worn';
 import { canWear } from '../model/better';
 import { giveAway } from '../model/dear';
 import { getItemColor, getItemName } from '../model/item-rows';
@@ -50,7 +50,7 @@ function wearButtons(word: (place: string) => string): ButtonsMaker {
     const best = canWear(piece) ? bestReplacement(piece, worn) : undefined;
     return worn.map((rivals, i) => {
       const text = worn.length > 1 ? word(equipParts[rivals[0].item!.currIndexY!] ?? '') : 'Replace';
-      const gain = rivals === best ? gainOf(piece, rivals) : -1;
+      const gain = rivals === best ? powerGain(piece, rivals) : -1;
       return { ...makeButton(`btn${2 + i}`, text, () => replaceWorn(piece, rivals)), gain };
     });
   };
@@ -78,7 +78,7 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   [TipsBtnType.EquipExchange]: ({ item, row }) => {
     const destroy = makeButton('btn6', 'Destroy', () =>
       confirmBankAction(`Sure to destroy ${row.name}? Destroying item`, () =>
-        ask(anybody, MsgId.C2S_269, { str: item.uuid }),
+        sendRequest(unboundSender, MsgId.C2S_269, { str: item.uuid }),
       ),
     );
     const rank = itemServices.guildRank();
@@ -92,7 +92,9 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   [TipsBtnType.DaShiGuanDonate]: ({ item }) => [
     makeButton('btn7', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
-      giveAway(item, 'Donate', () => ask(anybody, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] }));
+      giveAway(item, 'Donate', () =>
+        sendRequest(unboundSender, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] }),
+      );
     }),
   ],
   [TipsBtnType.Huozhan]: ({ item: { uuid } }) => [
@@ -135,10 +137,14 @@ function confirmBankAction(question: string, yes: () => void, options?: PopOptio
 /** Trades a piece with the guild's storage for points. */
 function tradeWithGuild(text: string, { tempId, uuid }: ItemInfo, price: number, type: number): void {
   const name = HtmlUtils.setColorAndOutline(getItemName(tempId), getItemColor(tempId));
-  confirmBankAction(StringUtils.formatStr(text, name, price), () => ask(anybody, MsgId.C2S_268, { Id: uuid, type }), {
-    currency: 1,
-    purse: 'jifen',
-  });
+  confirmBankAction(
+    StringUtils.formatStr(text, name, price),
+    () => sendRequest(unboundSender, MsgId.C2S_268, { Id: uuid, type }),
+    {
+      currency: 1,
+      purse: 'jifen',
+    },
+  );
 }
 
 function refineButton({ item, row }: OwnPiece): GearButton[] {

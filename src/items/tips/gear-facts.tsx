@@ -5,14 +5,14 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import type { ReplacedPieces } from '../model/beside-worn';
 import { setNames } from '../model/containers';
 import { gearLinesOf } from '../model/gear-lines';
 import { getItemName, ownScore, stageFor } from '../model/item-rows';
 import { isNotRolledYet, levelText, type Piece } from '../model/piece';
-import { fitsVocation, neededLevel } from '../model/wearing';
+import { fitsVocation, requiredLevel } from '../model/wearing';
 import { itemServices } from '../services';
 import { PairRow, SingleRow } from './line-rows';
 import { groupLines, type LineGroup, type PairedLine } from './pair-lines';
@@ -28,7 +28,7 @@ const hideUnknown = (line: PairedLine): PairedLine =>
 /** Scrollable part of a gear tooltip: attributes, set bonuses and requirements. */
 export function gearFacts(piece: Piece, worn?: ReplacedPieces) {
   const view = make(ScrollView, { style: { flexShrink: 1 } });
-  dressScroller(view, 'ink');
+  addScrollMarks(view, 'ink');
   const groups = groupLines(gearLinesOf(piece), worn?.map(gearLinesOf));
   const isVeiled = isNotRolledYet(piece);
   view.children = [
@@ -93,7 +93,7 @@ function requirementsOf(piece: Piece) {
   const { row, item } = piece;
   const { level, vocation } = GlobalData.playerData;
   const ease = itemServices.dulangEquipLv();
-  const needed = neededLevel(piece, ease);
+  const needed = requiredLevel(piece, ease);
   const set = setNames[row.pType];
   const privilege = ease > 0 ? ` （VIP privilege-${ease}）` : '';
   const look = item?.huanHEquipId

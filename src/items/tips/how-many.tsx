@@ -24,7 +24,7 @@ export class HowMany extends Column {
     const jump = (text: string, count: number) => (
       <Button name={`jump${count}`} size="small" text={text} grow={1} onTap={() => this.stepper.setText(count)} />
     );
-    this.jumps.refill([jump('1', 1), all > TEN && jump(`${TEN}`, TEN), all > 1 && jump(`All ${all}`, all)]);
+    this.jumps.replaceChildren([jump('1', 1), all > TEN && jump(`${TEN}`, TEN), all > 1 && jump(`All ${all}`, all)]);
   }
 
   /** Number that was entered, limited to `all`. */

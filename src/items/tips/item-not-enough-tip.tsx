@@ -26,7 +26,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
     const view = make(ScrollView, { style: { flexShrink: 1 } });
     view.children = [<ItemFacts item={{ tempId }} />, sourcesOf(row, close)];
     const buy = itemServices.buyMissing(tempId);
-    this.refill(
+    this.replaceChildren(
       <TipPanel width={480} isPopup>
         <Row>
           <TipHead item={{ tempId }} below={row.mainTypeName} />

@@ -7,9 +7,9 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { screen } from '../../engine/screen';
 import { spy } from '../../engine/spy';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -43,7 +43,7 @@ test('the confirm button stays on the screen, however many items a box offers', 
   const box = { tempId: 'I1', uuid: 'I1', count: 9, currIndexX: pBag, currIndexY: 0 } as ItemInfo;
   ItemManager.initItemInfo({ weidu: pBag, items: [box] });
   LayerManager.instance!.showDlg(DialogName.ZixuanTipsDlg, box);
-  wait(1);
+  runSeconds(1);
   const { y, height } = spy.find('btnConfirm')!;
   expect(y + height).toBeLessThan(screen.height);
 });
@@ -70,15 +70,15 @@ test(`quick taps on "Use" use one item, and don't reach what lies below`, async 
   });
   below!.style = { position: 'absolute', left: 0, top: 300 };
   potion!.showTip();
-  wait(1);
+  runSeconds(1);
   const { x, y, width, height } = spy.find('btnUse')!;
   for (let i = 0; i < 3; i++) {
     tap(x + width / 2, y + height / 2);
-    wait(0.4);
+    runSeconds(0.4);
   }
-  expect(askedFor(MsgId.C2S_6).map(({ body }) => body.tid)).toEqual(['I1']);
+  expect(sentRequestsOf(MsgId.C2S_6).map(({ body }) => body.tid)).toEqual(['I1']);
   expect(LayerManager.instance!.isOpened(DialogName.TipsDlg)).toBe(false);
-  wait(0.6);
+  runSeconds(0.6);
   tap(x + width / 2, y + height / 2);
   expect(LayerManager.instance!.isOpened(DialogName.TipsDlg)).toBe(true);
 });

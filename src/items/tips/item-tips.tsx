@@ -6,7 +6,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { lockOf } from '../../ui/dialogs/functions';
+import { unlockHint } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -67,7 +67,7 @@ export class ItemTips extends BaseTips {
       contentsOf(row),
       sourcesOf(row),
     ];
-    this.refill(
+    this.replaceChildren(
       <TipPanel width={WIDTH}>
         <Row>
           <TipHead item={held ?? item} below={row.mainTypeName} />
@@ -191,7 +191,7 @@ const goToSource = (tempId: string, command: readonly string[]): void =>
 export function openItemSource(tempId: string): void {
   const [way, ...others] = getItemConfigById(tempId)?.ways ?? [];
   const command = way?.slice(1) ?? [];
-  if (!way || others.length || lockOf(command) !== undefined) PopManager.showItemNotEnoughTip(tempId);
+  if (!way || others.length || unlockHint(command) !== undefined) PopManager.showItemNotEnoughTip(tempId);
   else goToSource(tempId, command);
 }
 
@@ -202,7 +202,7 @@ export function sourcesOf({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip)
     <Column>
       <TipRule text="Get through:" />
       {ways.map(([name = '', ...command]) => {
-        const lock = lockOf(command);
+        const lock = unlockHint(command);
         return (
           <Row justify="space-between" style={{ height: 66, paddingHorizontal: 10 }}>
             <Label color={text} text={name} style={{ flexGrow: 1, flexShrink: 1 }} />

@@ -24,7 +24,7 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
     }
     const row = getItemConfigById(stack.tempId);
     this.howMany.init(stack.count, row ? Math.max(1, usableCount(row, stack.count)) : stack.count);
-    this.refill(
+    this.replaceChildren(
       <TipPanel width={400} isPopup>
         <Row>
           <TipHead item={stack} below={row?.mainTypeName ?? ''} />

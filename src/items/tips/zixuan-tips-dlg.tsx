@@ -60,7 +60,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     ));
     // Starts with one, as nobody wants the same hammer three times.
     this.howMany.init(box.count, 1);
-    this.refill(
+    this.replaceChildren(
       <TipPanel width={480} isPopup>
         <Row>
           <TipHead item={box} below={row.mainTypeName} />

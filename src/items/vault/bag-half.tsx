@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
@@ -113,7 +113,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
     const { node } = this.lblNum;
     stopMotions(node);
     node.alpha = 1;
-    move(node).to(0.12, { alpha: 0.2 }).to(0.12, { alpha: 1 }).repeat(2).start();
+    animate(node).to(0.12, { alpha: 0.2 }).to(0.12, { alpha: 1 }).repeat(2).start();
   }
 
   private fillCell(cell: ItemCell, index: number, item?: ItemInfo): void {

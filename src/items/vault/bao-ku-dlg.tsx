@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -12,7 +12,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { ChestChoice } from './chest-choice';
-import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
+import { type ChestRow, MAX_CHESTS_AT_ONCE } from './chest-tables';
 import {
   allChests,
   checkBaoXiangByType,
@@ -122,9 +122,9 @@ export class BaoKuDlg extends BaseDialog<string> {
 
   private openChests(): void {
     const { openBoxBtn, selected } = this;
-    ask(openBoxBtn, MsgId.C2S_102, { str: selected.id }, (answer) => {
+    sendRequest(openBoxBtn, MsgId.C2S_102, { str: selected.id }, (answer) => {
       const opened = lastOpenedCount();
-      const isFull = answer.count > 0 && opened < MOST_AT_ONCE;
+      const isFull = answer.count > 0 && opened < MAX_CHESTS_AT_ONCE;
       this.stage.open();
       // The button stays disabled until the player has seen the rewards.
       openBoxBtn.active = false;
@@ -140,7 +140,7 @@ export class BaoKuDlg extends BaseDialog<string> {
   /** Claims the reward for opened chests. Its id is read first, as the answer already brings the next reward. */
   private claim(button: Button): void {
     const { lootId } = milestoneOf(this.selectIndex)?.row ?? {};
-    ask(button, MsgId.C2S_101, { it: this.selectIndex }, () => {
+    sendRequest(button, MsgId.C2S_101, { it: this.selectIndex }, () => {
       if (lootId) PopManager.showRewardPanel([{ tempId: lootId, count: 1 }]);
     });
   }

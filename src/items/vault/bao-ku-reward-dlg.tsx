@@ -11,7 +11,7 @@ import { ItemCell } from '../../ui/kit/item-cell';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ItemGrid } from '../../ui/rewards/item-grid';
-import { comeInTurn, WonPopup } from '../../ui/rewards/won-popup';
+import { showInTurn, WonPopup } from '../../ui/rewards/won-popup';
 import { getCfgById } from '../model/item-rows';
 import { chestContent } from './chest-choice';
 import { allChests, chestName, nextOpening } from './chests';
@@ -38,7 +38,7 @@ export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
   private readonly prizes = new PrizeStage();
   /** Whether cells appear with an animation. Those that scroll into view later don't. */
   private isNew = false;
-  private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && comeInTurn(cell, index), {
+  private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && showInTurn(cell, index), {
     mostRows: 3,
   });
   private readonly againBtn = make(Button, {

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { motion } from '../../ui/kit/appear';
 import { Column } from '../../ui/kit/box';
 import { type CellContent, ItemCell } from '../../ui/kit/item-cell';
@@ -27,7 +27,7 @@ class ChestCell extends ItemCell {
     stopMotions(icon);
     icon.y = selected ? ground - RAISED_PIXELS : ground;
     if (!selected || motion.isReduced) return;
-    move(icon, this)
+    animate(icon, this)
       .by(HOP_SECONDS, { y: HOP_PIXELS }, 'sineInOut')
       .delay(HOP_SECONDS)
       .by(HOP_SECONDS, { y: -HOP_PIXELS }, 'sineInOut')

@@ -2,7 +2,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
 /** Maximum number of chests that are opened at once. */
-export const MOST_AT_ONCE = 10;
+export const MAX_CHESTS_AT_ONCE = 10;
 
 /** Chest. `grade` is its kind, `index` its quality. */
 export interface ChestRow {

@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { boxStateOf } from '../../ui/rewards/gift-state';
-import { type ChestRow, type MilestoneRow, MOST_AT_ONCE, milestoneTable } from './chest-tables';
+import { type ChestRow, MAX_CHESTS_AT_ONCE, type MilestoneRow, milestoneTable } from './chest-tables';
 
 /** Names of the kinds of chests (and below, of their qualities) in texts. */
 export const chestKinds = ['Wooden Chest', 'Bronze Lockbox', 'Steel Chest'] as const;
@@ -20,7 +20,7 @@ export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value
 
 /** Number of chests that the next tap opens, and the text of its button. */
 export function nextOpening(id: string): { count: number; text: string } {
-  const count = Math.min(MOST_AT_ONCE, chestCount(id));
+  const count = Math.min(MAX_CHESTS_AT_ONCE, chestCount(id));
   return { count, text: count ? `Open ${count} chest${count > 1 ? 's' : ''}` : 'Empty' };
 }
 

@@ -8,9 +8,9 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
@@ -79,7 +79,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private requestOrders(): void {
-    look(this, MsgId.C2S_504, {}, (info) => {
+    queryServer(this, MsgId.C2S_504, {}, (info) => {
       this.book.readOrders(info);
       this.tab.selectIndexWithNotify(0);
     });
@@ -137,7 +137,7 @@ export class HuozhanDlg extends BaseDialog {
       // The search is counted before the answer: the next one may cost more, and the player may start it before.
       this.book.countSearch(tab);
       const found = (answer: Body<'Str2Msg'>) => this.putOrder(answer, place, 0);
-      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.requestOrders());
+      sendRequest(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.requestOrders());
     };
     const [amount, currency = 0] = this.book.searchPrice(tab) ?? [];
     if (amount) this.confirmPayment('Find another order', currency, amount, search);
@@ -172,7 +172,7 @@ export class HuozhanDlg extends BaseDialog {
 
   /** Replaces an order with another one. */
   private replaceOrder({ id, adCount }: Order, place: number, button: Button, way: number, advert = ''): void {
-    ask(button, MsgId.C2S_502, { intValue: way, strValue: id, strValue2: advert }, (answer) => {
+    sendRequest(button, MsgId.C2S_502, { intValue: way, strValue: id, strValue2: advert }, (answer) => {
       MsgManager.showText('Refresh Successful!');
       this.putOrder(answer, place, way === REPLACE_FOR_AD ? adCount + 1 : adCount);
     });
@@ -180,7 +180,7 @@ export class HuozhanDlg extends BaseDialog {
 
   private giveUp({ id, cfg }: Order, place: number): void {
     PopManager.showPop('Abandon this order? (Can search new orders after)', () =>
-      ask(this, MsgId.C2S_502, { intValue: GIVE_UP, strValue: id }, () => {
+      sendRequest(this, MsgId.C2S_502, { intValue: GIVE_UP, strValue: id }, () => {
         this.book.removeOrder(cfg.classify, place);
         this.drawPlaces();
       }),
@@ -220,7 +220,7 @@ export class HuozhanDlg extends BaseDialog {
       this.drawPlaces();
       return;
     }
-    ask(button, MsgId.C2S_503, { id, strs: [uuid] }, () => {
+    sendRequest(button, MsgId.C2S_503, { id, strs: [uuid] }, () => {
       this.book.removeOrder(cfg.classify, place);
       const reward = () => {
         this.drawPlaces();

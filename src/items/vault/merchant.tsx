@@ -1,7 +1,7 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { headOf, personPortrait } from '../../hud/quests/person';
+import { npcPortraitUrl, personPortrait } from '../../hud/quests/person';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -23,7 +23,7 @@ export class Merchant extends Row {
   }
 
   show(tab: number, goods: readonly Readonly<OrderRow>[]): void {
-    this.person.src = headOf({ npcHead: factions[tab]!.portrait });
+    this.person.src = npcPortraitUrl({ npcHead: factions[tab]!.portrait });
     this.bossSay.text = LanguageConst.huozhanSay[tab] ?? '';
     for (const [place, cell] of this.betterEquipNode.entries()) {
       const row = goods[place];

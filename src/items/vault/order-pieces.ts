@@ -4,7 +4,7 @@ import { isValuable } from '../model/dear';
 import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
 import { getCfgById, getEquipConfigById } from '../model/item-rows';
 import { type ItemInfo, scoreOf } from '../model/piece';
-import { ITEM_ORDER, isWanted, type OrderRow } from './order-tables';
+import { acceptsGear, ITEM_ORDER, type OrderRow } from './order-tables';
 
 type Row = Readonly<OrderRow>;
 
@@ -28,7 +28,7 @@ export function fittingItems(row: Row): readonly ItemInfo[] {
   if (id !== undefined) return getAllItemInfoById(id, getCfgById(id)?.packageType, false);
   return getItemsByItemType(ItemType.Equip).filter(({ tempId, isLock }) => {
     const piece = getEquipConfigById(tempId);
-    return isLock !== 1 && !!piece && isWanted(row, piece);
+    return isLock !== 1 && !!piece && acceptsGear(row, piece);
   });
 }
 

@@ -1,9 +1,9 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { MoneyConsume } from '../../ui/currencies/money-consume';
 import { motion } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -50,7 +50,7 @@ export class OrderPlace extends Column {
     const { node } = this.card;
     const stamp = make(Row, {
       justify: 'center',
-      style: whole,
+      style: fillParent,
       children: <Icon icon="orderDone" size={SEAL_SIZE} />,
     });
     this.isSealed = true;
@@ -63,18 +63,18 @@ export class OrderPlace extends Column {
     };
     const [large, far] = motion.isReduced ? [1, 0] : [1.6, 3];
     stamp.node.scale.set(large);
-    move(stamp.node)
+    animate(stamp.node)
       .to(0.18, { scale: 1 }, 'quadIn')
       .together(
-        move(node)
+        animate(node)
           .by(0.04, { x: far })
           .by(0.05, { x: -2 * far })
           .by(0.04, { x: far }),
       )
       .delay(0.4)
       .together(
-        move(node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
-        move(stamp.node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
+        animate(node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
+        animate(stamp.node).to(0.16, { alpha: 0, y: 8 * far }, 'quadIn'),
       )
       .call(end)
       .start();

@@ -28,7 +28,7 @@ export interface OrderRow {
 export const orderTable = table<OrderRow>(DataFileName.HuozhanData);
 
 /** Whether an order for gear accepts the piece. */
-export function isWanted(
+export function acceptsGear(
   { param: [[low = '', high = ''] = [], qualities = [], types = []] }: Readonly<OrderRow>,
   { itemLv, quality, mainType }: Readonly<Pick<GearRow, 'itemLv' | 'quality' | 'mainType'>>,
 ): boolean {

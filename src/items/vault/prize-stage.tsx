@@ -1,10 +1,10 @@
 import { make } from '../../engine/make';
 import type { Drawing, Shape } from '../../ui/kit/art/drawing';
-import { circle, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { comeLater } from '../../ui/rewards/won-popup';
+import { showLater } from '../../ui/rewards/won-popup';
 import { getItemColor, getItemName } from '../model/item-rows';
 import type { KnownItem } from '../model/piece';
 import { ItemCell } from '../widgets/item-cell';
@@ -23,7 +23,7 @@ const rays = (width: number, height: number): Drawing => {
     return { d: `M${x} ${y}L${at(from)}L${at(to)}Z`, fill: '#FFE9B0', alpha: 0.07 };
   };
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2C376A', '#4A3A78', '#1D2650') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2C376A', '#4A3A78', '#1D2650') },
     ...Array.from({ length: RAY_COUNT }, (_, i) => ray(i)),
     { d: circle(x, y, height * 0.62), fill: '#FFE9B0', alpha: 0.08 },
     { d: circle(x, y, height * 0.42), fill: '#FFE9B0', alpha: 0.1 },
@@ -39,11 +39,11 @@ export class PrizeStage extends Row {
     if (!best) return;
     const views = [...others, best].map((item, turn) => {
       const view = prizeView(item, item === best ? BEST_SIZE : OTHER_SIZE);
-      comeLater(view, wait + turn * NEXT_PRIZE_SECONDS, item === best ? onShow : undefined);
+      showLater(view, wait + turn * NEXT_PRIZE_SECONDS, item === best ? onShow : undefined);
       return view;
     });
     this.style = { alignSelf: 'stretch', justifyContent: 'center', alignItems: 'flex-end', gap: 26, padding: 22 };
-    this.refill([<Scene makeDrawing={rays} />, others[0] && views[0], views.at(-1), others[1] && views[1]]);
+    this.replaceChildren([<Scene makeDrawing={rays} />, others[0] && views[0], views.at(-1), others[1] && views[1]]);
   }
 }
 

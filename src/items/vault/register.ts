@@ -17,7 +17,7 @@ import { askInPassing } from '../../ui/turns/question-row';
 import { BaoKuDlg } from './bao-ku-dlg';
 import { BaoKuRewardDlg } from './bao-ku-reward-dlg';
 import { chestContent } from './chest-choice';
-import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
+import { type ChestRow, MAX_CHESTS_AT_ONCE } from './chest-tables';
 import { allChests, chestCount, chestKinds, hasChests, milestoneOf, setChestCount, setChestScore } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
@@ -43,7 +43,7 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const held = chestCount(answer.id);
   const isFound = answer.count > held;
   const isFirst = !SetManager.getConfigVal('knowsVault', hasChests());
-  const isPile = held < MOST_AT_ONCE && answer.count >= MOST_AT_ONCE;
+  const isPile = held < MAX_CHESTS_AT_ONCE && answer.count >= MAX_CHESTS_AT_ONCE;
   // Other offers may hide this one. Until the player has seen it, it is made again with the next chest.
   if (isFirst) SetManager.setConfig('knowsVault', false);
   setChestCount(answer);

@@ -2,7 +2,7 @@ import { COLOR_CONST } from '../../core/constants/colours';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -68,6 +68,6 @@ export class ScoreBar extends Row {
     const { node } = this.shine;
     stopMotions(node);
     node.alpha = 1;
-    move(node).to(0.7, { alpha: 0 }, 'quadIn').start();
+    animate(node).to(0.7, { alpha: 0 }, 'quadIn').start();
   }
 }

@@ -1,6 +1,6 @@
 import { ItemIndex, ItemType } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { getPteBagMaxCount, getStorageMax, sizeOf } from '../model/containers';
 import { getItemsInfo, getNoBindItemsByItemType, getRealItems } from '../model/holdings';
@@ -48,7 +48,7 @@ const TAKE_OUT = 1;
 const bankMove =
   (type: number): Side['send'] =>
   ({ uuid: id }, _ahead, onRefuse) =>
-    ask(anybody, MsgId.C2S_551, { id, type }, undefined, onRefuse);
+    sendRequest(unboundSender, MsgId.C2S_551, { id, type }, undefined, onRefuse);
 
 /**
  * Dialog in which the player moves gear between the bag and the bank. All characters of the account on this server

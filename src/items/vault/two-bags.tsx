@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { ItemInfo } from '../model/piece';
 import { Flight } from '../widgets/flight';
-import { contentOf, type ItemCell } from '../widgets/item-cell';
+import { cellContentOf, type ItemCell } from '../widgets/item-cell';
 import { BagHalf, type Side } from './bag-half';
 
 declare module '../../core/user-config-const' {
@@ -41,7 +41,7 @@ export abstract class TwoBags extends BaseDialog {
     store.onSend = (item, cell) => this.sendItem(item, cell, store, bag);
     bag.onSend = (item, cell) => this.sendItem(item, cell, bag, store);
     const what = bag.side.isBarred ? 'an unbound piece' : 'a piece';
-    this.hint.refill(
+    this.hint.replaceChildren(
       <Label look="caption" color={textColor.vellum.muted} text={`Tap ${what} to move it, hold for details`} />,
     );
     return (
@@ -97,7 +97,7 @@ export abstract class TwoBags extends BaseDialog {
       from.side.send(item, ahead, () => {});
       return;
     }
-    const flight = new Flight(contentOf(item, { isShowLv: true })!, cell.node, to.target, () => {
+    const flight = new Flight(cellContentOf(item, { isShowLv: true })!, cell.node, to.target, () => {
       this.flights.delete(item.uuid);
       to.comingCount--;
       if (this.isValid) this.draw();

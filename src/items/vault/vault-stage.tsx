@@ -1,9 +1,9 @@
 import { QUALITY_COLOR } from '../../core/constants/colours';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { Column, whole } from '../../ui/kit/box';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { Column, fillParent } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { RichText } from '../../ui/kit/rich-text';
@@ -34,9 +34,12 @@ const cellar = (width: number, height: number): Drawing => {
     return `M${x - half} ${floor}V${height * 0.3}Q${x} ${height * 0.06} ${x + half} ${height * 0.3}V${floor}Z`;
   };
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2A2F5E', '#3B3A72', '#1B1F45') },
-    ...[0.14, 0.38, 0.62, 0.86].map((part) => ({ d: arch(part), fill: fade(0, floor, '#171A3C', '#232652') })),
-    { d: rect(0, floor, width, height - floor), fill: fade(floor, height, '#4A4379', '#262450') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2A2F5E', '#3B3A72', '#1B1F45') },
+    ...[0.14, 0.38, 0.62, 0.86].map((part) => ({
+      d: arch(part),
+      fill: verticalGradient(0, floor, '#171A3C', '#232652'),
+    })),
+    { d: rect(0, floor, width, height - floor), fill: verticalGradient(floor, height, '#4A4379', '#262450') },
     { d: rect(0, floor, width, 4), fill: '#6C629C' },
     { d: circle(middle, floor + 44, 216, 44), fill: '#14163A' },
     { d: circle(middle, floor + 34, 210, 42), fill: '#D9C08C' },
@@ -61,7 +64,7 @@ export class VaultStage extends Column {
     text: SOURCE_HINT,
     wrap: true,
   });
-  private readonly light = make(Painting, { style: whole, makeDrawing: lightBeam });
+  private readonly light = make(Painting, { style: fillParent, makeDrawing: lightBeam });
   private readonly chest = make(UISpineComp, { style: CHEST_STYLE });
   private shownSkin = '';
   private stopWaiting?: () => void;
@@ -102,6 +105,6 @@ export class VaultStage extends Column {
   private setLight(alpha: number): void {
     const { node } = this.light;
     stopMotions(node);
-    move(node).to(0.3, { alpha }, 'quadOut').start();
+    animate(node).to(0.3, { alpha }, 'quadOut').start();
   }
 }

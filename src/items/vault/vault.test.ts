@@ -9,11 +9,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -62,19 +62,19 @@ beforeEach(async () => {
   GlobalData.playerData.boxjf = [{ uuid: '0', index: 1, num: 120, status: 1 }];
 });
 
-const answer = (body?: object) => asked.at(-1)!.answer(body);
-const refuse = () => asked.at(-1)!.refuse();
+const answer = (body?: object) => sentRequests.at(-1)!.answer(body);
+const refuse = () => sentRequests.at(-1)!.refuse();
 
 test('the answer updates the number of chests, even if the dialog is closed', async () => {
   open(DialogName.BaoKuDlg);
   await tap('Open 10 chests');
-  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_102, body: { str: '1' } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: MsgId.C2S_102, body: { str: '1' } });
   answer({ id: '1', count: 15, boxRewards: [] });
   await tap('againBtn');
   await gone('You have received');
   // The next chests are opened a moment later.
-  wait(1);
-  expect(asked).toHaveLength(2);
+  runSeconds(1);
+  expect(sentRequests).toHaveLength(2);
   answer({ id: '1', count: 3, boxRewards: [] });
   await see('againBtn');
   await tap('Tap to close');
@@ -106,14 +106,14 @@ test('an offer to open the vault that expired unseen is repeated with the next c
   GlobalData.playerData.boxs = [];
   const find = (count: number) => server.push(MsgId.S2C_102, { id: '1', count });
   find(1);
-  wait(130);
+  runSeconds(130);
   stage.find('main/CenterLayer')!.addChild(new QuestionRow().node);
-  wait(1);
-  expect(words()).not.toContain('Wooden Chest');
+  runSeconds(1);
+  expect(shownTexts()).not.toContain('Wooden Chest');
   find(2);
   await tap('btnDecline');
   find(3);
-  wait(2);
+  runSeconds(2);
   expect(QuestionRow.instance!.question).toBeUndefined();
 });
 
@@ -121,7 +121,7 @@ test("the offer for a single chest doesn't replace a waiting offer for ten", () 
   server.push(MsgId.S2C_102, { id: '2', count: 10 });
   server.push(MsgId.S2C_102, { id: '5', count: 1 });
   stage.find('main/CenterLayer')!.addChild(new QuestionRow().node);
-  wait(1);
+  runSeconds(1);
   expect(QuestionRow.instance!.question?.name).toBe('Wooden Chest');
 });
 
@@ -213,14 +213,14 @@ test('only the chosen piece is handed in', async () => {
   // The ring is better than what the player wears, which is nothing.
   await see('Hand in Ring?');
   await tap('Confirm');
-  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_503, body: { id: 'o1', strs: ['1'] } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: MsgId.C2S_503, body: { id: 'o1', strs: ['1'] } });
   refuse();
   // The piece was locked meanwhile, so that all fitting pieces count again.
   carry(ring('0'), ring('1', 1));
   await see('1/1');
   await tap('Complete Order');
   await tap('Confirm');
-  expect(asked.at(-1)!.body).toEqual({ id: 'o1', strs: ['0'] });
+  expect(sentRequests.at(-1)!.body).toEqual({ id: 'o1', strs: ['0'] });
   // The connection was lost before the answer came, but the server has handled the request.
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   answer({
@@ -239,7 +239,7 @@ test('the last free search counts once: a quick tap on the next one asks whether
   await tap('order1/btnSearch');
   await tap('order2/btnSearch');
   await see('Find another order');
-  expect(asked.filter(({ id }) => id === MsgId.C2S_501)).toHaveLength(1);
+  expect(sentRequests.filter(({ id }) => id === MsgId.C2S_501)).toHaveLength(1);
 });
 
 test('several pieces can be moved at once, and refused ones return', async () => {
@@ -256,7 +256,7 @@ test('several pieces can be moved at once, and refused ones return', async () =>
   await see('2/60');
   await tap('Bag/item_E1');
   await tap('Bag/item_E1');
-  expect(asked.map(({ body }) => body)).toMatchObject([
+  expect(sentRequests.map(({ body }) => body)).toMatchObject([
     { Id: '0', tarIndexX: storage, tarIndexY: 0 },
     { Id: '1', tarIndexX: storage, tarIndexY: 1 },
   ]);
@@ -264,12 +264,12 @@ test('several pieces can be moved at once, and refused ones return', async () =>
   await see('Bag/item_E1');
   LayerManager.instance!.closeDlg(DialogName.CangkuDlg);
   // A refusal that comes after the dialog is closed moves nothing.
-  wait(1);
-  asked[0]!.refuse();
+  runSeconds(1);
+  sentRequests[0]!.refuse();
   // The bank never takes bound pieces: the piece doesn't even start, and the server says why.
   carry(ring('3'));
   open(DialogName.BankDlg);
   await tap('Bag/item_E1');
-  expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_551, body: { id: '3', type: 0 } });
+  expect(sentRequests.at(-1)).toMatchObject({ id: MsgId.C2S_551, body: { id: '3', type: 0 } });
   await see('Bag/item_E1');
 });

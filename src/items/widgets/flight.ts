@@ -1,6 +1,6 @@
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { type CellContent, ItemCell } from '../../ui/kit/item-cell';
@@ -53,10 +53,10 @@ export class Flight {
 
   private flyTo(aim: { x: number; y: number }, onLand: () => void): void {
     const { node } = this;
-    move(node)
+    animate(node)
       .together(
-        move(node).to(motion.isReduced ? 0 : FLIGHT_SECONDS, aim, 'cubicOut'),
-        move(node)
+        animate(node).to(motion.isReduced ? 0 : FLIGHT_SECONDS, aim, 'cubicOut'),
+        animate(node)
           .to(FLIGHT_SECONDS / 2, { scale: motion.isReduced ? 1 : PEAK_SCALE }, 'quadOut')
           .to(FLIGHT_SECONDS / 2, { scale: 1 }, 'quadIn'),
       )

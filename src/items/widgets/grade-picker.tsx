@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { screen } from '../../engine/screen';
 import { ToggleGroup } from '../../engine/touch/toggle';
 import { appear } from '../../ui/kit/appear';
-import { Box, Column, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent } from '../../ui/kit/box';
 import { TabButton } from '../../ui/kit/tabs';
 import { ANY_LEVEL } from '../dissolving/filter';
 
@@ -35,7 +35,7 @@ export class GradePicker extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.visible = false;
     const close = make(Box, { name: 'selectNode', style: CLOSE_AREA_STYLE });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
@@ -58,7 +58,7 @@ export class GradePicker extends Box {
     }
   }
 
-  ask(beside: Node, grade: number, choose: (grade: number) => void): void {
+  openBeside(beside: Node, grade: number, choose: (grade: number) => void): void {
     this.choose = choose;
     this.gradeTab.selected = this.list.indexOf(grade);
     this.visible = true;

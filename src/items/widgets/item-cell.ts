@@ -35,7 +35,7 @@ export class ItemCell extends Cell {
   init(item?: KnownItem | null, options: ItemOptions = {}): void {
     this.item = item;
     this.options = options;
-    this.content = item ? contentOf(item, options) : null;
+    this.content = item ? cellContentOf(item, options) : null;
   }
 
   /** Sets what a tap does instead of opening the item's tooltip. */
@@ -51,7 +51,7 @@ export class ItemCell extends Cell {
   };
 }
 
-export function contentOf(item: KnownItem, options: ItemOptions): CellContent | null {
+export function cellContentOf(item: KnownItem, options: ItemOptions): CellContent | null {
   const { tempId } = item;
   const row = getCfgById(tempId);
   if (!row) return null;

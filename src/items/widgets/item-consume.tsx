@@ -67,7 +67,7 @@ export class ItemConsume extends MyComponent {
     if (!id || shown === this.shown) return;
     this.shown = shown;
     const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
-    this.refill(
+    this.replaceChildren(
       <Row onTap={have < need && this.onShort ? () => this.onShort!(id) : showName}>
         <CostView picture={itemPicture(id)} have={have} need={need} />
       </Row>,

@@ -10,7 +10,7 @@ import { WornStage } from '../../ui/kit/showcase/worn-stage';
 import { WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { itemServices } from '../services';
-import { contentOf } from './item-cell';
+import { cellContentOf } from './item-cell';
 
 /** Size of the title above the character's head. */
 const TITLE_SIZE = { width: 150, height: 54 };
@@ -51,7 +51,7 @@ export class OwnStage extends WornStage {
   drawPlace(place: number, isComing = false): void {
     const item = isComing ? undefined : getItemInfo(place, this.shownSet);
     const level = GlobalData.playerData.getEquipStrengthLv(place);
-    this.setSlot(place, { content: item ? contentOf(item, {}) : null, level });
+    this.setSlot(place, { content: item ? cellContentOf(item, {}) : null, level });
   }
 
   private drawFigure(): void {

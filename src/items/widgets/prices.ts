@@ -7,7 +7,7 @@ import { TipsManager } from '../../ui/tips/tips-manager';
 import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, itemPicture } from '../model/item-rows';
 
-export { tellShort } from '../../ui/currencies/sources';
+export { showNotEnough as tellShort } from '../../ui/currencies/sources';
 
 /** Cost in a currency or an item. Locked items don't count as owned. */
 export interface Price extends Cost {
@@ -36,5 +36,5 @@ export function stepText(goal: string, prices: readonly Price[]): string {
 }
 
 /** Costs in several items or currencies. */
-export const pricesOf = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
+export const toPrices = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
   amounts.map(([id, need]) => priceOf(id, need));

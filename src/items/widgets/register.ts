@@ -1,9 +1,12 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { make } from '../../engine/make';
-import { CELL } from '../../ui/kit/item-cell';
+import { CELL_SIZE } from '../../ui/kit/item-cell';
 import { uiServices } from '../../ui/services';
-import { spareNote } from '../model/special-uses';
+import { notNeededNote } from '../model/special-uses';
 import { ItemCell } from './item-cell';
 import '../icons';
 
-answer(uiServices, { createItemCell: (size = CELL) => make(ItemCell, { size }), ownedNote: spareNote });
+provideServices(uiServices, {
+  createItemCell: (size = CELL_SIZE) => make(ItemCell, { size }),
+  ownedNote: notNeededNote,
+});

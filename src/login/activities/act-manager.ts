@@ -35,7 +35,7 @@ export class ActManager extends Singleton {
     this.on.addEvent(MsgId.S2C_424, (_code, body) => {
       if (body) this.mrrwData = body;
     });
-    this.on.hear(MsgId.S2C_1461, (body) => {
+    this.on.handleMessage(MsgId.S2C_1461, (body) => {
       this.jiheyuanzhengData = body;
     });
     this.subscribeToHostGifts();

@@ -1,4 +1,4 @@
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
@@ -11,20 +11,20 @@ export const AlipayGift = { homePage: 1, revisit: 2, task: 3, join: 4 } as const
 type Kind<Gifts> = Gifts[keyof Gifts];
 
 export function claimFromWechat(button: Button, intValue: Kind<typeof WechatGift>, strValue: string): void {
-  ask(button, MsgId.C2S_771, { intValue, strValue }, () => confirmClaim(MsgId.C2S_773));
+  sendRequest(button, MsgId.C2S_771, { intValue, strValue }, () => confirmClaim(MsgId.C2S_773));
 }
 
 export function claimFromAlipay(button: Button, intValue: Kind<typeof AlipayGift>, strValue: string): void {
-  ask(button, MsgId.C2S_823, { intValue, strValue }, () => confirmClaim(MsgId.C2S_824));
+  sendRequest(button, MsgId.C2S_823, { intValue, strValue }, () => confirmClaim(MsgId.C2S_824));
 }
 
 /** Claims the gift for adding the game to the phone's desktop, or for opening the game from the host's sidebar. */
 export function claimShortcutGift(button: Button, str: string): void {
-  ask(button, MsgId.C2S_778, { str }, () => NetClient.sendMsg(MsgId.C2S_777));
+  sendRequest(button, MsgId.C2S_778, { str }, () => NetClient.sendMsg(MsgId.C2S_777));
 }
 
 export function claimComputerGift(button: Button): void {
-  ask(button, MsgId.C2S_827, {}, () => NetClient.sendMsg(MsgId.C2S_828));
+  sendRequest(button, MsgId.C2S_827, {}, () => NetClient.sendMsg(MsgId.C2S_828));
 }
 
 function confirmClaim(report: 773 | 824): void {

@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import type { Table } from '../../core/tables/table';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -57,7 +57,7 @@ export const wechatClub: Club = {
   claimJoinGift: (button) => claimFromWechat(button, WechatGift.join, JOIN_GIFT_ID),
   buttonText: '',
   share: () => {
-    ask(anybody, MsgId.C2S_776, {}, requestWechatState);
+    sendRequest(unboundSender, MsgId.C2S_776, {}, requestWechatState);
     shareWithFriends();
   },
   help: DialogName.WxHelpDlg,

@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -32,7 +32,7 @@ async function playOn(apis: Partial<HostApis>): Promise<void> {
 
 function open(name: DialogName, params?: unknown): void {
   LayerManager.showDlgById(name, params);
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 const shown = (...names: string[]): string | undefined => names.find((name) => stage.find(name)?.isShown);
@@ -81,9 +81,9 @@ test('the host’s button is hidden while something covers the game’s button',
   expect(clubButton.mock.calls).toEqual([[{ left: x - 115, top: y - 33, width: 230, height: 66 }, '']]);
   open(DialogName.WxHelpDlg);
   LayerManager.instance!.closeDlg(DialogName.WxHelpDlg);
-  wait(0.5);
+  runSeconds(0.5);
   LayerManager.instance!.closeDlg(DialogName.WXShareActivitiesDlg);
-  wait(0.5);
+  runSeconds(0.5);
   expect(log).toEqual(['hide', 'show', 'hide', 'destroy']);
 });
 
@@ -102,7 +102,7 @@ test.each<[what: string, code: number, leaves: boolean, asksAgain: boolean]>([
   expect([id, body]).toEqual([MsgId.C2S_771, { intValue: 2, strValue: 'joinReward' }]);
 
   if (leaves) LayerManager.instance!.closeDlg(DialogName.WXShareActivitiesDlg);
-  wait(0.5);
+  runSeconds(0.5);
   const sent = vi.spyOn(NetClient, 'sendMsg').mockClear();
   answer(undefined, code);
   expect(said.mock.calls).toEqual(asksAgain ? [['Received successfully']] : []);

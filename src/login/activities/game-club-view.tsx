@@ -1,4 +1,4 @@
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { make } from '../../engine/make';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
@@ -59,6 +59,6 @@ export class GameClubView extends ClubView {
 
   /** Starts the countdown to the server's midnight, when new tasks begin. */
   private startCountdown(): void {
-    this.timer.startTimer(restOf('day'));
+    this.timer.startTimer(timeUntilReset('day'));
   }
 }

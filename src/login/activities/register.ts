@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { ownTexts } from '../../net/refusals';
+import { messagesWithOwnTexts } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { firstLook } from '../../ui/red-dots/first-look';
@@ -37,7 +37,8 @@ inquiries.add('daily tasks', {
 });
 
 // Refused claims show no message, as nothing has changed for the player.
-for (const claim of [MsgId.S2C_771, MsgId.S2C_772, MsgId.S2C_778, MsgId.S2C_823, MsgId.S2C_827]) ownTexts.add(claim);
+for (const claim of [MsgId.S2C_771, MsgId.S2C_772, MsgId.S2C_778, MsgId.S2C_823, MsgId.S2C_827])
+  messagesWithOwnTexts.add(claim);
 
 const { WXACTIVITIES_UPDATE, ALIPAYACTIVITIES_UPDATE, ALIPAYPCREWARD_UPDATE } = EventType;
 

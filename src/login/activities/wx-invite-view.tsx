@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -120,7 +120,7 @@ export class WXInviteView extends BaseView {
     }
     const hear = (isBound: boolean) =>
       isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.showRefusal('Invitation code error');
-    ask(
+    sendRequest(
       button,
       MsgId.C2S_772,
       { str },
@@ -130,7 +130,7 @@ export class WXInviteView extends BaseView {
   }
 
   private showRefusal(why: string): void {
-    this.input.refuse();
+    this.input.markInvalid();
     MsgManager.showText(why);
   }
 }

@@ -1,6 +1,6 @@
 import { MyLog } from '../../core/my-log';
-import { anybody, ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest, unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import type { ClubData, HostFeatures } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
@@ -27,7 +27,7 @@ export class WXManager {
   static getGameClubData(onData?: (data: readonly ClubValue[]) => void): void {
     const decrypt = ({ encryptedData, iv }: ClubData) => {
       const sealed = { encryptedData, iv, sessionKey: PlatformManager.session_key };
-      ask(anybody, MsgId.C2S_775, sealed, ({ str }) => storeClubData(str, onData));
+      sendRequest(unboundSender, MsgId.C2S_775, sealed, ({ str }) => storeClubData(str, onData));
     };
     PlatformManager.host
       .clubData?.(CLUB_DATA_TYPES)
@@ -47,7 +47,7 @@ export class WXManager {
     gameCentre.setTabs(['chat', 'player']);
     gameCentre.onAuthorize(({ rawData }) => {
       if (!rawData) return;
-      look(gameCentre, MsgId.C2S_821, {}, ({ str }) => gameCentre.setChatSignature(str));
+      queryServer(gameCentre, MsgId.C2S_821, {}, ({ str }) => gameCentre.setChatSignature(str));
     });
   }
 }

@@ -4,7 +4,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { HttpUtils } from '../../net/http-utils';
 import { DialogFrame } from '../../ui/kit/frame';
 import { RichText } from '../../ui/kit/rich-text';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { PlatformManager } from '../platform/platform-manager';
 import { Overlay } from './overlay';
@@ -40,7 +40,7 @@ export class AgreementView extends Overlay {
   private timers: (() => void)[] = [];
 
   onLoad(): void {
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
   }
 
   onDestroy(): void {

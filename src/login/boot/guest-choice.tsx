@@ -4,7 +4,7 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { gap, textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import type { Guest } from '../hosts/guests';
@@ -54,7 +54,7 @@ export class GuestChoice extends Overlay {
 
   /** Resolves with the id of the chosen guest, or with `undefined` for a new player. */
   askForGuest(guests: readonly Guest[]): Promise<string | undefined> {
-    const height = Math.min(guests.length, MAX_VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + EDGE * 2;
+    const height = Math.min(guests.length, MAX_VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + SCROLL_PADDING * 2;
     this.list.style = { alignSelf: 'stretch', height, flexGrow: 0, flexBasis: 'auto' };
     this.list.setData(guests);
     this.open();

@@ -1,5 +1,5 @@
 import { Component } from '../../engine/component';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Toast } from '../../ui/kit/float';
 import type { IconName } from '../../ui/kit/icon-names';
 
@@ -24,7 +24,7 @@ export class Tip extends Component {
     this.shown = <Toast icon={icon} text={text} />;
     this.append(this.shown);
     const { node } = this.shown;
-    move(node)
+    animate(node)
       .to(0.1, { scale: 0.7 })
       .to(0.2, { scale: 1 })
       .delay(TIP_SECONDS)

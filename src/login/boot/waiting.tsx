@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
-import { hurry } from '../../engine/game';
+import { startUrgentTask } from '../../engine/game';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 
@@ -28,11 +28,11 @@ export class Waiting extends Component {
 
   override onEnable(): void {
     const { node } = this;
-    this.endUrgentTask = hurry();
+    this.endUrgentTask = startUrgentTask();
     node.alpha = 0;
-    move(node, this).delay(SHOW_DELAY_SECONDS).to(0.2, { alpha: 1 }).start();
+    animate(node, this).delay(SHOW_DELAY_SECONDS).to(0.2, { alpha: 1 }).start();
     this.glass.node.rotation = 0;
-    move(this.glass.node, this).delay(0.5).by(0.5, { rotation: Math.PI }, 'sineInOut').repeat().start();
+    animate(this.glass.node, this).delay(0.5).by(0.5, { rotation: Math.PI }, 'sineInOut').repeat().start();
   }
 
   override onDisable(): void {

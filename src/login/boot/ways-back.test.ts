@@ -4,10 +4,10 @@ import '../feature';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
-import { counts } from '../../core/start/counts';
+import { countObjects } from '../../core/start/counts';
 import { currentScene, loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { HttpUtils } from '../../net/http-utils';
 import { netServices } from '../../net/services';
 import { build } from '../hosts/hosts';
@@ -57,22 +57,22 @@ test('the title shows once why the player was sent back, until he closes the mes
   const why = 'Your character is being played in another window.';
   returnToTitle(why);
   await settle();
-  wait(60);
-  expect(words()).toContain(why);
+  runSeconds(60);
+  expect(shownTexts()).toContain(why);
   GameUtils.gameRelogin();
   await settle();
-  wait(1);
-  expect(words()).not.toContain(why);
+  runSeconds(1);
+  expect(shownTexts()).not.toContain(why);
 });
 
 test('going back to the server list leaves no nodes or listeners behind', async () => {
   const round = async () => {
     GameUtils.selectServer();
     await settle();
-    wait(1);
+    runSeconds(1);
     await loadScene('main');
-    wait(1);
-    return counts();
+    runSeconds(1);
+    return countObjects();
   };
   const first = await round();
   for (let i = 0; i < 9; i++) await round();

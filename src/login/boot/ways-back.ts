@@ -1,5 +1,5 @@
 import { GlobalConfig } from '../../core/global-config';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { report } from '../../engine/report';
 import { loadScene, type SceneName } from '../../engine/scenes';
@@ -56,7 +56,7 @@ function fixGame(restart = true): void {
   if (restart) PlatformManager.host.restart();
 }
 
-answer(services, {
+provideServices(services, {
   gameRelogin: () => leaveGameFor('relogin'),
   selectRole: () => leaveGameFor('main'),
   selectServer,
@@ -67,7 +67,7 @@ answer(services, {
   showToast,
 });
 
-answer(netServices, {
+provideServices(netServices, {
   account() {
     const { token, accountId, pid, serverId } = PlatformManager;
     return { token, accountId, pid, serverId };

@@ -2,7 +2,7 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Veil } from '../../ui/kit/float';
 import { RoundButton } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -20,7 +20,7 @@ class AdPlaceholder extends Component {
 
   override view = () => {
     this.name = 'film';
-    this.style = { ...whole, alignItems: 'center', justifyContent: 'center' };
+    this.style = { ...fillParent, alignItems: 'center', justifyContent: 'center' };
     return [
       make(Veil, { strength: 0.94 }),
       <Column gap={22} align="center">

@@ -1,4 +1,4 @@
-import { lasting, storage } from '../../engine/storage';
+import { lastingKeys, storage } from '../../engine/storage';
 
 /** Player in this browser without an account. */
 export interface Guest {
@@ -10,7 +10,7 @@ export interface Guest {
 
 const CURRENT_KEY = 'sandbox_account';
 const KNOWN_KEY = 'sandbox_guests';
-lasting.add(CURRENT_KEY).add(KNOWN_KEY);
+lastingKeys.add(CURRENT_KEY).add(KNOWN_KEY);
 
 /**
  * Guests who play in this browser. Their ids are stored here, as guests couldn't find their characters again without

@@ -7,8 +7,8 @@ import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { currentScene, loadScene } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
-import { wait } from '../../engine/testing/finger';
-import { buttonNamed, words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { buttonNamed, shownTexts } from '../../engine/testing/look';
 import { HttpUtils } from '../../net/http-utils';
 import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
@@ -34,16 +34,16 @@ async function open(answer?: object, host: 'android' | 'ios' = 'android'): Promi
   PlatformManager.init();
   ask.mockImplementation((_url, callback) => callback?.(answer !== undefined, answer as never));
   await loadScene('hot-update');
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 /** Expects that the retry button works after so many seconds, and then requests the configuration again. */
 function expectRetry(seconds: number): void {
   ask.mockClear();
-  wait(seconds - 0.3);
+  runSeconds(seconds - 0.3);
   expect(buttonNamed('btnOk').active).toBe(false);
-  wait(0.4);
-  expect(words()).toContain('Retry');
+  runSeconds(0.4);
+  expect(shownTexts()).toContain('Retry');
   buttonNamed('btnOk').onTap!();
   expect(ask).toHaveBeenCalledOnce();
 }
@@ -59,7 +59,7 @@ test.each([undefined, { success: false, result }, { success: true }])(
   'after the answer %j the player can try again',
   async (answer) => {
     await open(answer);
-    expect(words()).toContain('Failed to obtain data');
+    expect(shownTexts()).toContain('Failed to obtain data');
     expectRetry(3);
   },
 );
@@ -83,30 +83,30 @@ test.each([
 
 test('the player sees the progress of the download, and the reason for a failure', async () => {
   await open({ success: true, result });
-  expect(words()).not.toContain('%');
+  expect(shownTexts()).not.toContain('%');
   events.emit(EventType.HOTUPDATE_UPDATE_NEED);
-  expect(words()).toContain('0.00%');
+  expect(shownTexts()).toContain('0.00%');
   for (const [downloaded, total, text] of [
     [0, 0, ' 0.00%'],
     [1, 3, ' 33.33%'],
     [5, 4, ' 100.00%'],
   ] as const) {
     events.emit(EventType.HOTUPDATE_PROGRESS, downloaded, total);
-    expect(words()).toContain(text);
+    expect(shownTexts()).toContain(text);
   }
   events.emit(EventType.HOTUPDATE_FAIL_UPDATE, 'no room');
-  expect(words()).toContain('Update failed: no room');
-  expect(words()).not.toContain('%');
+  expect(shownTexts()).toContain('Update failed: no room');
+  expect(shownTexts()).not.toContain('%');
   expectRetry(5);
 });
 
 test('the game restarts once after an update, when the player has had time to read why', async () => {
   await open({ success: true, result });
   events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
-  wait(0.5);
-  expect(words()).toContain('The update is being Restarted, please wait...');
+  runSeconds(0.5);
+  expect(shownTexts()).toContain('The update is being Restarted, please wait...');
   expect(restart).not.toHaveBeenCalled();
-  wait(5);
+  runSeconds(5);
   expect(restart).toHaveBeenCalledOnce();
 });
 
@@ -115,7 +115,7 @@ test('on iOS the player is logged out before the restart', async () => {
   events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
   expect(logout).toHaveBeenCalledExactlyOnceWith(false, false);
   expect(restart).not.toHaveBeenCalled();
-  wait(5);
+  runSeconds(5);
   expect(restart).toHaveBeenCalledOnce();
 });
 

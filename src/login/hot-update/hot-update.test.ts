@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { serve } from '../../engine/testing/files';
+import { serveFiles } from '../../engine/testing/files';
 import type { Bytes, ProgramFiles } from '../hosts/host';
 import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
@@ -65,7 +65,7 @@ for (const event of ['ALREADY_UP_TO_DATE', 'UPDATE_NEED', 'UPDATE_FINISH', 'FAIL
 }
 
 async function update(server: Program, address = SOURCE): Promise<string[]> {
-  const { asked } = serve(server);
+  const { asked } = serveFiles(server);
   told.length = 0;
   await new HotUpdate().checkUpdate('1.1.0', address + MANIFEST);
   return asked.map((file) => file.replace(SOURCE, ''));
@@ -135,7 +135,7 @@ test('the running version isn’t installed again', async () => {
 });
 
 test('an update succeeds although a repair has deleted the running program’s files', async () => {
-  serve(online);
+  serveFiles(online);
   const running = new HotUpdate();
   folders = {};
   await running.checkUpdate('1.1.0', SOURCE + MANIFEST);

@@ -10,8 +10,8 @@ import { MyLog } from '../../core/my-log';
 import { mainScene } from '../../core/start/main';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { buttonNamed, words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { buttonNamed, shownTexts } from '../../engine/testing/look';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 import { LoadingUI } from './loading-ui';
@@ -33,7 +33,7 @@ beforeEach(async () => {
   download.mockReset();
   PlatformManager.ip = '/game/1';
   await loadScene('main');
-  wait(0.1);
+  runSeconds(0.1);
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -49,8 +49,8 @@ test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
 ])('after a failure of %j the player reads "%s" and can try again', (failures, text, leaves) => {
   const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
   for (const failure of failures) fail[failure]();
-  wait(0.3);
-  expect(words()).toContain(text);
+  runSeconds(0.3);
+  expect(shownTexts()).toContain(text);
   buttonNamed('btnOk').onTap!();
   expect([relogin.mock.calls.length, download.mock.calls.length]).toEqual(leaves ? [1, 1] : [0, 2]);
 });
@@ -77,13 +77,13 @@ test('during the choice of a character the game logs in again silently, and asks
     [2.1, 2],
     [4.1, 3],
   ] as const) {
-    expect(words()).not.toContain('You have disconnected');
-    wait(seconds);
+    expect(shownTexts()).not.toContain('You have disconnected');
+    runSeconds(seconds);
     await new Promise(setImmediate);
     expect(connect).toHaveBeenCalledTimes(attempts);
   }
-  wait(0.3);
-  expect(words()).toContain('You have disconnected');
+  runSeconds(0.3);
+  expect(shownTexts()).toContain('You have disconnected');
 });
 
 test('the game asks the player if several logins in a row don’t let the character in', async () => {
@@ -91,10 +91,10 @@ test('the game asks the player if several logins in a row don’t let the charac
   await loadScene('main');
   GlobalConfig.reconnectType = -1;
   for (const seconds of [1.1, 2.1, 4.1, 0.3]) {
-    expect(words()).not.toContain('You have disconnected');
+    expect(shownTexts()).not.toContain('You have disconnected');
     LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.HAS_SELECTED_ROLE);
     fail.connection();
-    wait(seconds);
+    runSeconds(seconds);
   }
-  expect(words()).toContain('You have disconnected');
+  expect(shownTexts()).toContain('You have disconnected');
 });

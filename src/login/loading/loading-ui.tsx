@@ -10,7 +10,7 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { TimeManager } from '../../core/time/time-manager';
-import { hurry } from '../../engine/game';
+import { startUrgentTask } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Pressable } from '../../engine/touch/pressable';
 import { NetClient } from '../../net/net-client';
@@ -89,7 +89,7 @@ export class LoadingUI extends MyComponent {
   }
 
   private startLoading(): void {
-    this.endUrgentTask = hurry();
+    this.endUrgentTask = startUrgentTask();
     if (GlobalConfig.reconnectType === -1) {
       PlatformManager.sendActionNode('StartLoadingRes');
       this.loadConfig();

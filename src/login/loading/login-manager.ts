@@ -6,7 +6,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Node } from '../../engine/node';
-import { MsgId, titleOf } from '../../net/message-proto';
+import { MsgId, messageTitle } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { netServices } from '../../net/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -61,7 +61,7 @@ export class LoginManager {
       if (name === DialogName.HomeEnterDlg && GlobalConfig.selectedRoleId) this.onRoleChosen?.();
     });
     // Runs after the managers have handled the message.
-    this.events.hear(MsgId.S2C_4, () => this.onEntered());
+    this.events.handleMessage(MsgId.S2C_4, () => this.onEntered());
   }
 
   async connect(ip: string): Promise<void> {
@@ -76,7 +76,7 @@ export class LoginManager {
         GlobalConfig.openServerRegisterMaxDay = body.openServerRegisterMaxDay;
         SvrTimeUtils.setServerTime(SvrTimeUtils.svrCurTime, body.openServerTime);
       }
-      if (code !== 0) MyLog.error(titleOf('S2C', MsgId.S2C_1, code));
+      if (code !== 0) MyLog.error(messageTitle('S2C', MsgId.S2C_1, code));
       EventCenter.instance.emit(EventType.LOGIN_INIT_RESP, code);
       // The server may close the connection now, which must not show a message.
       if (frozenCodes.includes(code)) LoginManager.destroy();
@@ -99,7 +99,7 @@ export class LoginManager {
         // Starts the managers, which handle all messages that follow.
         EventCenter.instance.emit(EventType.INIT_MANAGER);
       } else {
-        MyLog.error(titleOf('S2C', MsgId.S2C_3, code));
+        MyLog.error(messageTitle('S2C', MsgId.S2C_3, code));
         GameUtils.showToast(textOfCode(code));
         GameUtils.selectRole();
       }

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { Main } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
-import { whenCalm } from '../../engine/game';
+import { runAfterUrgentTasks } from '../../engine/game';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -12,7 +12,7 @@ startup.add('first requests', {
   step: 5,
   start: () => {
     // Waits until urgent tasks are done, so that the player sees the map sooner.
-    whenCalm(Main.instance!, () => {
+    runAfterUrgentTasks(Main.instance!, () => {
       for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
     });
     PlatformManager.sendActionNode('EnterGameSuc');

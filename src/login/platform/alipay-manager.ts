@@ -2,7 +2,7 @@ import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { Main } from '../../core/start/main';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from './platform-manager';
@@ -27,7 +27,7 @@ export class AlipayManager {
   /** Sends the game server what the player has done in the host's club for the game. */
   static getGameClubData(): void {
     PlatformManager.host.clubData?.().then(
-      ({ encryptedData }) => ask(anybody, MsgId.C2S_825, { str: encryptedData }, requestGifts),
+      ({ encryptedData }) => sendRequest(unboundSender, MsgId.C2S_825, { str: encryptedData }, requestGifts),
       (error) => MyLog.log('failed to load the club data:', error),
     );
   }
@@ -40,7 +40,7 @@ export class AlipayManager {
 }
 
 function reportVisit(launchOptions: { launch_from?: string }): void {
-  if (launchOptions.launch_from === 'homepage') ask(anybody, MsgId.C2S_826, {}, requestGifts);
+  if (launchOptions.launch_from === 'homepage') sendRequest(unboundSender, MsgId.C2S_826, {}, requestGifts);
 }
 
 const requestGifts = (): void => NetClient.sendMsg(MsgId.C2S_824);

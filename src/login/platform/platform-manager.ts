@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import type { HostScreen } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
@@ -93,8 +93,8 @@ export class PlatformManager {
     PlatformManager._isLocalTest = build.channel === 'brask';
     PlatformManager._isLocalDebug = build.isLocalDebug;
     NativeManager.init(PlatformManager.host);
-    answer(services, { platform });
-    answer(uiServices, { host });
+    provideServices(services, { platform });
+    provideServices(uiServices, { host });
     own.onShowHide?.((...change) => {
       // The platform is initialised more than once. Only the latest host may report changes.
       if (PlatformManager.host === own) Main.instance?.node.getComponent(RunInBackground)?.change(...change);

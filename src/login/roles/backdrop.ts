@@ -2,8 +2,8 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { TextureCache } from '../../core/content/texture-cache';
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
-import type { Hold } from '../../engine/pictures/assets';
+import { animate } from '../../engine/motion';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Image } from '../../engine/pictures/image';
 
 const FADE_SECONDS = 0.35;
@@ -11,7 +11,7 @@ const FADE_SECONDS = 0.35;
 /** Background picture from the content server. A new picture fades in as soon as it is loaded. */
 export class Backdrop extends Component {
   private path = '';
-  private hold?: Hold;
+  private hold?: AssetHold;
 
   show(path: string): void {
     if (path === this.path) return;
@@ -31,7 +31,7 @@ export class Backdrop extends Component {
     const older = this.node.nodes;
     this.append(picture);
     picture.node.alpha = 0;
-    move(picture.node)
+    animate(picture.node)
       .to(FADE_SECONDS, { alpha: 1 })
       .call(() => {
         for (const node of older) node.destroy();

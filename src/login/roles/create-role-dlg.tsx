@@ -25,7 +25,7 @@ import { createRole } from './requests';
 import { RoleChoices } from './role-choices';
 import { closeForReview, RoleDraft } from './role-draft';
 import { RoleFrame } from './role-frame';
-import { lookOf } from './tables';
+import { roleLook } from './tables';
 import { VocationPage } from './vocation-page';
 
 const FACTIONS = ['Accord', 'Clans'];
@@ -159,7 +159,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     const { curRace, curJob } = this.draft;
     this.choices.show(this.draft);
     this.page.show(curRace, curJob);
-    const look = lookOf(curRace, curJob);
+    const look = roleLook(curRace, curJob);
     if (!look) return;
     this.stage.show(look.imgbg, look.imgJobType);
     const equipList = look.wuqiId.map((tempId) => ({ tempId }));

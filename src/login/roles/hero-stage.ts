@@ -22,7 +22,7 @@ const OVERSIZE = 1.05;
  * Area of the pictures for a character in the middle of the screen. `above` and `below` are the distances in pixels
  * from the feet to the upper and lower edge.
  */
-export function placeOfHome(width: number, above: number, below: number) {
+export function pictureArea(width: number, above: number, below: number) {
   const scale =
     OVERSIZE *
     Math.max(width / PICTURE_SIZE.width, above / FEET_POSITION.y, below / (PICTURE_SIZE.height - FEET_POSITION.y));
@@ -86,7 +86,7 @@ export class HeroStage extends Component {
   private layOutStage(): void {
     const { width, height } = this.node;
     const feet = height - this.groundHeight;
-    const box = placeOfHome(width, feet, this.groundHeight);
+    const box = pictureArea(width, feet, this.groundHeight);
     for (const picture of [this.far, this.sign, this.near]) picture.style = box;
     this.place.node.scale.set(Math.min(feet / HEIGHT_AT_SCALE_1, this.largest));
     this.place.node.position.set(width / 2, feet);

@@ -9,7 +9,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
-import { tap as touch, wait } from '../../engine/testing/finger';
+import { runSeconds, tap as touch } from '../../engine/testing/finger';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MainInput } from '../../ui/dialogs/main-input';
@@ -36,7 +36,7 @@ function tap(what: string): void {
   const node = find(stage)!;
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
   touch(x, y);
-  wait(0.3);
+  runSeconds(0.3);
 }
 
 beforeEach(async () => {
@@ -48,7 +48,7 @@ beforeEach(async () => {
   GlobalConfig.selectedRoleList = [role('Wren', 35), role('Moss', 20)];
   setTable(DataFileName.CreateRoleData, []);
   LayerManager.showDlgById(DialogName.HomeEnterDlg);
-  wait(50);
+  runSeconds(50);
 });
 
 const ask = () => tap('btnDelete');
@@ -63,9 +63,9 @@ test.each<[what: string, act: () => void, soon: string, late: string]>([
   'after %s the character enters by himself, at the end of a minute in which nothing else is open',
   (_, act, soon, late) => {
     act();
-    wait(11);
+    runSeconds(11);
     expect(GlobalConfig.selectedRoleId).toBe(soon);
-    wait(60);
+    runSeconds(60);
     expect(GlobalConfig.selectedRoleId).toBe(late);
   },
 );
@@ -75,9 +75,9 @@ test('without a character, the back key returns to the title', () => {
   GlobalConfig.selectedRoleList = [];
   LayerManager.instance!.closeDlg(DialogName.HomeEnterDlg);
   LayerManager.showDlgById(DialogName.CreateRolesDlg);
-  wait(1);
+  runSeconds(1);
   stage.find('main/MainInput')!.getComponent(MainInput)!.goBack();
-  wait(1);
+  runSeconds(1);
   expect(relogin).toHaveBeenCalledOnce();
 });
 

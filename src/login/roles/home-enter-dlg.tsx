@@ -7,7 +7,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { TimeManager } from '../../core/time/time-manager';
 import { make } from '../../engine/make';
 import { escapeRich } from '../../engine/rich-text/parse';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -15,7 +15,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
-import { EDGE } from '../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -26,8 +26,8 @@ import { HeroStage } from './hero-stage';
 import { rememberServer } from './requests';
 import { RoleFrame } from './role-frame';
 import { FREE_SLOT, ROW_LAYOUT, type RoleEntry, RoleItem } from './role-item';
-import { hasEarned } from './slots';
-import { lookOf, roleSlots } from './tables';
+import { canUnlockSlot } from './slots';
+import { roleLook, roleSlots } from './tables';
 
 const MAX_CHARACTERS = 8;
 const COLUMNS = 2;
@@ -112,7 +112,7 @@ export class HomeEnterDlg extends BaseDialog {
     const { roles } = this;
     const items: readonly RoleEntry[] = roles.length < MAX_CHARACTERS ? [...roles, FREE_SLOT] : roles;
     const height = Math.ceil(items.length / COLUMNS) * (ROW_LAYOUT.height + ROW_LAYOUT.gap) - ROW_LAYOUT.gap;
-    this.selectList.style = { height: height + EDGE * 2, flexGrow: 0, flexBasis: 'auto' };
+    this.selectList.style = { height: height + SCROLL_PADDING * 2, flexGrow: 0, flexBasis: 'auto' };
     this.stage.ground = HEIGHT_BELOW_LIST + height;
     this.selectList.setData(items);
     const known = roles.findIndex(({ id }) => id === this.selectedRoleId);
@@ -124,7 +124,7 @@ export class HomeEnterDlg extends BaseDialog {
     if (!role || role === FREE_SLOT) return;
     const { race, vocation, piFuId: pifuId, items: equipList } = role;
     this.roleComp.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
-    const look = lookOf(race, vocation);
+    const look = roleLook(race, vocation);
     if (look) this.stage.show(look.imgbg, look.imgJobType);
   }
 
@@ -134,7 +134,7 @@ export class HomeEnterDlg extends BaseDialog {
   private onFree(): void {
     const { roles } = this;
     const slot = roleSlots.get(roles.length + 1);
-    if (slot && !hasEarned(roles, slot)) {
+    if (slot && !canUnlockSlot(roles, slot)) {
       this.errorTipsNode.show(`Get ${slot.needcount} Lv ${slot.needlv} roles to unlock new role slot.`);
     } else {
       this.stopTimer();
@@ -170,7 +170,7 @@ export class HomeEnterDlg extends BaseDialog {
       this.errorTipsNode.show('The connection was lost. Check whether your character is still here.');
       this.refresh();
     };
-    ask(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse, lose);
+    sendRequest(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse, lose);
   }
 
   private onCreateRole(): void {

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -56,7 +56,7 @@ export class InvitationBox extends Component {
     else {
       const accept = () => this.onAccept?.(code);
       const refuse = (result: number) => this.onRefuse?.(refusals[result] ?? '');
-      ask(this.btnOk, MsgId.C2S_1132, { str: code }, accept, refuse);
+      sendRequest(this.btnOk, MsgId.C2S_1132, { str: code }, accept, refuse);
     }
   }
 }

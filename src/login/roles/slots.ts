@@ -4,5 +4,5 @@ interface Slot {
 }
 
 /** Whether the account has enough characters of the level that the next slot needs. */
-export const hasEarned = (roles: readonly { readonly lv: number }[], { needcount, needlv }: Slot): boolean =>
+export const canUnlockSlot = (roles: readonly { readonly lv: number }[], { needcount, needlv }: Slot): boolean =>
   roles.filter(({ lv }) => lv >= (needlv ?? 0)).length >= (needcount ?? 0);

@@ -1,9 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
-import type { PeopleRow } from '../../core/tables/rows';
+import type { RaceRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
 /** Race, with the title and the description of its trait. */
-export interface GiftedPeopleRow extends PeopleRow {
+export interface RaceTraitRow extends RaceRow {
   raceGiftTitle: string;
   raceGift: string;
 }
@@ -32,9 +32,9 @@ export interface RoleSlotRow {
   needlv: number | null;
 }
 
-export const peoples = table<GiftedPeopleRow>(DataFileName.CreatePlayerData);
+export const raceTable = table<RaceTraitRow>(DataFileName.CreatePlayerData);
 export const roleSlots = table<RoleSlotRow>(DataFileName.CreateRoleData);
 const roleLooks = table<RoleLookRow>(DataFileName.CreateRoleConfigData);
 
-export const lookOf = (race: number, vocation: number): Readonly<RoleLookRow> | undefined =>
+export const roleLook = (race: number, vocation: number): Readonly<RoleLookRow> | undefined =>
   roleLooks.get(`${race}${vocation}`);

@@ -1,15 +1,15 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Page, Row, whole } from '../../ui/kit/box';
+import { Box, fillParent, Page, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { lookOf, peoples } from './tables';
+import { raceTable, roleLook } from './tables';
 
 /** Label with a word about a class, on a coloured background. */
 const Tag = ({ text, color }: { text: string; color: string }) => {
-  const ground = <Box skin="chip" style={whole} />;
+  const ground = <Box skin="chip" style={fillParent} />;
   ground.node.tint = color;
   return (
     <Row style={{ height: 32, paddingHorizontal: 10 }}>
@@ -48,11 +48,11 @@ export class VocationPage extends Page {
   }
 
   show(race: number, vocation: number): void {
-    const people = peoples.get(race);
+    const people = raceTable.get(race);
     this.lbTitle.text = people ? `${LanguageConst.race[race]} trait: ${people.raceGiftTitle}` : '';
     this.lbRaceDesc.text = people?.raceGift ?? '';
     this.jobName.text = LanguageConst.vocation[vocation] ?? '';
-    const look = lookOf(race, vocation);
+    const look = roleLook(race, vocation);
     if (!look) return;
     this.jobCom.text = look.jobDesc;
     for (const node of this.boxsInfo.node.nodes) node.destroy();

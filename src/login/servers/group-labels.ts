@@ -37,4 +37,4 @@ export function onGetServerName(index: number | string): string {
 }
 
 /** Name of a group of servers that play together. */
-export const groupNameOf = (plane: string): string => `${labels[PlatformManager.pid]?.group ?? ''}${plane}`;
+export const serverGroupName = (plane: string): string => `${labels[PlatformManager.pid]?.group ?? ''}${plane}`;

@@ -6,7 +6,7 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import type { LoginScene } from '../boot/login-scene';
 import { Overlay } from '../boot/overlay';
 import { PlatformManager } from '../platform/platform-manager';
@@ -32,7 +32,7 @@ export class NoticePanel extends Overlay {
   );
 
   onLoad(): void {
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
   }
 
   /** Loads and shows the notice. Without `force`, each version is shown only once. */

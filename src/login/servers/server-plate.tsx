@@ -3,7 +3,7 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Chip } from '../../ui/kit/chip';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 import { SvrStatus } from './server-info';
 
@@ -47,7 +47,7 @@ export class ServerPlate extends Row {
 
   _updateSvrStatus(status: number): void {
     const { skin, color } = statusLooks[status] ?? statusLooks[SvrStatus.Weihu];
-    wear(this.dot, skin);
+    setSkin(this.dot, skin);
     this.serverName.color = color;
     this.chip.visible = status === SvrStatus.New;
   }

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { Box } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import type { SkinName } from '../../ui/kit/skins';
 import { textColor } from '../../ui/kit/theme';
 import type { ServerGroup } from './server-groups';
@@ -30,7 +30,7 @@ export class GroupRow extends MyComponent<ServerGroup> {
   };
 
   set selected(isSelected: boolean) {
-    wear(this, isSelected ? 'segmentOn' : 'segmentOff');
+    setSkin(this, isSelected ? 'segmentOn' : 'segmentOff');
     this.label.color = isSelected ? textColor.vellum.text : textColor.vellum.muted;
   }
 

@@ -4,10 +4,10 @@ import '../feature';
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
-import { currentScene, loadScene, prepareScene } from '../../engine/scenes';
+import { currentScene, loadScene, setSceneLoader } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
-import { wait } from '../../engine/testing/finger';
-import { buttonNamed, words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { buttonNamed, shownTexts } from '../../engine/testing/look';
 import { HttpUtils } from '../../net/http-utils';
 import { NetClient } from '../../net/net-client';
 import { build, type HostApis } from '../hosts/hosts';
@@ -39,7 +39,7 @@ async function open(host?: keyof HostApis, channel: ChannelName = 'qovexwxmj', f
   await loadScene('zoneServer');
   // Waits until the host has signed the player in.
   await new Promise((done) => setTimeout(done));
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 const connect = vi.fn<(ip?: string) => Promise<boolean>>();
@@ -59,17 +59,17 @@ beforeEach(() => {
 test('answers for a server that isn’t chosen any more are ignored, and so are all answers after "Enter Game"', async () => {
   await open();
   next('login').answer(server(45));
-  wait(4.1);
+  runSeconds(4.1);
   const look = next('index=45');
   press('lastServer');
   next('servers').answer({ code: 0, result: { max: 45, history: '3' } });
-  wait(0.1);
+  runSeconds(0.1);
   press('svrItem');
   next('index=3').answer(server(3));
   look.answer(server(45));
-  expect(words()).toContain('Server 3');
+  expect(shownTexts()).toContain('Server 3');
 
-  wait(4.1);
+  runSeconds(4.1);
   const late = next('index=3');
   press('btnEnter');
   late.answer(server(3, { ip: '/game/elsewhere' }));
@@ -85,7 +85,7 @@ test.each([
   next('login').answer(server(45));
   press('lastServer');
   next('servers').answer({ code: 0, result: { max: 45, history: '3' } });
-  wait(0.1);
+  runSeconds(0.1);
   press('svrItem');
   press('btnEnter');
   expect(connect).not.toHaveBeenCalled();
@@ -107,12 +107,12 @@ test.each([
 ])('after the answer %j the player reads "%s" and can go on', async (answer, text, button) => {
   await open();
   next('login').answer(answer);
-  expect(words()).toContain(text);
+  expect(shownTexts()).toContain(text);
   const confirm = buttonNamed('btnOk');
   if (!button) {
-    wait(2.9);
-    expect([confirm.active, words()]).toEqual([false, expect.stringContaining('Retry (01)')]);
-    wait(0.2);
+    runSeconds(2.9);
+    expect([confirm.active, shownTexts()]).toEqual([false, expect.stringContaining('Retry (01)')]);
+    runSeconds(0.2);
   }
   expect(confirm.active).toBe(true);
   confirm.onTap!();
@@ -125,33 +125,33 @@ test('without a connection the request is repeated automatically until there is 
   await open();
   next('login').answer();
   for (let i = 0; i < 3; i++) {
-    expect(words()).toContain('Failed to get server information');
-    wait(5.1);
+    expect(shownTexts()).toContain('Failed to get server information');
+    runSeconds(5.1);
     next('login').answer(i < 2 ? undefined : server(45));
   }
-  wait(1);
-  expect(words()).not.toContain('Failed');
+  runSeconds(1);
+  expect(shownTexts()).not.toContain('Failed');
   expect(isShown('btnEnter')).toBe(true);
-  wait(3);
+  runSeconds(3);
   expect(requests).toEqual([]);
 });
 
 test('the server’s state is checked regularly, but not while a question is open', async () => {
   await open();
   next('login').answer(server(45));
-  wait(4.1);
+  runSeconds(4.1);
   next('index=45').answer(server(45, { status: 0 }));
   press('btnEnter');
-  expect(words()).toContain('server is under maintenance');
-  wait(4.1);
+  expect(shownTexts()).toContain('server is under maintenance');
+  runSeconds(4.1);
   next('index=45').answer({ code: 7, message: 'Closed' });
-  wait(10);
+  runSeconds(10);
   expect(requests).toEqual([]);
   press('btnOk');
   // A busy server is requested again, and the player stays signed in.
   next('index=45').answer({ code: 22 });
   press('btnOk');
-  wait(4.1);
+  runSeconds(4.1);
   next('index=45').answer(server(45));
   press('btnEnter');
   expect(connect).toHaveBeenCalledOnce();
@@ -161,9 +161,9 @@ test('one failed check of the server shows no error, a second one does', async (
   await open();
   next('login').answer(server(45));
   for (const isTold of [false, true]) {
-    wait(4.1);
+    runSeconds(4.1);
     next('index=45').answer();
-    expect(words().includes('Failed to get server information')).toBe(isTold);
+    expect(shownTexts().includes('Failed to get server information')).toBe(isTold);
   }
 });
 
@@ -172,20 +172,20 @@ test('a server list that failed to load can be requested again, whatever the ser
   next('login').answer(server(45));
   press('lastServer');
   for (let i = 0; i < 2; i++) {
-    wait(4.1);
+    runSeconds(4.1);
     next('index=45').answer();
   }
-  expect(words()).toContain('Failed to get server information');
-  wait(5.1);
+  expect(shownTexts()).toContain('Failed to get server information');
+  runSeconds(5.1);
   const again = next('index=45');
   next('servers').answer();
   again.answer(server(45));
-  wait(5.1);
-  expect(words()).toContain('Failed to get server list');
+  runSeconds(5.1);
+  expect(shownTexts()).toContain('Failed to get server list');
   press('btnOk');
   next('servers').answer({ code: 0, result: { max: 45 } });
-  wait(0.1);
-  expect(words()).toContain('41-45');
+  runSeconds(0.1);
+  expect(shownTexts()).toContain('41-45');
 });
 
 test('operators can enter a server in maintenance, and see an error if the connection fails', async () => {
@@ -204,13 +204,13 @@ test('operators can enter a server in maintenance, and see an error if the conne
 });
 
 test('if files of the game are missing after an update, "Retry" reloads the page', async () => {
-  prepareScene('main', vi.fn().mockResolvedValue({}).mockRejectedValueOnce(new TypeError('Failed to fetch')));
+  setSceneLoader('main', vi.fn().mockResolvedValue({}).mockRejectedValueOnce(new TypeError('Failed to fetch')));
   connect.mockResolvedValue(true);
   await open();
   const restart = vi.spyOn(PlatformManager.host, 'restart').mockReturnValue();
   next('login').answer(server(45));
   press('btnEnter');
-  await vi.waitFor(() => expect(words()).toContain('There may be a new version'));
+  await vi.waitFor(() => expect(shownTexts()).toContain('There may be a new version'));
   press('btnOk');
   expect(restart).toHaveBeenCalledOnce();
 });
@@ -221,18 +221,18 @@ test('a notice opens once automatically, and whenever its button is tapped', asy
     await open();
     next('login').answer(server(45, { nver: 3 }));
     if (isNew) next('notice').answer(notice);
-    expect(words().includes('The gates are open')).toBe(isNew);
+    expect(shownTexts().includes('The gates are open')).toBe(isNew);
   }
   press('btnNotice');
   next('notice').answer();
-  expect(words()).toContain('No announcement notification for the time being');
+  expect(shownTexts()).toContain('No announcement notification for the time being');
 });
 
 test('while an app store reviews the game there is one server and no notice', async () => {
   await open();
   next('login').answer(server(45, { nver: 4, clientExt3: '1' }));
   press('lastServer');
-  expect([words(), isShown('btnNotice'), requests]).toEqual([
+  expect([shownTexts(), isShown('btnNotice'), requests]).toEqual([
     expect.stringContaining('No more servers to choose from!'),
     false,
     [],
@@ -257,7 +257,7 @@ test('on hosts that demand consent the player can’t enter without it, and can 
   press('btnYes');
   press('agreeToggle');
   press('btnEnter');
-  expect(words()).toContain('Please read and agree to the user agreement and privacy policy');
+  expect(shownTexts()).toContain('Please read and agree to the user agreement and privacy policy');
   await open('oppo', 'qovexoppo');
   next('login').answer(server(45));
   press('btnEnter');
@@ -271,14 +271,14 @@ test('the beginning of the terms is shown at once, the rest a moment later', asy
   await open('xiaomi', 'xiaomiquick');
   press('userxieyi');
   const [first, last] = ['1. Who we are', '10. Last words'];
-  expect([words().includes(first), words().includes(last)]).toEqual([true, false]);
-  wait(1.1);
-  expect(words()).toContain(last);
+  expect([shownTexts().includes(first), shownTexts().includes(last)]).toEqual([true, false]);
+  runSeconds(1.1);
+  expect(shownTexts()).toContain(last);
 });
 
 test('a login that the host refuses can be repeated', async () => {
   await open('huawei', 'qovexwxmj', 1);
-  await vi.waitFor(() => expect(words()).toContain('Login failed error :cancelled  7021'));
+  await vi.waitFor(() => expect(shownTexts()).toContain('Login failed error :cancelled  7021'));
   press('btnLogin');
   await vi.waitFor(() =>
     expect(next('login').url).toContain('playerId=ann&displayName=Ava&playerLevel=1&ts=1&gameAuthSign=a%2Bb%2Fc%3D'),
@@ -296,7 +296,7 @@ test('after "Account" a guest can choose his old character or start as a new pla
     press('btnAccount');
     await vi.waitFor(() => expect(PlatformManager.accountId).toBe(''));
     await new Promise((done) => setTimeout(done, 20));
-    wait(0.5);
+    runSeconds(0.5);
   };
   await open();
   const wren = await guestIn();
@@ -306,7 +306,7 @@ test('after "Account" a guest can choose his old character or start as a new pla
   await open();
   await guestIn();
   await leave();
-  expect(words()).toContain('Wren | Silverbrook');
+  expect(shownTexts()).toContain('Wren | Silverbrook');
   press('btnNewGuest');
   expect(await guestIn()).not.toBe(wren);
   await leave();

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
@@ -9,7 +9,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
-import { Feedback, LONGEST, SHORTEST } from './feedback';
+import { Feedback, MAX_FEEDBACK_LENGTH, MIN_FEEDBACK_LENGTH } from './feedback';
 
 const feedbackModes = ['Report Bug', 'Suggest Feature'];
 const placeholders = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
@@ -24,7 +24,7 @@ export class BugDlg extends BaseDialog {
       name: `text${mode}`,
       placeholder,
       text: Feedback.getInstance().texts[mode],
-      maxLength: LONGEST,
+      maxLength: MAX_FEEDBACK_LENGTH,
       lines: 9,
       style: { alignSelf: 'stretch', height: 320, paddingVertical: 16 },
       onChange: (text) => {
@@ -63,7 +63,7 @@ export class BugDlg extends BaseDialog {
 
   /** Whether the text is long enough to be sent. */
   private get isReady(): boolean {
-    return [...this.boxes[this.tab.selectIndex]!.text.trim()].length >= SHORTEST;
+    return [...this.boxes[this.tab.selectIndex]!.text.trim()].length >= MIN_FEEDBACK_LENGTH;
   }
 
   private showReady(): void {
@@ -75,11 +75,11 @@ export class BugDlg extends BaseDialog {
     const box = this.boxes[mode]!;
     const strValue = box.text.trim();
     if (!this.isReady) {
-      box.refuse();
+      box.markInvalid();
       MsgManager.showErrorText(MIN_LENGTH_NOTE);
       return;
     }
-    ask(anybody, MsgId.C2S_29, { intValue: mode, strValue }, () => {
+    sendRequest(unboundSender, MsgId.C2S_29, { intValue: mode, strValue }, () => {
       Feedback.getInstance().texts[mode] = '';
       if (box.isValid) {
         box.text = '';

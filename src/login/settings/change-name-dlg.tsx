@@ -2,9 +2,9 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { tellRefusal } from '../../net/refusals';
+import { showRefusal } from '../../net/refusals';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
@@ -67,17 +67,17 @@ export class ChangeNameDlg extends BaseDialog {
     btnOk.busy = true;
     const isAllowed = await isNameAllowed(str);
     btnOk.busy = false;
-    if (isAllowed) ask(btnOk, MsgId.C2S_5, { str }, this.onClickCloseBtn, (code) => this.handleRefusal(code));
+    if (isAllowed) sendRequest(btnOk, MsgId.C2S_5, { str }, this.onClickCloseBtn, (code) => this.handleRefusal(code));
   }
 
   private handleRefusal(code: number): void {
     const text = nameRefusals[code];
     if (text) this.showRefusal(text);
-    else tellRefusal(code);
+    else showRefusal(code);
   }
 
   private showRefusal(why: string): void {
-    this.edit.refuse();
+    this.edit.markInvalid();
     MsgManager.showErrorText(why);
   }
 }

@@ -4,8 +4,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { anybody } from '../../net/ask';
-import { look } from '../../net/look';
+import { unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -19,7 +19,7 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { Heading } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ownPortrait } from '../../ui/model/ui-player-head';
@@ -82,7 +82,7 @@ export class SetDlg extends BaseDialog {
     btnSwitchAccount: () => GameUtils.logout(false, true),
     btnExchange: openDialog(DialogName.ExchangeGiftCodeDlg),
     btnYaoQing: () =>
-      look(anybody, MsgId.C2S_1131, {}, (info) => {
+      queryServer(unboundSender, MsgId.C2S_1131, {}, (info) => {
         YaoQingManager.getInstance().infoData = info;
         LayerManager.showDlgById(DialogName.YaoQingDlg);
       }),
@@ -106,7 +106,7 @@ export class SetDlg extends BaseDialog {
   ];
 
   override onLoad(): void {
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     this.list.children = [
       <ListRow>
         {this.head}

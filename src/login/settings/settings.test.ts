@@ -9,7 +9,7 @@ import { SetManager } from '../../core/set-manager';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
-import { serve } from '../../engine/testing/files';
+import { serveFiles } from '../../engine/testing/files';
 import { Pressable } from '../../engine/touch/pressable';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -38,7 +38,7 @@ const isOpen = (name: DialogName): boolean => LayerManager.instance!.isOpened(na
 
 beforeEach(async () => {
   for (const say of ['log', 'error'] as const) vi.spyOn(MyLog, say).mockReturnValue();
-  serve({});
+  serveFiles({});
   openUrl.mockReset();
   runIn(undefined, 'qovexwxmj');
   await loadScene('main');

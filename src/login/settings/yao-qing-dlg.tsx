@@ -1,6 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
@@ -81,7 +81,7 @@ export class YaoQingDlg extends BaseDialog {
 
   /** Requests the code, which the server creates as soon as the player has spent enough. */
   private generate(button: Button): void {
-    ask(button, MsgId.C2S_1131, {}, (info) => {
+    sendRequest(button, MsgId.C2S_1131, {}, (info) => {
       YaoQingManager.getInstance().infoData = info;
       this.refresh();
     });

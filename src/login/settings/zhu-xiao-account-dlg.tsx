@@ -1,6 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -47,6 +47,6 @@ export class ZhuXiaoAccountDlg extends BaseDialog {
   );
 
   private confirm(): void {
-    ask(this.btnOk, MsgId.C2S_38, { str: PlatformManager.accountId }, () => GameUtils.selectServer());
+    sendRequest(this.btnOk, MsgId.C2S_38, { str: PlatformManager.accountId }, () => GameUtils.selectServer());
   }
 }

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import type { Button } from '../../ui/kit/button';
@@ -37,7 +37,7 @@ export const arenas = [
       skillSet: MsgId.C2S_645,
     },
     challenge: (button: Button, { fighters }: Entrant, refused: () => void) =>
-      ask(button, MsgId.C2S_635, { str1: fighters[0]?.id }, undefined, refused),
+      sendRequest(button, MsgId.C2S_635, { str1: fighters[0]?.id }, undefined, refused),
     answers: {
       signedUp: MsgId.S2C_632,
       opponents: MsgId.S2C_634,
@@ -74,7 +74,7 @@ export const arenas = [
       skillSet: MsgId.C2S_973,
     },
     challenge: (button: Button, { accountId, serverId, ascriptSerId }: Entrant, refused: () => void) =>
-      ask(
+      sendRequest(
         button,
         MsgId.C2S_965,
         { strValue1: accountId, strValue2: serverId, strValue3: ascriptSerId },

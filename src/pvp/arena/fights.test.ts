@@ -10,11 +10,11 @@ import { setTable } from '../../core/tables/testing';
 import { motionCount } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
-import { scheduledCount } from '../../engine/schedule';
-import { tap, wait } from '../../engine/testing/finger';
+import { timerCount } from '../../engine/schedule';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { motion } from '../../ui/kit/appear';
 import { setMaps } from '../../world/player/testing';
 import '../fights/register';
@@ -38,26 +38,26 @@ test('no state is left over from a fight, however the player leaves it', async (
 
   const fight = async (leave: () => unknown) => {
     server.push(MsgId.S2C_635, { arenaRankPlayer: sides as never });
-    askedFor(MsgId.C2S_637)
+    sentRequestsOf(MsgId.C2S_637)
       .at(-1)!
       .answer(log as never);
     await see('btnSkip');
     await leave();
-    askedFor(MsgId.C2S_638)
+    sentRequestsOf(MsgId.C2S_638)
       .at(-1)!
       .answer(sampleDuel() as never);
     await see('Tap to close');
-    wait(1);
+    runSeconds(1);
     tap(375, 1300);
     await gone('Tap to close');
-    wait(3);
+    runSeconds(3);
   };
-  const alive = () => [Node.count, EventCenter.instance.size, scheduledCount(), motionCount()];
+  const alive = () => [Node.count, EventCenter.instance.size, timerCount(), motionCount()];
   const ways = [
     () => player.tap('btnSkip'),
     () => player.tap('btnClose'),
     // Waits until the fight is over.
-    () => wait(30),
+    () => runSeconds(30),
   ];
   await fight(ways[0]!);
   const before = alive();

@@ -1,7 +1,7 @@
 import { create } from '@bufbuild/protobuf';
 import { CrossFightResultSchema, FightResultSchema } from '../../../proto/generated/index';
-import type { Body, Given } from '../../net/bodies';
-import { things } from '../../ui/rewards/samples';
+import type { Body, PartialBody } from '../../net/bodies';
+import { sampleItems } from '../../ui/rewards/samples';
 import { sampleTeams } from '../fights/sample-fighters';
 
 const sampleChanges = {
@@ -17,11 +17,11 @@ const sampleChanges = {
 };
 
 /** Sample result of a 1v1 fight, which the player has won unless `more` says otherwise. */
-export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightResult'> {
+export function sampleDuel(more: PartialBody<Body<'FightResult'>> = {}): Body<'FightResult'> {
   const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
   const result = {
     ...sampleChanges,
-    itemList: things(2),
+    itemList: sampleItems(2),
     name: own.name,
     lv: own.lv,
     fight: own.fight,
@@ -36,8 +36,8 @@ export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightRe
   return create(FightResultSchema, { ...result, ...more } as object) as unknown as Body<'FightResult'>;
 }
 
-export function sampleTeamFight(more: Given<Body<'CrossFightResult'>> = {}): Body<'CrossFightResult'> {
+export function sampleTeamFight(more: PartialBody<Body<'CrossFightResult'>> = {}): Body<'CrossFightResult'> {
   const [playerInfo, playerInfotarget] = sampleTeams();
-  const result = { ...sampleChanges, itemList: things(2), playerInfo, playerInfotarget };
+  const result = { ...sampleChanges, itemList: sampleItems(2), playerInfo, playerInfotarget };
   return create(CrossFightResultSchema, { ...result, ...more } as object) as unknown as Body<'CrossFightResult'>;
 }

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
@@ -32,7 +32,7 @@ inquiries.add(NAME, {
   },
 });
 
-answer(worldServices, {
+provideServices(worldServices, {
   rankPicture: (rankId, race) => BattlefrontManager.getJunxianIconUrl(rankId, race),
   flagBearer: () => (BattlefrontManager.isOpenFlag ? BattlefrontManager.openFlagPlayerId : ''),
 });

@@ -9,7 +9,7 @@ import {
 import { DAY } from '../../core/time/time-display';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { MsgId } from '../../net/message-proto';
-import { pretend, pretendAnswer } from '../../net/pretend';
+import { pretendAnswer, pretendPush } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
@@ -39,7 +39,7 @@ samples.add(DialogName.BattlefrontMatchDlg, () => {
 const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
-  pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
+  pretendPush(MsgId.S2C_1155, sampleBattle().battlefieldData!);
   // The server would refuse the request: the player isn't in the valley.
   pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
   Object.assign(BattlefrontManager, { score: 180, weekHonor: 240 });

@@ -36,7 +36,7 @@ export const valleyTaskTable = table<ValleyTaskRow>(DataFileName.moxiZhanChangTa
 export const BATTLEFRONT_SERVERS = 2;
 
 /** Weekly rewards, up to a rank or from a score. */
-export interface PlaceRewardRow extends RankBand {
+export interface RankRewardRow extends RankBand {
   id: string;
   rewards: Rewards;
 }
@@ -46,7 +46,7 @@ export interface ScoreRewardRow {
   rewards: Rewards;
 }
 
-export const rankRewardTable = table<PlaceRewardRow>(DataFileName.moxiZhanChangRankData);
+export const rankRewardTable = table<RankRewardRow>(DataFileName.moxiZhanChangRankData);
 export const scoreRewardTable = table<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data);
 
 const constants = table<{ id: string; value: readonly (string | readonly string[])[] }>(

@@ -8,7 +8,7 @@ import { BitmapLabel } from '../../engine/texts/bitmap-label';
 import { MainUI } from '../../hud/main-ui';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Veil } from '../../ui/kit/float';
 import { swell } from '../../ui/kit/gestures';
@@ -39,7 +39,7 @@ const CAMERA_ZOOM = { one: 1.35, three: 1.15 };
  * Top offset of the ring in pixels. Some host apps reserve the upper edge for a button: the ring is drawn behind it.
  */
 const TOP_OFFSET = -20;
-const ringStyle = { ...whole, top: TOP_OFFSET };
+const ringStyle = { ...fillParent, top: TOP_OFFSET };
 
 /** Full-screen view in which a fight is replayed in the ring. */
 export class ArenaBattleView extends BaseDialog {
@@ -62,7 +62,7 @@ export class ArenaBattleView extends BaseDialog {
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
   /** Everything above the ring, as one render group: it is rebuilt only when an element is added or removed. */
   private readonly overlay = (
-    <Box name="board" style={whole}>
+    <Box name="board" style={fillParent}>
       <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: TOP_OFFSET, height: 220 }} />
       <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />
       <SafeAreaAdapterComp margin={16} style={{ position: 'absolute', left: 12, right: 12 }}>
@@ -151,7 +151,7 @@ export class ArenaBattleView extends BaseDialog {
         panel.init(fighter, entrant, totalPowerOf(entrant));
         return panel;
       });
-      this.teams[side].refill([panels, isTeam && <TeamLine side={side} entrant={entrant} />]);
+      this.teams[side].replaceChildren([panels, isTeam && <TeamLine side={side} entrant={entrant} />]);
       this.states[side].fighters = entrant.fighters;
       return panels;
     });
@@ -189,7 +189,7 @@ export class ArenaBattleView extends BaseDialog {
   /** Replaces the ring by an empty one for the next round. */
   private clear(): void {
     this.scene = new RingScene();
-    this.mainUIScene.refill(this.scene);
+    this.mainUIScene.replaceChildren(this.scene);
     LayerManager.instance!.UIScene = this.scene;
     this.waitedSeconds = this.overSeconds = 0;
     this.hasBegun = false;
@@ -237,7 +237,7 @@ export class ArenaBattleView extends BaseDialog {
   private continueFight(seconds: number): void {
     const { scene, manager } = this;
     if (!scene.isOver) {
-      scene.goOn(seconds);
+      scene.advance(seconds);
       this.labTime.text = MyUtils.formatTime(scene.time / 1000);
       return;
     }

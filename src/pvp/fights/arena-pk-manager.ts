@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Entrant } from './entrants';
@@ -85,7 +85,7 @@ export class ArenaPkManager extends Singleton {
   }
 
   /** Requests the result, which ends the fight on the screen. */
-  requestResult(asker: Asker = anybody): void {
+  requestResult(asker: RequestSender = unboundSender): void {
     const { kind, sides } = this;
     if (!kind || this.isResultRequested) return;
     this.isResultRequested = true;
@@ -98,7 +98,7 @@ export class ArenaPkManager extends Singleton {
       this.isResultRequested = false;
       this.repeatLostRequest = () => this.requestResult();
     });
-    ask(
+    sendRequest(
       asker,
       kind.asks.result,
       { str: kind.replay() },
@@ -123,6 +123,6 @@ export class ArenaPkManager extends Singleton {
     const lose = () => {
       this.repeatLostRequest = () => this.requestLog();
     };
-    if (kind) ask(anybody, kind.asks.log, {}, undefined, undefined, lose);
+    if (kind) sendRequest(unboundSender, kind.asks.log, {}, undefined, undefined, lose);
   }
 }

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 
 /** Heights of both sides' feet as shares of the picture. The upper side comes from the left. */
 export const FEET_HEIGHTS = [0.415, 0.875] as const;
@@ -13,11 +13,11 @@ export const paintClash = (width: number, height: number): Drawing => {
     { d: circle(width / 2, y(feet) + 8, width * 0.5, 38), fill: colour, alpha: 0.4 },
   ];
   return [
-    { d: rect(0, 0, width, height), fill: fade(y(0.42), height, '#F4B98C', '#D8706A', '#7C2A4C') },
-    { d: rays(width * 0.5, y(0.74), 18, height, 0.5), fill: '#FFE9B0', alpha: 0.1 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(y(0.42), height, '#F4B98C', '#D8706A', '#7C2A4C') },
+    { d: raysPath(width * 0.5, y(0.74), 18, height, 0.5), fill: '#FFE9B0', alpha: 0.1 },
     ...ground(FEET_HEIGHTS[1], '#5A1C3C'),
-    { d: `${flash}V0H0Z`, fill: fade(0, y(0.58), '#173E66', '#2F8A96', '#BDE3C0') },
-    { d: rays(width * 0.5, y(0.26), 18, height * 0.42, 0.5), fill: '#E9FFF2', alpha: 0.1 },
+    { d: `${flash}V0H0Z`, fill: verticalGradient(0, y(0.58), '#173E66', '#2F8A96', '#BDE3C0') },
+    { d: raysPath(width * 0.5, y(0.26), 18, height * 0.42, 0.5), fill: '#E9FFF2', alpha: 0.1 },
     ...ground(FEET_HEIGHTS[0], '#123C5C'),
     { d: flash, line: '#161C38', width: 26 },
     { d: flash, line: '#FFE9A8', width: 13 },

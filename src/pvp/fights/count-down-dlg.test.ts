@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { ArenaPkManager } from './arena-pk-manager';
 import { CountDownDlg } from './count-down-dlg';
 import type { Entrant } from './entrants';
@@ -17,9 +17,9 @@ test('the countdown stays at 1 until the ring has loaded', () => {
   stage.addChild(dialog.node);
   manager.isPreparing = true;
   dialog.refresh([own!, rival!]);
-  for (let second = 0; second < 9; second++) wait(1);
-  expect([words().at(-1), dialog.node.alpha]).toEqual(['1', 1]);
+  for (let second = 0; second < 9; second++) runSeconds(1);
+  expect([shownTexts().at(-1), dialog.node.alpha]).toEqual(['1', 1]);
   manager.isPreparing = false;
-  wait(2);
+  runSeconds(2);
   expect(dialog.node.alpha).toBe(0);
 });

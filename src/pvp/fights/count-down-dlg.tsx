@@ -1,11 +1,11 @@
 import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { serverNameOf } from '../../login/servers/group-labels';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
@@ -65,7 +65,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   }
 
   view = () => {
-    const ground = <Painting makeDrawing={paintClash} style={whole} />;
+    const ground = <Painting makeDrawing={paintClash} style={fillParent} />;
     ground.node.addChild(...this.sides);
     this.timerSpine.font = { ...type.triumph, size: NUMBER_FONT_SIZE };
     return [
@@ -87,7 +87,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     for (const [i, { fighters }] of sides.entries()) {
       const isTeam = this.isGuild || fighters.length > 1;
       this.addFigures(fighters, isTeam ? figureSpots.three : figureSpots.one, i);
-      this.names[i]!.refill(isTeam ? this.teamNames(fighters, i) : this.singleName(fighters[0]!, i));
+      this.names[i]!.replaceChildren(isTeam ? this.teamNames(fighters, i) : this.singleName(fighters[0]!, i));
     }
     this.placeSides();
     this.showNumber(COUNTDOWN_START);
@@ -160,7 +160,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
       const isTeam = this.isGuild || side.children.length > 1;
       side.y = height * FEET_HEIGHTS[i]! - (isTeam && !i ? UPPER_TEAM_LIFT : 0);
       side.x = motion.isReduced ? goal : i ? width * 1.6 : -width * 0.6;
-      if (!motion.isReduced) move(side, this).to(ENTER_SECONDS, { x: goal }, 'backOut').start();
+      if (!motion.isReduced) animate(side, this).to(ENTER_SECONDS, { x: goal }, 'backOut').start();
       this.names[i]!.style = isTeam
         ? { position: 'absolute', left: 21, width: width - 42, justifyContent: 'center', top: side.y + 22 }
         : { position: 'absolute', [i ? 'left' : 'right']: 40, top: side.y - 350 };
@@ -176,7 +176,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     this.secondsLeft = left;
     if (left <= 0) {
       this.stopCountdown?.();
-      move(this.node, this)
+      animate(this.node, this)
         .to(FADE_SECONDS, { alpha: 0 })
         .call(() => this.close())
         .start();
@@ -186,6 +186,6 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     timerSpine.text = `${left}`;
     if (motion.isReduced) return;
     timerSpine.node.scale.set(DROP_START_SCALE);
-    move(timerSpine.node, this).to(DROP_SECONDS, { scale: 1 }, 'backOut').start();
+    animate(timerSpine.node, this).to(DROP_SECONDS, { scale: 1 }, 'backOut').start();
   }
 }

@@ -18,7 +18,7 @@ interface LogEntry<Entry> {
   day: string;
 }
 
-const dayOf = ({ timestamp }: Dated): string => DateUtils.dayOf(timestamp);
+const dayOf = ({ timestamp }: Dated): string => DateUtils.formatDay(timestamp);
 
 /** Sorts entries by time, the latest first, and labels the first of each day. */
 export const groupByDay = <Entry extends Dated>(entries: readonly Entry[]): LogEntry<Entry>[] =>
@@ -41,7 +41,7 @@ class LogRow<Entry> extends DataItemComponent<LogEntry<Entry>, MakeEntry<Entry>>
   override setData({ entry, day }: LogEntry<Entry>, makeEntry?: MakeEntry<Entry>): void {
     this.txtDay.visible = !!day;
     this.txtDay.text = day;
-    this.body.refill(makeEntry?.(entry));
+    this.body.replaceChildren(makeEntry?.(entry));
   }
 }
 

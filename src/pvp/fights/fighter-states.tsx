@@ -37,7 +37,7 @@ export class FighterStates extends Column {
       const head = make(Portrait, { size: ROW_HEIGHT, color: ground, src: avatarPicture(fighter.curTouxinag) });
       return this.makeLine([head, ...lists]);
     });
-    this.refill(lines);
+    this.replaceChildren(lines);
   }
 
   /** Binds the tiles to the fighters, once they are in the ring. */
@@ -47,7 +47,7 @@ export class FighterStates extends Column {
 
   /** Updates the tiles after a pause in the fight. */
   updateTiles(): void {
-    for (const { tiles } of this.lists) tiles.renew();
+    for (const { tiles } of this.lists) tiles.restartTimers();
   }
 
   private makeLine(parts: readonly (Portrait | BuffTiles)[]) {

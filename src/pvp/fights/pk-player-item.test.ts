@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { NetData } from '../../core/record/net-data';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import type { Fighter } from './entrants';
 import { PKPlayerItem } from './pk-player-item';
@@ -26,7 +26,7 @@ function seat(fighter: Fighter, side: 'left' | 'right' = 'left'): PKPlayerItem {
 function changeAttribute(bag: NetData, key: keyof typeof NET_ATT, value: number): void {
   bag.setValue(NET_ATT[key], value);
   events.emit('ATTR_ROBOT_CHANGE', NET_ATT[key], value, 0);
-  wait(1);
+  runSeconds(1);
 }
 
 test('the panel shows points and rank of the side, unless the fighter has his own', () => {

@@ -13,7 +13,7 @@ import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { avatarPicture } from '../../ui/model/ui-player-head';
@@ -71,7 +71,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     const { head, height, top, gap } = sizes[isSmall ? 'small' : 'whole'];
     const isRight = side === 'right';
     const [outside, inside] = [head + 8, 14];
-    wear(this, 'plate');
+    setSkin(this, 'plate');
     this.style = { flexDirection: 'column', justifyContent: 'center', width: PANEL_WIDTH, height, gap };
     this.style = { paddingLeft: isRight ? inside : outside, paddingRight: isRight ? outside : inside };
     this.barHp.kind = bar;
@@ -105,8 +105,8 @@ export class PKPlayerItem extends MyComponent<NetData> {
 
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.handleChange(key));
-    this.on.hear(MsgId.S2C_638, (result) => this.showEnd(this.isAttack === (result.res === 1)));
-    this.on.hear(MsgId.S2C_968, (result) => {
+    this.on.handleMessage(MsgId.S2C_638, (result) => this.showEnd(this.isAttack === (result.res === 1)));
+    this.on.handleMessage(MsgId.S2C_968, (result) => {
       const isOwnTeam = result.playerInfo.some(({ id }) => id === this.data?.id);
       this.showEnd(isOwnTeam === (result.res === 1));
     });

@@ -9,8 +9,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { enterWorld, OWN, setMaps } from '../../world/player/testing';
-import { pass } from '../../world/things/testing';
+import { enterWorld, OWN_ID, setMaps } from '../../world/player/testing';
+import { passSeconds } from '../../world/things/testing';
 import { RingScene } from './ring-scene';
 import { sampleTeams } from './sample-fighters';
 import { sampleLog } from './sample-log';
@@ -35,8 +35,8 @@ test('a replay of the player’s own defeat doesn’t change his character on th
   ]);
   const { player } = await enterWorld();
   const ward = { tId: 'ward', type: 0, uuid: '', layer: 1, letfTime: 9000, releaserId: '', skillUUID: '' };
-  BuffManager.updateBuff({ id: OWN, buffs: [ward] });
-  GlobalData.playerData.targetId = OWN;
+  BuffManager.updateBuff({ id: OWN_ID, buffs: [ward] });
+  GlobalData.playerData.targetId = OWN_ID;
   const describe = () => [
     player.getData().getNumber(NET_ATT.net_currHp),
     player.isDead(),
@@ -51,14 +51,14 @@ test('a replay of the player’s own defeat doesn’t change his character on th
   const around = stage.addChild(new Node('around'));
   around.setSize(750, 1334);
   around.addChild(scene.node);
-  scene.open(sampleLog([[{ ...defenders[0]!, vocation: 1 }], [{ ...attackers[0]!, id: OWN }]], 6000));
+  scene.open(sampleLog([[{ ...defenders[0]!, vocation: 1 }], [{ ...attackers[0]!, id: OWN_ID }]], 6000));
   const emit = vi.spyOn(EventCenter.instance, 'emit');
   while (!scene.isOver) {
-    scene.goOn(0.1);
-    pass(0.1);
+    scene.advance(0.1);
+    passSeconds(0.1);
   }
-  BuffManager.updateBuff({ id: OWN, buffs: [{ ...ward, type: 1 }] }, true);
-  expect(scene.home.getThing(OWN)!.isDead()).toBe(true);
+  BuffManager.updateBuff({ id: OWN_ID, buffs: [{ ...ward, type: 1 }] }, true);
+  expect(scene.home.getThing(OWN_ID)!.isDead()).toBe(true);
   expect(describe()).toEqual(before);
   const told = new Set(emit.mock.calls.map(([event]) => event));
   expect([...told].sort()).toEqual(['ATTR_ROBOT_CHANGE', 'THING_MOVE_END', 'UPDATE_ROBOT_BUFF_EFF']);

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 
 /** Oval of the ring's sand, or of a row of seats around it. */
 export interface Ring {
@@ -35,7 +35,7 @@ const pointOnFarEdge = ({ x, y, wide, high }: Ring, part: number) => {
 
 /** Random numbers and colours, the same ones for each seed. */
 function seededChoice(seed: number) {
-  const between = seeded(seed);
+  const between = seededRandom(seed);
   return { between, one: (colours: readonly string[]) => colours[Math.floor(between(0, colours.length - 0.01))]! };
 }
 
@@ -126,7 +126,7 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
   const wall = enlarged(ring, 16, WALL_HEIGHT);
   const near = ring.y + ring.high;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, rim.y - rim.high + 60, '#5E83BE', '#A9BEDB', '#F7DDB2') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, rim.y - rim.high + 60, '#5E83BE', '#A9BEDB', '#F7DDB2') },
     ...[0.3, 0.38, 0.46, 0.54, 0.62, 0.7].flatMap((part, i) => {
       const { x, y } = pointOnFarEdge(rim, part);
       return pennant({ x, y: y + 34 }, sideColors[i < 3 ? 0 : 1], i < 3 ? -1 : 1);
@@ -143,7 +143,7 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
     { d: oval(wall), fill: '#6E4A4E' },
     { d: oval(wall), line: GOLD, width: 4 },
     ...drapes(enlarged(ring, 2, WALL_HEIGHT - 8)),
-    { d: oval(ring), fill: fade(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
+    { d: oval(ring), fill: verticalGradient(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
     { d: oval({ ...enlarged(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
     { d: circle(ring.x, ring.y + 4, ring.wide * 0.42, ring.high * 0.42), line: '#FFF3D0', width: 5, alpha: 0.7 },
     ...footMarks(ring),

@@ -4,7 +4,7 @@ import '../../combat/feature';
 import { ThingType } from '../../core/constants/codes';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { pass, serveModels } from '../../world/things/testing';
+import { passSeconds, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { RingScene } from './ring-scene';
 import { sampleTeams } from './sample-fighters';
@@ -18,7 +18,7 @@ test('the camera follows the fighters, and ignores traps and summoned beasts', (
   around.setSize(750, 1334);
   around.addChild(scene.node);
   scene.open(sampleLog([attackers.slice(0, 2), defenders.slice(0, 2)], 6000));
-  pass(0.1);
+  passSeconds(0.1);
   const [one, beast, other, trap] = [...scene.home.all()] as [Thing, Thing, Thing, Thing];
   const fighters = [one, other];
   const aside = () => {
@@ -32,8 +32,8 @@ test('the camera follows the fighters, and ignores traps and summoned beasts', (
   for (const { node } of [beast, trap]) node.x = 0;
   for (const one of fighters) one.setPositionByMove(one.node.x + 300, one.node.y);
   for (let i = 0; i < 25; i++) {
-    scene.goOn(0.1);
-    pass(0.1);
+    scene.advance(0.1);
+    passSeconds(0.1);
   }
   expect(aside()).toBeLessThan(30);
 });

@@ -1,5 +1,5 @@
 import { ThingType } from '../../core/constants/codes';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import type { Body } from '../../net/bodies';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import type { Point } from '../../world/geometry/thing-utils';
@@ -33,7 +33,7 @@ function middleOf(all: readonly ThingBase[]): Point {
 export class RingScene extends WorldScene {
   readonly home = ThingManager.instance.open(this);
   private playback?: Playback;
-  private readonly holds: Hold[] = [];
+  private readonly holds: AssetHold[] = [];
   private loadingCount = 0;
   private cameraTarget: Point = { x: 0, y: 0 };
 
@@ -70,7 +70,7 @@ export class RingScene extends WorldScene {
     return !!this.playback?.isOver;
   }
 
-  goOn(seconds: number): void {
+  advance(seconds: number): void {
     this.playback?.advance(seconds * 1000);
     this.moveCamera(1 - Math.exp(-CAMERA_SPEED * seconds));
   }

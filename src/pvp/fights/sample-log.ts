@@ -4,7 +4,7 @@ import { skillTable } from '../../combat/skills/skill-table';
 import { DIR, SkillStatus } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Body } from '../../net/bodies';
-import { type AnswerGiven, type AnswerId, MessageProto, MsgId } from '../../net/message-proto';
+import { type AnswerId, MessageProto, MsgId, type PartialAnswerBody } from '../../net/message-proto';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import type { Fighter } from './entrants';
 
@@ -27,7 +27,7 @@ const DASH_ACTION = '1';
 /** Sample log of a fight: all run at each other and cast the skills of their class, and the right side loses. */
 export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT_MS): Body<'CombatLogList'> {
   const list: Body<'CombatLogList'>['list'] = [];
-  const tell = <N extends AnswerId>(time: number, number: N, said: AnswerGiven<N>): void => {
+  const tell = <N extends AnswerId>(time: number, number: N, said: PartialAnswerBody<N>): void => {
     const type = MessageProto.respProtoMap.get(number)!;
     list.push({ time, number, body: toBinary(type, create(type, said as MessageInitShape<typeof type>)) });
   };
@@ -57,7 +57,7 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT
       maxHp: 100,
     },
   }));
-  tell(0, MsgId.S2C_16, { players } as AnswerGiven<16>);
+  tell(0, MsgId.S2C_16, { players } as PartialAnswerBody<16>);
   const pools = { net_currMp: 60, net_maxMp: 100, net_nuQi: 100, net_nengLiang: 100 };
   const attrs = Object.entries(pools).map(([key, value]) => ({
     key: `${NET_ATT[key as keyof typeof pools]}`,

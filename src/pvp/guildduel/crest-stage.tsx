@@ -1,11 +1,11 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { crestUrl } from '../../social/guild/arms';
 import { motion } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { qualities } from '../../ui/kit/theme';
@@ -25,7 +25,7 @@ export class CrestStage extends Column {
   right?: Child;
   private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly crest = make(Image, {});
-  private readonly crestRow = make(Row, { justify: 'center', style: whole, children: this.crest });
+  private readonly crestRow = make(Row, { justify: 'center', style: fillParent, children: this.crest });
   private readonly plaque = new Plaque();
   private shownTier = 0;
 
@@ -60,6 +60,6 @@ export class CrestStage extends Column {
     const { node } = this.crest;
     stopMotions(node);
     node.scale.set(0.86);
-    move(node).to(0.24, { scale: 1 }, 'backOut').start();
+    animate(node).to(0.24, { scale: 1 }, 'backOut').start();
   }
 }

@@ -6,8 +6,8 @@ import { Image } from '../../engine/pictures/image';
 import { serverNameOf } from '../../login/servers/group-labels';
 import { coatOfArmsUrl } from '../../social/guild/arms';
 import { banner } from '../../ui/kit/art/banner';
-import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
@@ -44,9 +44,9 @@ const makeField =
     const middle = width / 2;
     const flash = `M${middle + 26} 0L${middle - 14} ${height * 0.34}L${middle + 18} ${height * 0.46}L${middle - 26} ${height}`;
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, height, '#8C3050', '#D8706A', '#F4B98C') },
-      { d: rays(width - BANNER_X, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
-      { d: `${flash}H0V0Z`, fill: fade(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#8C3050', '#D8706A', '#F4B98C') },
+      { d: raysPath(width - BANNER_X, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
+      { d: `${flash}H0V0Z`, fill: verticalGradient(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
       { d: flash, line: '#161C38', width: 16 },
       { d: flash, line: '#FFE9A8', width: 8 },
       { d: rect(0, height - NAME_STRIP_HEIGHT, width, NAME_STRIP_HEIGHT), fill: '#161C38', alpha: 0.5 },

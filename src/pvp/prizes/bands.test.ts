@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bandsAmong } from './bands';
+import { bandsForServers } from './bands';
 
 const few = { id: 'few', servers: [2, 4] } as const;
 const many = { id: 'many', servers: [5, 8] } as const;
@@ -11,5 +11,5 @@ test.each([
   { count: 6, rows: [always], paid: [always] },
   { count: 0, rows: [always], paid: [always] },
 ])('with $count servers, the reward is $paid', ({ count, rows, paid }) => {
-  expect(bandsAmong<{ id: string; servers?: readonly [number, number] }>(count, rows)).toEqual(paid);
+  expect(bandsForServers<{ id: string; servers?: readonly [number, number] }>(count, rows)).toEqual(paid);
 });

@@ -9,7 +9,7 @@ export interface RankBand {
 }
 
 /** Rewards that apply to a number of servers. While the number is unknown, returns those for the fewest servers. */
-export function bandsAmong<Paid extends Pick<RankBand, 'servers'>>(
+export function bandsForServers<Paid extends Pick<RankBand, 'servers'>>(
   count: number,
   rows: readonly Paid[],
 ): readonly Paid[] {

@@ -1,4 +1,4 @@
-import { restOf } from '../../core/time/periods';
+import { timeUntilReset } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -24,6 +24,6 @@ export class DeliveryTime extends Row {
   /** Counts down to the end of the day or week, when the rewards are sent. */
   countTo(period: 'day' | 'week'): void {
     this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.timecomp.startRounds(() => restOf(period));
+    this.timecomp.startRounds(() => timeUntilReset(period));
   }
 }

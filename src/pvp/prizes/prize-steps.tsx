@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
@@ -29,13 +29,18 @@ const rewardLayouts = [
 ] as const;
 
 const paintPodium = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#2B3A78', '#6C6FB4', '#F2C6A0') },
-  { d: rays(width / 2, height / 2, 18, width), fill: '#FFF1C8', alpha: 0.14 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2B3A78', '#6C6FB4', '#F2C6A0') },
+  { d: raysPath(width / 2, height / 2, 18, width), fill: '#FFF1C8', alpha: 0.14 },
   { d: circle(width / 2, height * 0.44, 150), fill: '#FFF1C8', alpha: 0.28 },
   ...podiumSteps.flatMap(({ part, top, colours: [light, dark] }): Drawing => {
     const [left, up] = [width * part - STEP_WIDTH / 2, height - top];
     return [
-      { d: rect(left, up, STEP_WIDTH, top + 20), line: '#161C38', width: 8, fill: fade(up, height, light, dark) },
+      {
+        d: rect(left, up, STEP_WIDTH, top + 20),
+        line: '#161C38',
+        width: 8,
+        fill: verticalGradient(up, height, light, dark),
+      },
       { d: rect(left, up, STEP_WIDTH, 12), fill: '#FFFFFF', alpha: 0.55 },
     ];
   }),
@@ -78,7 +83,7 @@ export class PrizeSteps extends Box {
         items.slice(row * across, (row + 1) * across),
       );
       heap.style = { alignItems: 'center', gap: 5 };
-      heap.refill(rows.reverse().map((row) => make(GiftCells, { size, gap: REWARD_GAP, items: row })));
+      heap.replaceChildren(rows.reverse().map((row) => make(GiftCells, { size, gap: REWARD_GAP, items: row })));
     }
   }
 }

@@ -160,7 +160,7 @@ export class ChatBox extends Column implements TouchListener {
 
   private selectTab(tab: number): void {
     const channel = this.channels[tab]!;
-    this.input.sending.open(channel);
+    this.input.sending.openChannel(channel);
     this.privateTarget.visible = channel === PRIVATE;
     this.btnKuaiJie.visible = channel === BATTLEFRONT;
     this.hideChatBox2();

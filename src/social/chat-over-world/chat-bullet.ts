@@ -1,8 +1,8 @@
 import { MyComponent } from '../../core/start/my-component';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Node } from '../../engine/node';
-import { whole } from '../../ui/kit/box';
-import { groundOf } from '../../ui/main-screen/areas';
+import { fillParent } from '../../ui/kit/box';
+import { fightAreaOf } from '../../ui/main-screen/areas';
 import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
 import type { ChatLine } from '../chat/chat-line';
@@ -38,7 +38,7 @@ export class ChatBullet extends MyComponent {
 
   override onLoad(): void {
     ChatBullet.instace = this;
-    this.style = whole;
+    this.style = fillParent;
     for (const [i, node] of this.laneNodes.entries()) node.y = -(i + 1) * LANE_HEIGHT;
     this.bulletNode.addChild(...this.laneNodes);
     this.node.addChild(this.bulletNode);
@@ -74,13 +74,13 @@ export class ChatBullet extends MyComponent {
   private updateLanes(): void {
     const { height } = this.node;
     const end = height - (QuestionRow.instance?.isSeen ? ABOVE_QUESTION : ABOVE_STICK);
-    const lanes = Math.round((end - groundOf(height).bottom) / LANE_HEIGHT);
+    const lanes = Math.round((end - fightAreaOf(height).bottom) / LANE_HEIGHT);
     const count = moments.boss() ? 0 : Math.max(0, Math.min(lanes, LANE_COUNT));
     if (count === this.usableLanes && end === this.bulletNode.y) return;
     this.usableLanes = count;
     this.bulletNode.y = end;
     for (const [i, lane] of this.laneNodes.entries())
-      move(lane)
+      animate(lane)
         .to(0.14, { alpha: i < count ? 1 : 0 })
         .start();
   }
@@ -109,7 +109,7 @@ export class ChatBullet extends MyComponent {
     this.bulletNode.addChild(row.node);
     row.line = line;
     row.node.x = this.node.width;
-    row.node.flex!.layOutIn();
+    row.node.flex!.layOutRoot();
     if (row.node.height <= this.usableLanes * LANE_HEIGHT) return row;
     this.recycle(row);
     return this.prepareNext();

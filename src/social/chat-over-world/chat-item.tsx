@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { getItemRichName } from '../../items/model/item-rows';
-import { contentOf } from '../../items/widgets/item-cell';
+import { cellContentOf } from '../../items/widgets/item-cell';
 import { Row } from '../../ui/kit/box';
 import { ItemCell } from '../../ui/kit/item-cell';
 import { RichText } from '../../ui/kit/rich-text';
@@ -54,6 +54,6 @@ export class ChatItem extends Row {
     this.content.maxWidth = thing ? MAX_ITEM_TEXT_WIDTH : MAX_TEXT_WIDTH;
     this.content.text = thing ? `${words.trim()} ${getItemRichName(thing.tempId)}`.trim() : words;
     this.item.visible = !!thing;
-    if (thing) this.item.content = contentOf(thing, { showCount: false });
+    if (thing) this.item.content = cellContentOf(thing, { showCount: false });
   }
 }

@@ -11,7 +11,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -39,7 +39,7 @@ afterEach(() => {
 
 const lay = (part: Box | ChatBullet | FbChat) => {
   stage.addChild(make(Box, { style: { width: 750, height: 1334 }, children: part }).node);
-  wait(0.1);
+  runSeconds(0.1);
 };
 
 test.each([
@@ -61,16 +61,16 @@ test('two lines at a time cross a short screen, below the fight; the oldest wait
       .flatMap((node) => (node.visible && node.getComponent(ChatItem)) || []);
   bullets.showBullet(lineOf('much too long '.repeat(700)));
   for (let i = 0; i < 13; i++) bullets.showBullet(lineOf(`${i}`));
-  wait(0.05);
+  runSeconds(0.05);
   expect(seen()).toHaveLength(2);
   expect(seen()[0]!.node.x).toBeCloseTo(750, -2);
   for (let i = 0; i < 60; i++) bullets.showBullet(lineOf(`${i}`));
-  wait(0.05);
+  runSeconds(0.05);
   expect(seen()).toHaveLength(2);
   const before = seen()[0]!.node.x;
-  wait(1);
+  runSeconds(1);
   expect(before - seen()[0]!.node.x).toBeCloseTo(150, 0);
-  wait(20);
+  runSeconds(20);
   expect(seen()).toEqual([]);
   expect(bullets.enabled).toBe(false);
 });
@@ -91,7 +91,7 @@ test('either the chat box or the chat dialog takes a whisper target, and a close
   lay(new FbChat());
   const bram = { id: 'b', name: 's1.Bram', serverId: 's1' };
   LayerManager.showDlgById(DialogName.ChatDlg);
-  wait(0.5);
+  runSeconds(0.5);
   events.emit(EventType.CHAT_SEND_TARGET, bram);
   await player.gone('chatbox');
   LayerManager.instance!.closeDlg(DialogName.ChatDlg);

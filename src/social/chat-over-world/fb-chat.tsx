@@ -7,7 +7,7 @@ import { screen } from '../../engine/screen';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
-import { Box, whole } from '../../ui/kit/box';
+import { Box, fillParent } from '../../ui/kit/box';
 import { type Picked, picker } from '../chat/picked';
 import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
@@ -22,14 +22,14 @@ const KEYBOARD_GAP = 6;
 /** Chat in dungeons: the newest line at the lower edge, and a small chat box that opens above it. */
 export class FbChat extends MyComponent {
   private readonly newestLine = make(NewestWords, { style: LINE_POSITION, onTap: () => this.toggleBox() });
-  private readonly container = make(Box, { name: 'FbChat', style: whole, children: this.newestLine });
+  private readonly container = make(Box, { name: 'FbChat', style: fillParent, children: this.newestLine });
   /** Created when the player first opens the box on a map. */
   private chatbox?: ChatBox;
 
   view = () => this.container;
 
   override onLoad(): void {
-    this.style = whole;
+    this.style = fillParent;
     this.on.addEvent(EventType.MAP_ENTER, this.resetForMap, this);
     this.on.addEvent(EventType.MAIN_VIEW_CHANGE, this.closeBox, this);
     // An open box behind the chat dialog would mark whispers as read.

@@ -22,7 +22,7 @@ export class QuickTexts extends Column {
   }
 
   onEnable(): void {
-    this.refill(
+    this.replaceChildren(
       quickTexts().map((text) => (
         <Row name={text} style={{ height: 46 }} onTap={() => this.onPick?.(text)}>
           {make(Label, { text, fit: true })}

@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { mainParts } from '../../ui/main-screen/main-parts';
 import { chatServices } from '../chat/services';
 import { ChatBullet } from './chat-bullet';
@@ -9,7 +9,7 @@ mainParts.add('ChatBullet', { area: 'passing', order: 10, create: () => new Chat
 mainParts.add('ChatButton', { area: 'line', order: 10, create: () => new ChatButton() });
 mainParts.add('FbChat', { area: 'bottom', order: 20, create: () => new FbChat(), inDungeons: true });
 
-answer(chatServices, {
+provideServices(chatServices, {
   showBullets: (lines) => {
     for (const line of lines) ChatBullet.instace?.showBullet(line);
   },

@@ -5,7 +5,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import '../../items/widgets/register';
 import { MsgId } from '../../net/message-proto';
@@ -79,7 +79,7 @@ test('players can’t write to the Team Finder, and lines written under "All" go
 test('an emoji is added to the text, and the picker lifts the chat for as long as it is open', async () => {
   open();
   const height = () => spy.find('btnSend')!.y;
-  wait(1);
+  runSeconds(1);
   const usual = height();
   await tap('btnEnjoy');
   await tap('img_biaoqing04');
@@ -87,6 +87,6 @@ test('an emoji is added to the text, and the picker lifts the chat for as long a
   await see('/04/07');
   expect(height()).toBeLessThan(usual - 400);
   await tap('btnEnjoy');
-  wait(1);
+  runSeconds(1);
   expect(height()).toBe(usual);
 });

@@ -124,7 +124,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   private selectChannel(channel: number): void {
     const { input, whisperTarget: ears, lines, switches } = this;
     input.sending.target = ears.target = null;
-    input.sending.open(channel);
+    input.sending.openChannel(channel);
     input.closedBecause = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
     ears.visible = channel === PRIVATE;
     switches.visible = false;

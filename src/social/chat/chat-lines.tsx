@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { TouchListener } from '../../engine/touch/touch';
 import { appear } from '../../ui/kit/appear';
-import { Column, Row, whole } from '../../ui/kit/box';
+import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
@@ -33,7 +33,7 @@ export class ChatLines extends Column implements TouchListener {
     unchanging: true,
   });
   private readonly emptyState = make(Column, {
-    style: whole,
+    style: fillParent,
     children: <EmptyState icon="chat" text="Nobody has said anything yet" />,
   });
   private readonly txtNews = make(Label, { look: 'heavy', color: textColor.ink.text });
@@ -119,7 +119,7 @@ export class ChatLines extends Column implements TouchListener {
   }
 
   private countNewLines(): void {
-    const { offset, limit } = this.itemsLayout.scrollView.main;
+    const { offset, limit } = this.itemsLayout.scrollView.mainAxis;
     const lines = this.channelDate ?? [];
     if (offset >= limit - END_DISTANCE || !lines.includes(this.lastSeen!)) this.lastSeen = lines.at(-1);
     const news = lines.length - 1 - lines.lastIndexOf(this.lastSeen!);

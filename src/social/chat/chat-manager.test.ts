@@ -11,7 +11,7 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
-import { acquaint } from '../friends/acquaintance';
+import { completeRecord } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
 import type { ChatLine } from './chat-line';
 import { ChatManager } from './chat-manager';
@@ -36,7 +36,7 @@ const whisper = (msg: string, time: number, more: Partial<ChatLine> = {}) =>
 const push = (line: ChatLine) => messages.deliver(MsgId.S2C_352, line);
 const tellHistory = (...pushMessage: ChatLine[]) => messages.deliver(MsgId.S2C_356, { pushMessage });
 const befriend = (...ids: string[]) => {
-  const friends = ids.map((id) => acquaint({ id, name: `s1.${id}`, lv: 30, vocation: 2, serverId: 's1' }));
+  const friends = ids.map((id) => completeRecord({ id, name: `s1.${id}`, lv: 30, vocation: 2, serverId: 's1' }));
   SocialManager.getInstance().friendDataMap.set(FriendType.MyFriend, friends);
 };
 const questions = (id: number) => asked.filter((one) => one.id === id);

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
@@ -49,10 +49,10 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
   private confirm(): void {
     const name = this.inputName.text.trim();
     if (!name) {
-      this.inputName.refuse();
+      this.inputName.markInvalid();
       return;
     }
-    ask(
+    sendRequest(
       this.btnConfirm,
       MsgId.C2S_355,
       { str: name },
@@ -60,7 +60,7 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
         this.close();
         EventCenter.instance.emit(EventType.CHAT_SEND_TARGET, { id, name: `${serverId}.${name}`, serverId });
       },
-      () => this.inputName.refuse(),
+      () => this.inputName.markInvalid(),
     );
   }
 }

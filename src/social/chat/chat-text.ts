@@ -9,9 +9,9 @@ export class ChatText extends MyRichText {
   /** Colour of all links, in place of their own colours. */
   linkColor?: string;
 
-  protected override tone(piece: Piece): Piece {
+  protected override adaptLook(piece: Piece): Piece {
     const { link } = piece;
-    if (!link) return super.tone(piece);
-    return super.tone({ ...piece, underlined: !isPosition(link.param), color: this.linkColor ?? piece.color });
+    if (!link) return super.adaptLook(piece);
+    return super.adaptLook({ ...piece, underlined: !isPosition(link.param), color: this.linkColor ?? piece.color });
   }
 }

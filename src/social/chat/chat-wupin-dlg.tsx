@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import { make } from '../../engine/make';
 import { getAllEquipsToWear, getRealItems } from '../../items/model/holdings';
 import { ItemStore } from '../../items/model/item-store';
@@ -21,7 +21,7 @@ const bags = [ItemIndex.pteEquipBag, ItemIndex.pBag];
 
 /** Items that the player can show: new ones first, then his worn gear, then all others. */
 function itemsToShow(): readonly ItemInfo[] {
-  const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newsOf(bag) ?? [])]));
+  const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newItemsIn(bag) ?? [])]));
   const held = bags.flatMap((bag) => getRealItems(bag));
   const isNew = ({ uuid }: ItemInfo) => news.has(uuid);
   return [...held.filter(isNew), ...getAllEquipsToWear(), ...held.filter((item) => !isNew(item))];
@@ -67,7 +67,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
   }
 
   override preClose(): void {
-    const image = leaveImage(this.node);
+    const image = addSnapshot(this.node);
     if (image) vanish(image, 'sheet', () => image.destroy());
   }
 

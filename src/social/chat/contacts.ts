@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Person } from '../../ui/kit/head';
 import { personOf } from '../../ui/model/person-of';
 import type { MenuPlayer } from '../../ui/services';
-import { type Acquaintance, acquaint } from '../friends/acquaintance';
+import { type Acquaintance, completeRecord } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
 import { ChatManager } from './chat-manager';
 import { speakerOf } from './speaker-of';
@@ -16,7 +16,7 @@ export const recentContacts = (): readonly Acquaintance[] =>
 
 /** Most complete record of a player: from the friend list, from his last whisper, or from the given data. */
 export const completeRecordOf = (player: MenuPlayer & Partial<Acquaintance>): Acquaintance =>
-  SocialManager.getInstance().getFriendById(player.id) ?? whisperSender(player.id) ?? acquaint(player);
+  SocialManager.getInstance().getFriendById(player.id) ?? whisperSender(player.id) ?? completeRecord(player);
 
 /** Data for a player's portrait. Without a picture if neither his race nor his portrait is known. */
 export function portraitOf(player: MenuPlayer): Person {

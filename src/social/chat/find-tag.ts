@@ -1,7 +1,7 @@
 import { MyLog } from '../../core/my-log';
 
 /** Fields in the JSON of a tag. Players can write anything there: invalid JSON has no fields. */
-export function fieldsOf(json: string): Readonly<Record<string, unknown>> {
+export function parseFields(json: string): Readonly<Record<string, unknown>> {
   try {
     return { ...JSON.parse(json) };
   } catch (error) {

@@ -3,7 +3,7 @@ import { ItemInfoSchema } from '../../../proto/generated/index';
 import { getCfgById } from '../../items/model/item-rows';
 import type { ItemInfo } from '../../items/model/piece';
 import type { ChatLine } from './chat-line';
-import { fieldsOf, findTag } from './find-tag';
+import { findTag, parseFields } from './find-tag';
 
 const itemByLine = new WeakMap<ChatLine, ItemInfo | null>();
 
@@ -15,7 +15,7 @@ export function linkedItem(line: ChatLine): ItemInfo | undefined {
 
 function readItem(msg: string): ItemInfo | null {
   const tag = findTag(msg, 'item');
-  const record = tag && fieldsOf(tag.inner).ItemInfo;
+  const record = tag && parseFields(tag.inner).ItemInfo;
   if (!record) return null;
   try {
     // Numbers of 64 bits are ordinary numbers here, although the package's type says otherwise.

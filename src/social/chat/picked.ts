@@ -23,7 +23,7 @@ export const picker = {
 
   /** Pixels at the lower edge of the screen that the picker or the keyboard covers. */
   get covered(): number {
-    return Math.max(keyboard.covered, picker.page === PickerPage.none ? 0 : picker.height);
+    return Math.max(keyboard.coveredHeight, picker.page === PickerPage.none ? 0 : picker.height);
   },
 
   close(): void {

@@ -51,5 +51,5 @@ function timeLabel(time: number): string {
   const day = DateUtils.formatTime2Date(time, DateDisplay.DISPLAY_4);
   const hour = DateUtils.formatTime2Date(time, DateDisplay.DISPLAY_7);
   if (day === daysAgo(0)) return hour;
-  return day === daysAgo(1) ? `Yesterday ${hour}` : `${DateUtils.dayOf(time)} ${hour}`;
+  return day === daysAgo(1) ? `Yesterday ${hour}` : `${DateUtils.formatDay(time)} ${hour}`;
 }

@@ -43,7 +43,7 @@ const sendText = async (text: string) => {
 const tellHistory = (...pushMessage: ReturnType<typeof lineOf>[]) => messages.deliver(MsgId.S2C_356, { pushMessage });
 
 test('a message goes to its channel, and starts a cooldown', async () => {
-  sending.open(ALL);
+  sending.openChannel(ALL);
   await sendText('  Hello! ');
   expect([field.text, sent()[0]!.body]).toEqual(['', { type: WORLD, msg: 'Hello!' }]);
   await sendText('Again');
@@ -53,7 +53,7 @@ test('a message goes to its channel, and starts a cooldown', async () => {
   await sendText('Again');
   expect(toast).toHaveBeenLastCalledWith('Message sent too frequently!');
   passSeconds(5.1);
-  sending.open(PRIVATE);
+  sending.openChannel(PRIVATE);
   sending.target = bram;
   await sendText('psst');
   expect(sent()[1]!.body).toEqual({ type: PRIVATE, msg: 'psst', playerId: 'b', name: 's1.Bram', svrId: 's1' });
@@ -67,7 +67,7 @@ test.each([
   [GUILD, 'hi', 'You are not in a guild!'],
   [PRIVATE, 'hi', 'No whisper target selected!'],
 ])('on channel %i "%.5s" is refused: %3$s', async (channel, text, why) => {
-  sending.open(channel);
+  sending.openChannel(channel);
   await sendText(text);
   expect([toast.mock.lastCall, sent().length, field.text]).toEqual([[why], 0, text]);
 });
@@ -80,10 +80,10 @@ test('undelivered text returns to the field, but never on another channel', asyn
 
   passSeconds(4);
   await sendText('refused');
-  sending.open(GUILD);
+  sending.openChannel(GUILD);
   sent()[0]!.answer(undefined, 7);
   expect(field.text).toBe('');
-  sending.open(WORLD);
+  sending.openChannel(WORLD);
   expect(field.text).toBe('refused');
 
   passSeconds(6);
@@ -95,7 +95,7 @@ test('undelivered text returns to the field, but never on another channel', asyn
 });
 
 test('a refused whisper returns when its target is chosen again', async () => {
-  sending.open(PRIVATE);
+  sending.openChannel(PRIVATE);
   sending.target = bram;
   await sendText('psst');
   sending.target = { ...bram, id: 'c' };
@@ -134,7 +134,7 @@ test('a position is sent once in place of the text, and returns with the text if
   passSeconds(6);
   await sendText('words');
   sending.writePosition();
-  sending.open(WORLD);
+  sending.openChannel(WORLD);
   passSeconds(6);
   await sendText('more words');
   expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([msg, msg, 'words', 'more words']);

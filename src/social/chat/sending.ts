@@ -63,7 +63,7 @@ export class ChatSending {
   }
 
   /** Switches to another channel. The field becomes empty, or gets back a text that wasn't delivered there. */
-  open(channel: number): void {
+  openChannel(channel: number): void {
     this.channel = channel === ALL ? WORLD : channel;
     this.clearField();
     this.restoreDraft();

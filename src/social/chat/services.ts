@@ -1,8 +1,8 @@
-import { questions } from '../../core/questions';
+import { declareServices } from '../../core/questions';
 import type { ChatLine } from './chat-line';
 
 /** Functions that the chat calls in the module that shows lines over the world. */
-export const chatServices = questions({
+export const chatServices = declareServices({
   /** Lets lines cross the screen, in the given order. */
   showBullets: (_lines: readonly ChatLine[]): void => {},
 });

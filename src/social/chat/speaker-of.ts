@@ -1,9 +1,9 @@
-import { type Acquaintance, acquaint } from '../friends/acquaintance';
+import { type Acquaintance, completeRecord } from '../friends/acquaintance';
 import type { ChatLine } from './chat-line';
 
 /** Speaker of a line, with all data that the line holds about him. */
 export const speakerOf = (line: ChatLine): Acquaintance =>
-  acquaint({
+  completeRecord({
     id: line.senderId,
     name: line.senderName,
     serverId: line.senderSvr,

@@ -2,7 +2,7 @@ import { CHAT_LINK_TAG } from '../../core/constants/codes';
 import { CHAT_CONTENT_COLOR, COLOR_CONST } from '../../core/constants/colours';
 import { HtmlUtils } from '../../core/html-utils';
 import { fubenTable } from '../../dungeon/tables';
-import { fieldsOf, findTag } from './find-tag';
+import { findTag, parseFields } from './find-tag';
 import { plainMarkup } from './letters';
 
 /** Loot rules by their codes: picture and name. */
@@ -25,7 +25,7 @@ const pictureMarkup = (name: string): string => (name ? HtmlUtils.addImg(name) :
 /** Replacements for tags, by the text inside the tag. Tags are searched for in this order. */
 const tagReplacements: Readonly<Record<string, (inner: string) => string>> = {
   goto: (inner) => {
-    const { name, id, pos } = fieldsOf(inner);
+    const { name, id, pos } = parseFields(inner);
     const [x, y] = Array.isArray(pos) ? pos.map(Number) : [];
     if (typeof name !== 'string' || !Number.isFinite(x) || !Number.isFinite(y)) return '';
     const place = { name, id, pos: [x!, y!], tag: CHAT_LINK_TAG };
@@ -34,7 +34,7 @@ const tagReplacements: Readonly<Record<string, (inner: string) => string>> = {
   },
   item: () => '',
   fbroom: (inner) => {
-    const { mapId, mapName } = fieldsOf(inner);
+    const { mapId, mapName } = parseFields(inner);
     if (typeof mapName !== 'string') return '';
     return HtmlUtils.addClickHtml(plainMarkup(mapName), 'lookFbRoom', inner, dungeonColor(`${mapId}`));
   },

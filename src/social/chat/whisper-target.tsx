@@ -62,7 +62,7 @@ export class WhisperTarget extends Row {
       .slice(0, MAX_RECENT_CONTACTS);
     if (others.length === this.shown.length && others.every((one, i) => one === this.shown[i])) return;
     this.shown = others;
-    this.others.refill(
+    this.others.replaceChildren(
       others.map((contact) => {
         const face = make(Head, { size: 54 });
         face.show(portraitOf(contact));

@@ -11,7 +11,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -114,7 +114,7 @@ test('a record set in a dungeon is announced outside, and its notice stays until
 test('two notices lead to two records, also after a lost connection', async () => {
   for (const id of ['1030', '3002']) manager().updateHofData(0, record(id, 2, 'me'));
   inquiries.get('HofManager')!.ask();
-  askedFor(621).at(-1)!.answer({ list: [] });
+  sentRequestsOf(621).at(-1)!.answer({ list: [] });
   for (const text of ['to reach Lv 30', 'first team on the server to complete The Old Mill']) {
     notices().at(-1)!.cb();
     await see(text);
@@ -131,7 +131,7 @@ test('the notice leads to the record’s niche, where the reward can be claimed 
   expect(manager().getHofRed()).toBe(true);
   await tap('btnClaim');
   await tap('btnClaim');
-  const [claim, ...others] = askedFor(622);
+  const [claim, ...others] = sentRequestsOf(622);
   expect([claim!.body, others]).toEqual([{ str: '3002' }, []]);
   claim!.answer();
   await gone('Claim');

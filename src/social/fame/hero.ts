@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Body } from '../../net/bodies';
 import { motion } from '../../ui/kit/appear';
 import { UserModelComp } from '../../ui/model/user-model-comp';
@@ -30,6 +30,6 @@ export class Hero extends UserModelComp {
     stopMotions(node);
     node.y = y + STEP_HEIGHT;
     node.alpha = 0;
-    move(node, this).to(STEP_SECONDS, { y, alpha: 1 }, 'backOut').start();
+    animate(node, this).to(STEP_SECONDS, { y, alpha: 1 }, 'backOut').start();
   }
 }

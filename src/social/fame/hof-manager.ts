@@ -5,7 +5,7 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -63,7 +63,7 @@ export class HofManager extends Singleton {
 
   /** Requests all records. Notices are kept, as they stay on the screen when the connection is lost. */
   onGetHofMsg(): void {
-    look(this, MsgId.C2S_621, {}, ({ list }) => {
+    queryServer(this, MsgId.C2S_621, {}, ({ list }) => {
       const { floatMsg, playerFloatMsg } = this;
       this.initData(list);
       Object.assign(this, { floatMsg, playerFloatMsg });

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -133,7 +133,7 @@ export class HofTeamItem extends NicheRow {
       const goal = { x: node.x, scale: { x: node.scale.x, y: size } };
       node.x = x;
       node.scale.set(Math.sign(goal.scale.x) * y, y);
-      move(node, this).to(seconds, goal, 'cubicOut').start();
+      animate(node, this).to(seconds, goal, 'cubicOut').start();
     }
   }
 }

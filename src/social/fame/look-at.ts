@@ -1,4 +1,4 @@
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -14,7 +14,7 @@ export function showRecordHolder({ id, type1, info }: Fame, index: number): void
     PlayerMenuManager.lookOtherPlayer(player.serverId, player.id, true);
     return;
   }
-  ask(anybody, MsgId.C2S_624, { str1: id, str2: player.id }, (msg) =>
+  sendRequest(unboundSender, MsgId.C2S_624, { str1: id, str2: player.id }, (msg) =>
     LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
   );
 }

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 
 /** Heights in pixels of the stone and of the ledge on it. */
 export const STONE_HEIGHT = 135;
@@ -58,7 +58,7 @@ export function paintNiche(width: number, height: number, isLit: boolean): Drawi
   const d = archPath(width, ground, radius);
   const light: Drawing = isLit
     ? [
-        { d: rays(middle, ground - LIGHT_HEIGHT, 18, radius * 0.96), fill: '#FFE9C8', alpha: 0.2 },
+        { d: raysPath(middle, ground - LIGHT_HEIGHT, 18, radius * 0.96), fill: '#FFE9C8', alpha: 0.2 },
         { d: circle(middle, ground - LIGHT_HEIGHT, radius * 0.7), fill: '#FFE9C8', alpha: 0.24 },
       ]
     : [
@@ -69,22 +69,22 @@ export function paintNiche(width: number, height: number, isLit: boolean): Drawi
         },
       ];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, ground, '#6E669F', '#574E89') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, ground, '#6E669F', '#574E89') },
     ...pillar((x) => x, ground),
     ...pillar((x, wide) => width - x - wide, ground),
-    { d, fill: fade(ARCH_TOP, ground, ...sky), line: INK, width: 8 },
+    { d, fill: verticalGradient(ARCH_TOP, ground, ...sky), line: INK, width: 8 },
     { d, line: rim, width: 4 },
     ...light,
     { d: rect(0, ground, width, STONE_HEIGHT), fill: INK },
     {
       d: rect(0, ground + LINE_WIDTH, width, LEDGE_HEIGHT - LINE_WIDTH),
-      fill: fade(ground + LINE_WIDTH, foot, ledge[0]!, ledge[1]!),
+      fill: verticalGradient(ground + LINE_WIDTH, foot, ledge[0]!, ledge[1]!),
     },
     { d: rect(0, foot, width, height - foot), fill: '#3A3265' },
     { d: rect(PLAQUE_MARGIN - 4, foot, width - 2 * (PLAQUE_MARGIN - 4), height - foot), fill: INK },
     {
       d: rect(PLAQUE_MARGIN, foot, width - 2 * PLAQUE_MARGIN, height - foot),
-      fill: fade(foot, height, plaque[0]!, plaque[1]!),
+      fill: verticalGradient(foot, height, plaque[0]!, plaque[1]!),
     },
   ];
 }

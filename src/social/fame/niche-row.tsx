@@ -2,7 +2,7 @@ import { GameUtils } from '../../core/game-utils';
 import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
@@ -17,7 +17,8 @@ import { Prize } from './prize';
 const { vellum, ink } = textColor;
 
 /** Date and time with the year, such as "Dec 29, 2026 14:05", as records stay for years. */
-const dateWithYear = (ms: number): string => `${DateUtils.dayOf(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
+const dateWithYear = (ms: number): string =>
+  `${DateUtils.formatDay(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
 
 /** Niche of an achievement, with the player who was the first to reach it, if there is one. */
 export abstract class NicheRow extends ListItem<Fame> {
@@ -73,7 +74,7 @@ export abstract class NicheRow extends ListItem<Fame> {
 
   private claim(button: Button): void {
     const { info } = this.dataSource!;
-    ask(button, MsgId.C2S_622, { str: info.id }, () => {
+    sendRequest(button, MsgId.C2S_622, { str: info.id }, () => {
       info.state = FameState.Claimed;
       HofManager.getInstance().updateHofData(0, info);
     });

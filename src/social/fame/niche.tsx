@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Column, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent } from '../../ui/kit/box';
 import { Scene } from '../../ui/kit/scene';
 import { paintNiche, STONE_HEIGHT } from './niche-art';
 
@@ -30,7 +30,7 @@ export class Niche extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
   }
 
   view = () => [this.hall, this.stone, this.place, this.over];

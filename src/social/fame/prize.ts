@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { appear, motion } from '../../ui/kit/appear';
 import { Box } from '../../ui/kit/box';
@@ -43,7 +43,7 @@ export class Prize extends Box {
     const twin = uiServices.createItemCell(CELL_SIZE);
     twin.init(toItem(awards));
     this.node.addChild(twin.node);
-    move(twin.node, this)
+    animate(twin.node, this)
       .to(FLY_SECONDS, { y: -FLY_HEIGHT, alpha: 0 }, 'quadIn')
       .call(() => twin.destroy())
       .start();

@@ -21,4 +21,4 @@ const emptyRecord: Acquaintance = {
   junXianId: '',
 };
 
-export const acquaint = (record: SomeoneKnown): Acquaintance => ({ ...emptyRecord, ...record });
+export const completeRecord = (record: SomeoneKnown): Acquaintance => ({ ...emptyRecord, ...record });

@@ -13,14 +13,14 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { GuildManager } from '../guild/guild-manager';
 import { PlayerMenu } from '../players/player-menu';
 import { PlayerMenuManager } from '../players/player-menu-manager';
-import { acquaint } from './acquaintance';
+import { completeRecord } from './acquaintance';
 import { sortPlayers } from './order';
 import './register';
 import '../players/register';
@@ -30,14 +30,14 @@ const { tap, see, gone, write } = player;
 const { MyFriend, Blacklist, RecentContacts } = FriendType;
 
 const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
-const tale = () => asked.map(({ id, body }) => [id, body]);
+const tale = () => sentRequests.map(({ id, body }) => [id, body]);
 const social = () => SocialManager.getInstance();
 const idsOf = (type: typeof MyFriend | typeof Blacklist | typeof RecentContacts) =>
   social()
     .listOf(type)
     .map(({ id }) => id);
 const somebody = (id: string, more = {}) =>
-  acquaint({ id, name: `s1.${id}`, serverId: 's1', lv: 9, vocation: 1, ...more });
+  completeRecord({ id, name: `s1.${id}`, serverId: 's1', lv: 9, vocation: 1, ...more });
 
 beforeEach(async () => {
   GlobalData.destroy();
@@ -72,13 +72,13 @@ test('friend requests stay until they are answered, unless the player refuses al
   await tap('Friend Requests');
   await see('lv.4');
   await gone('lv.3');
-  asked.length = 0;
+  sentRequests.length = 0;
   await tap('btnAcceptAll');
   expect(tale()).toEqual([[MsgId.C2S_375, { strs: ['Bo', 'Eve'], id: 1 }]]);
   // The answer names only one of the two.
-  askedFor(MsgId.C2S_375)[0]!.answer(somebody('Bo', { type: 1 }));
+  sentRequestsOf(MsgId.C2S_375)[0]!.answer(somebody('Bo', { type: 1 }));
   await see('No pending friend requests!');
-  askedFor(MsgId.C2S_377)[0]!.answer({ friendlist: [somebody('Bo'), somebody('Eve')] });
+  sentRequestsOf(MsgId.C2S_377)[0]!.answer({ friendlist: [somebody('Bo'), somebody('Eve')] });
   expect(idsOf(MyFriend)).toEqual(['Bo', 'Eve']);
 
   // The request was accepted, but the connection was lost before the answer arrived.
@@ -96,7 +96,7 @@ test('friend requests stay until they are answered, unless the player refuses al
 async function openSearch(): Promise<void> {
   LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
   await tap('Find Friends');
-  asked.length = 0;
+  sentRequests.length = 0;
 }
 
 async function search(name: string): Promise<void> {
@@ -108,13 +108,13 @@ test('a search without a name sends no request', async () => {
   await openSearch();
   await tap('btnSearch');
   await see("Please enter a friend's name to search!");
-  expect(asked).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });
 
 test('a search shows the result for the latest name, even if an earlier answer arrives later', async () => {
   await openSearch();
   for (const name of ['Bo', 'Eve']) await search(name);
-  const [first, second] = askedFor(MsgId.C2S_378);
+  const [first, second] = sentRequestsOf(MsgId.C2S_378);
   second!.answer({ list: [somebody('Eve')] });
   first!.answer({ list: [somebody('Bo')] });
   await see('Eve');
@@ -124,12 +124,12 @@ test('a search shows the result for the latest name, even if an earlier answer a
 test('after another search, players who have refused a request can be asked again', async () => {
   await openSearch();
   await search('Eve');
-  askedFor(MsgId.C2S_378)[0]!.answer({ list: [somebody('Eve')] });
+  sentRequestsOf(MsgId.C2S_378)[0]!.answer({ list: [somebody('Eve')] });
   await tap('btnAdd');
-  asked.at(-1)!.answer({ type: 1 });
+  sentRequests.at(-1)!.answer({ type: 1 });
   await see('Applied');
   await tap('btnSearch');
-  askedFor(MsgId.C2S_378)
+  sentRequestsOf(MsgId.C2S_378)
     .at(-1)!
     .answer({ list: [somebody('Eve')] });
   await gone('Applied');
@@ -166,7 +166,7 @@ test('taking a player off the block list shows a single text', async () => {
   toast.mockClear();
   openPlayerMenu(somebody('Ned'));
   await tap('Remove from Ignore List');
-  asked.at(-1)!.answer({ strValue: 'Ned', intValue: 0 });
+  sentRequests.at(-1)!.answer({ strValue: 'Ned', intValue: 0 });
   expect(toast.mock.calls).toEqual([[expect.stringContaining('Ned')]]);
 });
 

@@ -36,7 +36,7 @@ export class PeopleList extends Column {
     const rows = people.map((one) => rowDataOf(one, standingOf?.(one)));
     takeOut(this.list, rows, ({ id }) => id);
     if (people.length) return;
-    this.empty.refill(
+    this.empty.replaceChildren(
       <EmptyState icon={this.icon} text={nothing}>
         {this.makeEmptyButton?.()}
       </EmptyState>,

@@ -1,7 +1,7 @@
 import { FriendType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -42,7 +42,7 @@ dialogs.add(DialogName.FriendsDlgUI, () => new FriendsDlgUI());
 dialogs.add(DialogName.FriendView, () => new FriendView());
 dialogs.add(DialogName.FriendBlackListView, () => new FriendBlackListView());
 
-answer(services, {
+provideServices(services, {
   updateFriendName: (id, name) => existingManager()?.updateFriendName(id, name),
 });
 

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -66,7 +66,7 @@ export class SearchPage extends PeoplePage {
       this.show([], false);
       return;
     }
-    look(this, MsgId.C2S_378, { strValue: name, intValue: 1 }, ({ list }) => {
+    queryServer(this, MsgId.C2S_378, { strValue: name, intValue: 1 }, ({ list }) => {
       // The player may have deleted the name before the answer arrived.
       if (this.inputName.text.trim()) this.show(list, true);
     });

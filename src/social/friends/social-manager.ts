@@ -4,14 +4,14 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
 import { UserConfigConst } from '../../core/user-config-const';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { nameMarkup } from '../chat/letters';
 import { MailBoxes } from '../mail/mail-boxes';
-import { type Acquaintance, acquaint, type SomeoneKnown } from './acquaintance';
+import { type Acquaintance, completeRecord, type SomeoneKnown } from './acquaintance';
 import { hideRequestsButton, showRequestsButton } from './notice';
 
 type ListType = (typeof FriendType)[keyof typeof FriendType];
@@ -31,8 +31,8 @@ export class SocialManager extends MailBoxes {
   readonly friendApplyMap = new Map<string, Acquaintance>();
 
   /** Sends a friend request. */
-  static addFriend(id: string, asker = anybody, done?: () => void): void {
-    ask(asker, MsgId.C2S_371, { strs: [id], id: MyFriend }, done);
+  static addFriend(id: string, asker = unboundSender, done?: () => void): void {
+    sendRequest(asker, MsgId.C2S_371, { strs: [id], id: MyFriend }, done);
   }
 
   static delFriend(id: string): void {
@@ -41,18 +41,20 @@ export class SocialManager extends MailBoxes {
 
   /** Puts a player on the block list. */
   static block(id: string): void {
-    ask(anybody, MsgId.C2S_371, { strs: [id], id: Blacklist });
+    sendRequest(unboundSender, MsgId.C2S_371, { strs: [id], id: Blacklist });
   }
 
   /** Removes a player from a list. */
-  static remove(id: string, type: typeof MyFriend | typeof Blacklist, asker = anybody): void {
-    ask(asker, MsgId.C2S_373, { strValue: id, intValue: type });
+  static remove(id: string, type: typeof MyFriend | typeof Blacklist, asker = unboundSender): void {
+    sendRequest(asker, MsgId.C2S_373, { strValue: id, intValue: type });
   }
 
   /** Answers friend requests. `asker` is the button that was tapped. */
-  static answerRequests(asker: Asker, ids: readonly string[], isAccepted: boolean): void {
+  static answerRequests(asker: RequestSender, ids: readonly string[], isAccepted: boolean): void {
     const decision = { strs: ids, id: isAccepted ? Decision.accept : Decision.reject };
-    ask([asker, anybody], MsgId.C2S_375, decision, () => SocialManager.getInstance().finishRequests(ids, isAccepted));
+    sendRequest([asker, unboundSender], MsgId.C2S_375, decision, () =>
+      SocialManager.getInstance().finishRequests(ids, isAccepted),
+    );
   }
 
   getFriendById(id: string): Acquaintance | null {
@@ -79,7 +81,7 @@ export class SocialManager extends MailBoxes {
   /** Puts a player first in the recent contacts. */
   addRecentContactsItem(record: SomeoneKnown): void {
     const others = this.listOf(RecentContacts).filter(({ id }) => id !== record.id);
-    this.friendDataMap.set(RecentContacts, [acquaint(record), ...others]);
+    this.friendDataMap.set(RecentContacts, [completeRecord(record), ...others]);
   }
 
   reqFriendList(): void {

@@ -1,8 +1,8 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { anybody } from '../../net/ask';
-import { look } from '../../net/look';
+import { unboundSender } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { GuildConstRow } from './tables';
@@ -86,7 +86,7 @@ export function storeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
 }
 
 export function requestOwnTeams(selfId: string): void {
-  look(anybody, MsgId.C2S_1103, { str: selfId }, updateOwnTeamsDot);
+  queryServer(unboundSender, MsgId.C2S_1103, { str: selfId }, updateOwnTeamsDot);
 }
 
 export function updateOwnTeamsDot({ guildPlayerArrayList }: Answers[1103]): void {
@@ -97,7 +97,7 @@ export function updateOwnTeamsDot({ guildPlayerArrayList }: Answers[1103]): void
 }
 
 export function requestGuildTeams(): void {
-  look(anybody, MsgId.C2S_1105, {}, updateGuildTeamsDot);
+  queryServer(unboundSender, MsgId.C2S_1105, {}, updateGuildTeamsDot);
 }
 
 export function updateGuildTeamsDot({ guildLeaderArrayList }: Answers[1105]): void {
@@ -109,7 +109,7 @@ export function updateGuildTeamsDot({ guildLeaderArrayList }: Answers[1105]): vo
 
 export function requestVault(): void {
   duel.isShowBaokuRed = false;
-  look(anybody, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
+  queryServer(unboundSender, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
     updateVaultDot(isBoxOpen === 1 ? surplusOpenTime : 0),
   );
 }

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
@@ -53,7 +53,7 @@ inquiries.add('guild bosses', {
 });
 
 messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().handleRecord(record));
-messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().hearChange(news));
+messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().handleChange(news));
 messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().handleApplicationCount(count));
 messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().handleJob(change));
 messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().handleMembers(roster));
@@ -86,7 +86,7 @@ messages.add(MsgId.S2C_1113, 'GuildManager', (logs) => {
   guildServices.takeDuelLogs(logs);
 });
 
-answer(itemServices, { guildRank: () => GuildManager.getGuildInfo().rank ?? 0 });
+provideServices(itemServices, { guildRank: () => GuildManager.getGuildInfo().rank ?? 0 });
 
 /** Changes when the player joins or leaves a guild. */
 const attributes = [NET_ATT.net_guild_id];

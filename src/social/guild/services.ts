@@ -1,10 +1,10 @@
-import { questions } from '../../core/questions';
+import { declareServices } from '../../core/questions';
 import type { Component } from '../../engine/component';
 import type { Answers } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
 
 /** Functions that the guild needs from the arenas, with harmless defaults until the arenas provide them. */
-export const guildServices = questions({
+export const guildServices = declareServices({
   /** Panel of the guild duel for the events page. Without it, a tap on the duel's card only shows a text. */
   duelPanel: (_activity: Answers[1101]): Component | undefined => {
     MsgManager.showText('Feature not available');

@@ -2,7 +2,7 @@ import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
-import { type Asker, anybody, ask } from '../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -106,7 +106,7 @@ export abstract class MailBoxes extends Singleton {
     emitUpdate(id === ALL_MAILS ? undefined : id);
   }
 
-  deleteMail(mailType: number, id: string, asker?: Asker): void {
+  deleteMail(mailType: number, id: string, asker?: RequestSender): void {
     requestChange(asker, MsgId.C2S_153, { intValue: mailType, strValue: id }, () => {
       if (id === ALL_MAILS) MailBoxes.reqAllMail(mailType);
       else if (this.removeMail(mailType, id)) emitUpdate();
@@ -114,14 +114,14 @@ export abstract class MailBoxes extends Singleton {
   }
 
   /** Claims the items of a mail. */
-  getAttach(mailType: number, id: string, asker?: Asker): void {
+  getAttach(mailType: number, id: string, asker?: RequestSender): void {
     requestChange(asker, MsgId.C2S_152, { intValue: mailType, strValue: id }, ({ items }) => {
       this.updateMailInfo(mailType, id, { status: DONE_STATUS, isHaveAttach: 0 });
       PopManager.showRewardPanel(items);
     });
   }
 
-  getAllAttach(mailType: number, asker?: Asker): void {
+  getAllAttach(mailType: number, asker?: RequestSender): void {
     requestChange(asker, MsgId.C2S_154, { it: mailType }, ({ items }) => {
       MailBoxes.reqAllMail(mailType);
       if (items.length) PopManager.showRewardPanel(items);
@@ -131,12 +131,12 @@ export abstract class MailBoxes extends Singleton {
 
 /** Sends a change. The button is busy until the answer arrives, which is handled even if the dialog has closed. */
 function requestChange<N extends RequestId>(
-  asker: Asker = anybody,
+  asker: RequestSender = unboundSender,
   id: N,
   body: RequestBody<N>,
   done: (answer: AnswerBody<N>) => void,
 ): void {
-  ask([asker, anybody], id, body, done);
+  sendRequest([asker, unboundSender], id, body, done);
 }
 
 /** Shows a button over the main screen that leads to the newest mail, until the mailbox opens. */

@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Answers } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,7 +10,7 @@ import { Popup } from '../../ui/kit/frame';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MyRichText } from '../../ui/links/my-rich-text';
 import { GiftCells } from '../../ui/rewards/gift-cells';
@@ -85,7 +85,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.page, 'page');
+    addScrollMarks(this.page, 'page');
     this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.updateMail());
   }
 
@@ -103,7 +103,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     this.things.visible = items.length > 0;
     this.showState(info.isHaveAttach === 1);
     this.envelope.node.scale.set(0.9);
-    move(this.envelope.node, this).to(0.2, { scale: 1 }, 'backOut').start();
+    animate(this.envelope.node, this).to(0.2, { scale: 1 }, 'backOut').start();
   }
 
   /** Updates the dialog. The mail may have been claimed or deleted, or may have expired. */

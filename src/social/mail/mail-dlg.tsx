@@ -1,7 +1,7 @@
 import { MailType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -126,7 +126,7 @@ export class MailDlg extends BaseDialog<number> {
   /** Opens a mail. If several are tapped in a row, only the last one opens. */
   private openMail({ id }: Mail): void {
     this.lastTappedId = id;
-    ask(this, MsgId.C2S_155, { intValue: this.box, strValue: id }, (letter) => {
+    sendRequest(this, MsgId.C2S_155, { intValue: this.box, strValue: id }, (letter) => {
       if (this.lastTappedId === id) LayerManager.showDlgById(DialogName.MailComDlg, letter);
     });
   }

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -66,7 +66,7 @@ export class MailItem extends ListItem<Mail> {
     this.envelope.skin = isUnopened(mail) ? 'letter' : 'letterOpen';
     if (this.sealedId === mail.id && !isUnopened(mail)) {
       node.scale.set(0.9);
-      move(node, this).to(0.2, { scale: 1 }, 'backOut').start();
+      animate(node, this).to(0.2, { scale: 1 }, 'backOut').start();
     }
     this.sealedId = isUnopened(mail) ? mail.id : '';
   }

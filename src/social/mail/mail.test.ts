@@ -8,7 +8,7 @@ import { DAY, HOUR } from '../../core/time/time-display';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { asked, askedFor, server } from '../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -42,7 +42,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   server.push(MsgId.S2C_151, box(letter('full', 2, 1), letter('new'), letter('old', 1)));
-  asked.length = 0;
+  sentRequests.length = 0;
   rewards.mockClear();
 });
 
@@ -60,28 +60,28 @@ test('claimed mail is empty and read, a refused claim changes nothing, and each 
   claim();
   // A second tap sends no request.
   claim();
-  expect(asked).toHaveLength(1);
-  asked.pop()!.refuse(10851);
+  expect(sentRequests).toHaveLength(1);
+  sentRequests.pop()!.refuse(10851);
   expect([counts(), rewards.mock.calls]).toEqual([[3, 2, 3], []]);
   claim();
-  asked.pop()!.answer({ items: [{ tempId: 'I0010001', count: 2 }] });
+  sentRequests.pop()!.answer({ items: [{ tempId: 'I0010001', count: 2 }] });
   expect(rewards).toHaveBeenCalledOnce();
   expect(manager().getMails(sys)[0]).toMatchObject({ status: 1, isHaveAttach: 0 });
   for (let i = 0; i < 2; i++) manager().updateMailInfo(sys, 'full', { status: 1 });
   expect(counts()).toEqual([3, 1, 3]);
   manager().deleteMail(sys, 'new');
-  asked.pop()!.answer({ it: 0 });
+  sentRequests.pop()!.answer({ it: 0 });
   expect(counts()).toEqual([2, 0, 2]);
   manager().deleteMail(sys, '-1');
-  asked.pop()!.answer({ it: 0 });
-  expect(asked).toMatchObject([{ id: MsgId.C2S_151, body: { it: sys } }]);
+  sentRequests.pop()!.answer({ it: 0 });
+  expect(sentRequests).toMatchObject([{ id: MsgId.C2S_151, body: { it: sys } }]);
 });
 
 test('if two mails are tapped in a row, only the last one opens', async () => {
   LayerManager.showDlgById(DialogName.MailDlg);
   await player.tap('new');
   await player.tap('old');
-  const [first, last] = askedFor(MsgId.C2S_155);
+  const [first, last] = sentRequestsOf(MsgId.C2S_155);
   const opened = (id: string) => ({ mailType: sys, info: letter(id, 1), content: `Yours, ${id}`, items: [] });
   last!.answer(opened('old'));
   first!.answer(opened('new'));

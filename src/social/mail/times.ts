@@ -8,7 +8,7 @@ import { DAY, DateDisplay, HOUR, MINUTE } from '../../core/time/time-display';
 export function sentTimeText(ms: number): string {
   if (!ms) return '';
   const isToday = new Date(ms).toDateString() === new Date(SvrTimeUtils.svrCurTime).toDateString();
-  return isToday ? DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7) : DateUtils.dayOf(ms);
+  return isToday ? DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7) : DateUtils.formatDay(ms);
 }
 
 const timeUnits = [

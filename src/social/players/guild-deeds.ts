@@ -5,7 +5,7 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { TimeManager } from '../../core/time/time-manager';
 import { escapeRich } from '../../engine/rich-text/parse';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -48,28 +48,29 @@ export function changeGuildPos(id: string, job?: number, name = 'The member'): v
     // The member's row moves in the list, so a text names him.
     const who = escapeRich(GameUtils.getRealName(name));
     const tell = () => MsgManager.showText(`${who} is now ${LanguageConst.familyTitle[job]}`);
-    ask(anybody, MsgId.C2S_241, { strValue2: ownGuildId(), strValue: id, intValue: job }, tell);
+    sendRequest(unboundSender, MsgId.C2S_241, { strValue2: ownGuildId(), strValue: id, intValue: job }, tell);
   } else {
-    const handOver = () => ask(anybody, MsgId.C2S_245, { str2: ownGuildId(), str1: id });
+    const handOver = () => sendRequest(unboundSender, MsgId.C2S_245, { str2: ownGuildId(), str1: id });
     const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...titleWithName(name) };
     PopManager.showPop('Transfer the position to this member?', handOver, null, options);
   }
 }
 
 export function outGuild(id: string, name?: string): void {
-  const sendAway = () => ask(anybody, MsgId.C2S_243, { strValue2: ownGuildId(), strValue: id });
+  const sendAway = () => sendRequest(unboundSender, MsgId.C2S_243, { strValue2: ownGuildId(), strValue: id });
   PopManager.showPop('Kick out this member?', sendAway, null, titleWithName(name));
 }
 
-export const joinGuild = (guildId: string): void => ask(anybody, MsgId.C2S_232, { strValue: guildId, intValue: 0 });
+export const joinGuild = (guildId: string): void =>
+  sendRequest(unboundSender, MsgId.C2S_232, { strValue: guildId, intValue: 0 });
 
 export const inviteJoinGuild = (id: string): void =>
-  ask(anybody, MsgId.C2S_256, { str: id }, () => MsgManager.showText('Invitation sent'));
+  sendRequest(unboundSender, MsgId.C2S_256, { str: id }, () => MsgManager.showText('Invitation sent'));
 
 /** Removes a leader who has been away for long. The player becomes the leader. */
 export function tanhe(): void {
   const question = StringUtils.formatStr(LanguageConst.hanghui_tanhe, GuildManager.getGuildConst('tanHeConsume'));
   PopManager.showPop(question, () =>
-    ask(anybody, MsgId.C2S_247, {}, (answer) => answer && MsgManager.showText('Successful impeachment')),
+    sendRequest(unboundSender, MsgId.C2S_247, {}, (answer) => answer && MsgManager.showText('Successful impeachment')),
   );
 }

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
@@ -58,7 +58,7 @@ export class OtherAchievementUI extends BaseView<Answers[25]> {
     if (!player?.playerMsg) return;
     const { id, serverId } = player.playerMsg;
     this.show(player);
-    look(this, MsgId.C2S_25, { strValue: serverId, strValue2: id }, (news) => this.show(news));
+    queryServer(this, MsgId.C2S_25, { strValue: serverId, strValue2: id }, (news) => this.show(news));
   }
 
   private show({ achievements }: Answers[25]): void {

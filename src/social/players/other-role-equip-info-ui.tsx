@@ -7,8 +7,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { pieceOf } from '../../items/model/holdings';
-import { figuresOfPieces } from '../../items/model/worn-figures';
-import { contentOf } from '../../items/widgets/item-cell';
+import { gearRatingOf } from '../../items/model/worn-figures';
+import { cellContentOf } from '../../items/widgets/item-cell';
 import type { Answers } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -185,12 +185,12 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
 
   private showGear(): void {
     const { worn, player } = this;
-    const { level, stars } = figuresOfPieces(worn.map((item) => pieceOf(item) ?? undefined));
+    const { level, stars } = gearRatingOf(worn.map((item) => pieceOf(item) ?? undefined));
     this.txtGear.text = `Gear Lv: ${level}`;
     this.stars.count = stars;
     this.stage.worn = Array.from({ length: SLOT_COUNT }, (_, place) => {
       const item = worn[place];
-      return { content: item?.tempId ? contentOf(item, {}) : null, level: player.strengLvs[place] };
+      return { content: item?.tempId ? cellContentOf(item, {}) : null, level: player.strengLvs[place] };
     });
   }
 

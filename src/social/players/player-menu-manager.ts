@@ -7,7 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { Registry } from '../../core/registry';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { RoomShare } from '../../dungeon/rooms/room-share';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -18,7 +18,7 @@ import { SocialManager } from '../friends/social-manager';
 import { GuildJob } from '../guild/guild-manager';
 import { changeGuildPos, inviteJoinGuild, joinGuild, outGuild, tanhe, viewGuildPos } from './guild-deeds';
 import { PlayerMenu } from './player-menu';
-import { recruitLine } from './recruit-line';
+import { recruitMessage } from './recruit-line';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -47,7 +47,7 @@ export class PlayerMenuManager {
   }
 
   static lookOtherPlayer(serverId: string, playerId: string, isHof = false): void {
-    ask(anybody, MsgId.C2S_25, { strValue: serverId, strValue2: playerId }, (playerInfo) =>
+    sendRequest(unboundSender, MsgId.C2S_25, { strValue: serverId, strValue2: playerId }, (playerInfo) =>
       LayerManager.showDlgById(DialogName.OtherRoleInfo, isHof ? { playerInfo, isHof } : playerInfo),
     );
   }
@@ -108,7 +108,7 @@ function shareRoom(type: number, room: RoomShare, done?: () => void): void {
     MsgManager.showText(LanguageConst.chat_CDtips);
     return;
   }
-  ChatManager.sendChat({ type, msg: recruitLine(room) }, (_body, code) => {
+  ChatManager.sendChat({ type, msg: recruitMessage(room) }, (_body, code) => {
     if (code === 0) done?.();
     else MyLog.log(`the dungeon room wasn't shared, code ${code}`);
   });

@@ -5,7 +5,7 @@ import { BaseDialog, type DialogKind } from '../../ui/dialogs/base-dialog';
 import type { DialogLayer } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
 import { Beside } from '../../ui/kit/beside';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../ui/kit/box';
 import { Head } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -13,7 +13,7 @@ import { color, textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { personOf } from '../../ui/model/person-of';
-import { acquaint } from '../friends/acquaintance';
+import { completeRecord } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
 import { type EntryLook, lookOfEntry } from './player-menu';
 import { menuActions, type PlayerInfo, PlayerMenuManager } from './player-menu-manager';
@@ -71,7 +71,7 @@ function PlayerHeader({ player }: { player: PlayerInfo }) {
   );
   if (!lv || !vocation) return txtName;
   const face = make(Head, { size: 72 });
-  face.show(personOf(acquaint(player)));
+  face.show(personOf(completeRecord(player)));
   return (
     <Row gap={16}>
       {face}
@@ -90,7 +90,7 @@ function PlayerHeader({ player }: { player: PlayerInfo }) {
 export class PlayerMenuTips extends BaseDialog<MenuParams> {
   override kind: DialogKind = 'plain';
   override level: DialogLayer = 'Top';
-  private readonly around = make(Box, { name: 'around', style: whole });
+  private readonly around = make(Box, { name: 'around', style: fillParent });
   private readonly sheet = make(Column, { skin: 'tooltip', gap: 18, style: { width: MENU_WIDTH, padding: PADDING } });
   private readonly place = this.sheet.node.addComponent(Beside);
 
@@ -110,7 +110,7 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
     }
     const { player_info: player, btn_tab: ids, target } = params;
     const entries = ids.filter((id) => id !== undefined && menuActions.get(id)) as number[];
-    this.sheet.refill([
+    this.sheet.replaceChildren([
       <PlayerHeader player={player} />,
       <Box style={{ flexWrap: 'wrap', gap: GAP }}>{entries.map((id) => this.makeEntry(id, params))}</Box>,
     ]);

@@ -3,7 +3,7 @@ import type { RoomShare } from '../../dungeon/rooms/room-share';
 import { fubenTable } from '../../dungeon/tables';
 
 /** Chat message that invites other players to a dungeon room. */
-export function recruitLine(share: RoomShare): string {
+export function recruitMessage(share: RoomShare): string {
   const { mapId, mapLv, num, allocationType, teamMode = 0 } = share;
   const room = `Lv${mapLv}【<fbroom>${JSON.stringify({ ...share, tag: CHAT_LINK_TAG })}</fbroom>】`;
   const loot = `<fbCost>${allocationType}</fbCost>`;

@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { dungeonServices } from '../../dungeon/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -14,8 +14,8 @@ dialogs.add(DialogName.PlayerMenuTips, () => new PlayerMenuTips());
 dialogs.add(DialogName.OtherRoleInfo, () => new OtherRoleInfoDlg());
 dialogs.add(DialogName.OtherRoleEquipInfoUI, () => new OtherRoleEquipInfoUI());
 dialogs.add(DialogName.OtherAchievementUI, () => new OtherAchievementUI());
-answer(uiServices, {
+provideServices(uiServices, {
   openPlayerMenu,
   lookAtPlayer: (serverId, id) => PlayerMenuManager.lookOtherPlayer(serverId, id),
 });
-answer(dungeonServices, { postRoom: PlayerMenuManager.sendMessageWorldChannel });
+provideServices(dungeonServices, { postRoom: PlayerMenuManager.sendMessageWorldChannel });

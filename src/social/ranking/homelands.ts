@@ -1,12 +1,12 @@
 import { banner } from '../../ui/kit/art/banner';
 import { castle } from '../../ui/kit/art/castle';
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { pine } from '../../ui/kit/art/pine';
-import { PODIUM } from '../../ui/kit/art/podium';
-import { rays } from '../../ui/kit/art/rays';
-import { seeded } from '../../ui/kit/random';
+import { PODIUM_SIZE } from '../../ui/kit/art/podium';
+import { raysPath } from '../../ui/kit/art/rays';
+import { seededRandom } from '../../ui/kit/random';
 
-const { width, height } = PODIUM;
+const { width, height } = PODIUM_SIZE;
 const CENTER_X = width / 2;
 
 interface Land {
@@ -28,7 +28,7 @@ const hillShapes = [
 ];
 
 function stars(count: number): Shape[] {
-  const between = seeded(9);
+  const between = seededRandom(9);
   return Array.from({ length: count }, () => ({
     d: circle(between(10, width - 10), between(8, 180), between(1, 2.8)),
     fill: '#FFF3D2',
@@ -93,7 +93,7 @@ const landscapes: readonly Land[] = [
     sky: ['#E9A94E', '#FBDD94', '#FFF6DC'],
     light: '#FFFFFF',
     hills: ['#D9BE78', '#A9A565', '#6F8455'],
-    above: [{ d: rays(CENTER_X, 150, 16, 460), fill: '#FFFFFF', alpha: 0.34 }],
+    above: [{ d: raysPath(CENTER_X, 150, 16, 460), fill: '#FFFFFF', alpha: 0.34 }],
     far: [cloud(60, 210, 0.9), cloud(232, 190, 0.6), cloud(440, 176, 0.7), cloud(620, 206, 0.9)],
   },
   {
@@ -131,11 +131,11 @@ function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Land)
   const [first, ...others] = hillShapes.map(
     ({ d, top }, i): Drawing => [
       { x: 0, y: -4, parts: [{ d, fill: '#FFFFFF', alpha: 0.28 }] },
-      { d, fill: fade(top, height, hills[i]!, hills[Math.min(i + 1, 2)]!) },
+      { d, fill: verticalGradient(top, height, hills[i]!, hills[Math.min(i + 1, 2)]!) },
     ],
   );
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, 260, ...sky) },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, 260, ...sky) },
     { d: circle(CENTER_X, 150, 128), fill: light, alpha: 0.22 },
     { d: circle(CENTER_X, 150, 98), fill: light, alpha: 0.5 },
     ...above,

@@ -10,7 +10,7 @@ import type { Ranked } from '../../ui/kit/rank-row';
 import { personOf } from '../../ui/model/person-of';
 import type { Winner } from '../../ui/model/podium';
 import type { MenuPlayer } from '../../ui/services';
-import { titleAddress } from '../../world/heads/titles';
+import { titleUrl } from '../../world/heads/titles';
 import { worldServices } from '../../world/services';
 
 type RankPlayer = Body<'RankPlayer'>;
@@ -64,7 +64,7 @@ export function winnerOf({ name, playerInfo }: Pick<RankPlayer, 'name' | 'player
   const { chenghaoId } = playerMsg;
   return {
     name: GameUtils.getRealName(name),
-    ribbon: titleAddress(chenghaoId),
+    ribbon: titleUrl(chenghaoId),
     look: { ...playerInfo, playerMsg: { ...playerMsg, mountId: '' } },
   };
 }

@@ -2,7 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 
 /** Loads the ranking of the strongest players in a class. */
@@ -11,7 +11,7 @@ export class RankManager extends Singleton {
 
   rankingListReq(vocation: number): void {
     this.rankingList = undefined;
-    look(this, MsgId.C2S_391, { it: vocation }, (ranking) => {
+    queryServer(this, MsgId.C2S_391, { it: vocation }, (ranking) => {
       this.rankingList = ranking;
       EventCenter.instance.emit(EventType.RANK_INFO_LIST);
     });

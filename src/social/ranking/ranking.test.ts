@@ -11,7 +11,7 @@ import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { onGetServerName } from '../../login/servers/group-labels';
-import { asked, server } from '../../net/testing';
+import { sentRequests, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -35,7 +35,7 @@ test("it opens on the player's own class, and shows the list of the tab that is 
   GlobalData.playerData.vocation = 3;
   LayerManager.instance!.showDlg(DialogName.RankDlgUI);
   await tap('Mage');
-  const [priests, mages] = asked;
+  const [priests, mages] = sentRequests;
   expect([priests!.body, mages!.body]).toEqual([{ it: 3 }, { it: 2 }]);
   mages!.answer(ranking('Ines'));
   priests!.answer(ranking('Bram'));
@@ -46,8 +46,8 @@ test("it opens on the player's own class, and shows the list of the tab that is 
   await gone('Ines');
   // The answer is lost with the connection.
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  expect(asked.at(-1)!.body).toEqual({ it: 3 });
-  asked.at(-1)!.answer(ranking(''));
+  expect(sentRequests.at(-1)!.body).toEqual({ it: 3 });
+  sentRequests.at(-1)!.answer(ranking(''));
   await see('No Rank record');
 });
 

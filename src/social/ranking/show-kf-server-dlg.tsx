@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import { serverNameOf } from '../../login/servers/group-labels';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
@@ -40,7 +40,7 @@ export class ShowKFServerDlg extends BaseDialog<number> {
 
   override refresh(kind = 0): void {
     this.list.setData([]);
-    look(this, MsgId.C2S_1194, { it: kind }, ({ serverIds }) =>
+    queryServer(this, MsgId.C2S_1194, { it: kind }, ({ serverIds }) =>
       this.list.setData((serverIds?.strs ?? []).map(serverNameOf)),
     );
   }

@@ -52,7 +52,7 @@ export class DummyList extends Column {
     this.startNode.visible = !isFighting;
     this.endNode.visible = isFighting;
     this.faces.justify = dummies.length > MAX_PER_ROW ? 'flex-start' : 'space-between';
-    this.faces.refill(
+    this.faces.replaceChildren(
       dummies.map((dummy, i) => (
         <Column name={dummy.id} align="center" gap={6} onTap={() => this.onChoose?.(i)}>
           <DummyFace dummy={dummy} size={PORTRAIT_SIZE} isChosen={i === chosen} />

@@ -36,7 +36,7 @@ export class MuZhuangInfoDlg extends BaseDialog<number> {
     if (!dummy) return;
     this.stage.show(`monster/${dummy.resId}`);
     Object.assign(this.stage.plaque, { text: dummy.name, note: `Dummy ${index + 1} of ${this.dummies.length}` });
-    this.heads.refill(
+    this.heads.replaceChildren(
       this.dummies.map((one, i) => (
         <Column name={one.id} align="center" gap={8} onTap={() => this.refresh(i)} isSelected={i === index}>
           <DummyFace dummy={one} size={86} isChosen={i === index} />

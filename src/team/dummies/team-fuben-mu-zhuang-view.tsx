@@ -9,15 +9,15 @@ import { PartyColumn } from '../../dungeon/run/party-column';
 import { RunButtons } from '../../dungeon/run/run-buttons';
 import { RunClock } from '../../dungeon/run/run-clock';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Column, whole } from '../../ui/kit/box';
+import { Column, fillParent } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { personOf } from '../../ui/model/person-of';
@@ -68,14 +68,14 @@ export class TeamFubenMuZhuangView extends BaseView {
   );
   private readonly hurtListNode = make(HurtTongMuZhuangJi, { name: 'hurtListNode' });
   private readonly party = new PartyColumn();
-  private readonly node_player = make(Column, { name: 'node_player', style: whole, children: this.party });
+  private readonly node_player = make(Column, { name: 'node_player', style: fillParent, children: this.party });
   private readonly lookteam = (
     <EdgeButton name="lookteam" icon="friends" text="Team" onTap={() => this.lookteamClick()} />
   );
   private readonly timer = make(RunClock, { style: { position: 'absolute', right: 12, top: 124, height: 46 } });
 
   view = () => {
-    this.style = whole;
+    this.style = fillParent;
     this.showFubenNode(true);
     return [
       this.node_player,
@@ -92,14 +92,14 @@ export class TeamFubenMuZhuangView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_1078, () => this.applyTeam());
+    this.on.handleMessage(MsgId.S2C_1078, () => this.applyTeam());
   }
 
   /** Also called when the interface is shown again. */
   override refresh(): void {
     LayerManager.instance?.closeDlg(DialogName.XunlianDlg);
     if (TeamFubenManager.muZhuangTeam) this.applyTeam();
-    else look(this, MsgId.C2S_1078, { it: TRAINING_TEAM_TYPE });
+    else queryServer(this, MsgId.C2S_1078, { it: TRAINING_TEAM_TYPE });
     this.draw();
   }
 
@@ -143,14 +143,14 @@ export class TeamFubenMuZhuangView extends BaseView {
 
   private startClick(button: Button): void {
     const { muzhuangID } = this;
-    ask(button, MsgId.C2S_1076, { str: muzhuangID }, () => {
+    sendRequest(button, MsgId.C2S_1076, { str: muzhuangID }, () => {
       this.setFighting(true);
       attackDummy(muzhuangID);
     });
   }
 
   private endClick(button?: Button): void {
-    ask(button ?? this, MsgId.C2S_1077, { str: this.muzhuangID }, () => this.setFighting(false));
+    sendRequest(button ?? this, MsgId.C2S_1077, { str: this.muzhuangID }, () => this.setFighting(false));
   }
 
   private lookteamClick(): void {

@@ -7,11 +7,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -59,7 +59,7 @@ beforeEach(async () => {
 async function enter(): Promise<void> {
   stage.addChild(view.node);
   view.refresh();
-  wait(0.1);
+  runSeconds(0.1);
   await flush();
 }
 
@@ -76,30 +76,30 @@ test.each<[Attributes, string]>([
 test('a player who arrives during a fight sees it, and selecting another dummy ends it', async () => {
   server.push(MsgId.S2C_1079, team('Iron', 'Maud', 'Sable'));
   await enter();
-  expect(askedFor(MsgId.C2S_1078)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_1078)).toEqual([]);
   expect([isShown('startNode'), isShown('endNode')]).toEqual([false, true]);
-  expect(words()).toContain('Iron dummy');
-  expect(words()).toMatch(/10:00|09:59/);
+  expect(shownTexts()).toContain('Iron dummy');
+  expect(shownTexts()).toMatch(/10:00|09:59/);
   await see('Maud');
   await tap('Iron');
-  expect(askedFor(MsgId.C2S_1077)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_1077)).toEqual([]);
   await tap('Glass');
-  const [end] = askedFor(MsgId.C2S_1077);
+  const [end] = sentRequestsOf(MsgId.C2S_1077);
   expect([end!.body.str, isShown('endNode')]).toEqual(['Glass', true]);
   end!.answer();
   await flush();
   expect([isShown('startNode'), isShown('endNode')]).toEqual([true, false]);
   await tap('startNode');
-  const [start] = askedFor(MsgId.C2S_1076);
+  const [start] = sentRequestsOf(MsgId.C2S_1076);
   start!.refuse();
   await flush();
   expect(isShown('startNode')).toBe(true);
   await tap('startNode');
-  askedFor(MsgId.C2S_1076)[1]!.answer();
+  sentRequestsOf(MsgId.C2S_1076)[1]!.answer();
   await flush();
   expect([start!.body.str, isShown('endNode')]).toEqual(['Glass', true]);
   // From now on, the client requests the damage statistics and shows them.
-  wait(1.1);
+  runSeconds(1.1);
   const blows = {
     type: 1,
     typeMinHarm: 10,
@@ -113,17 +113,17 @@ test('a player who arrives during a fight sees it, and selecting another dummy e
     playerInfo: { playerMsg: { id: 'Maud', name: 's1.Maud' } },
     mzPlayerSkillHarmList: [{ skillId: '10001', mzSkillHarmTypeList: [blows] }],
   };
-  askedFor(MsgId.C2S_1080)[0]!.answer({ mzHarmList: [{ zhandouShichang: 5, mzPlayerHarmList: [fighter] }] });
+  sentRequestsOf(MsgId.C2S_1080)[0]!.answer({ mzHarmList: [{ zhandouShichang: 5, mzPlayerHarmList: [fighter] }] });
   await see('30/s');
-  expect(words()).toContain('150');
+  expect(shownTexts()).toContain('150');
   server.push(MsgId.S2C_1078, team(''));
   await gone('30/s');
 });
 
 test('the panels fold, the team can be hidden, and leaving needs no confirmation', async () => {
   await enter();
-  expect(askedFor(MsgId.C2S_1078).map(({ body }) => body)).toEqual([{ it: 5 }]);
-  askedFor(MsgId.C2S_1078)[0]!.answer(team('', 'Maud'));
+  expect(sentRequestsOf(MsgId.C2S_1078).map(({ body }) => body)).toEqual([{ it: 5 }]);
+  sentRequestsOf(MsgId.C2S_1078)[0]!.answer(team('', 'Maud'));
   await see('Maud');
   await tap('lookteam');
   await gone('Maud');
@@ -135,8 +135,8 @@ test('the panels fold, the team can be hidden, and leaving needs no confirmation
   await tap(`${DialogName.MuZhuangInfoDlg}/Iron`);
   await see('1,200');
   LayerManager.instance!.closeDlg(DialogName.MuZhuangInfoDlg);
-  wait(0.5);
+  runSeconds(0.5);
   await tap('tuichuBtn');
-  expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([MAP]);
+  expect(sentRequestsOf(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([MAP]);
   expect(TeamFubenManager.muZhuangTeam).toBeNull();
 });

@@ -1,9 +1,9 @@
 import { make } from '../../engine/make';
-import { type Motion, move } from '../../engine/motion';
+import { animate, type Motion } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { Box } from '../../ui/kit/box';
-import { type Cut, Cutout } from '../../ui/kit/cutout';
+import { Cutout, type SizedDrawing } from '../../ui/kit/cutout';
 import { Scene } from '../../ui/kit/scene';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import {
@@ -41,7 +41,7 @@ const ropePositions = [
 ] as const;
 const GATE_MIDDLE = GATE_SIZE.width / 2;
 
-const createCutout = (cut: Cut) => make(Cutout, { cut }).node;
+const createCutout = (cut: SizedDrawing) => make(Cutout, { cut }).node;
 
 /** Progress of the bell, and the looks of up to four players who pull it up. */
 export interface BellState {
@@ -122,7 +122,7 @@ export class BellStage extends Box {
     if (part === before?.part && isOpen === before.isOpen) return;
     if (!isOpen) this.closeGate();
     this.rise?.stop();
-    this.rise = move<BellStage>(this, this).to(
+    this.rise = animate<BellStage>(this, this).to(
       before ? RISE_SECONDS.later : RISE_SECONDS.first,
       { risen: part },
       'cubicOut',
@@ -148,19 +148,19 @@ export class BellStage extends Box {
     const { bellNode: yoke } = this;
     const { seconds, angle, sides } = SWING;
     if (rings && !motion.isReduced) {
-      const swings = move(yoke, this);
+      const swings = animate(yoke, this);
       for (const side of sides) swings.to(seconds, { rotation: side * angle }, 'sineInOut');
       swings.to(seconds / 2, { rotation: 0 }, 'sineInOut').start();
     }
-    move(this.bar, this).to(OPEN_SECONDS, { y: 800, alpha: 0 }, 'quadIn').start();
-    move<BellStage>(this, this).delay(OPEN_SECONDS).to(OPEN_SECONDS, { opened: 1 }, 'cubicOut').start();
+    animate(this.bar, this).to(OPEN_SECONDS, { y: 800, alpha: 0 }, 'quadIn').start();
+    animate<BellStage>(this, this).delay(OPEN_SECONDS).to(OPEN_SECONDS, { opened: 1 }, 'cubicOut').start();
   }
 
   /** Lets all players at the ropes lean back. */
   private leanBack(): void {
     if (motion.isReduced) return;
     for (const [i, { node }] of this.figures.entries())
-      move(node, this)
+      animate(node, this)
         .to(0.12, { rotation: -LEAN_ANGLE * ropePositions[i]!.faces }, 'quadOut')
         .to(0.13, { rotation: 0 }, 'sineInOut')
         .start();

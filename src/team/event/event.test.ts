@@ -11,7 +11,7 @@ import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -55,10 +55,10 @@ test('raids are locked only while the event runs', () => {
     undefined,
     3,
   ]);
-  expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => askedFor(id).length)).toEqual([1, 1]);
+  expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => sentRequestsOf(id).length)).toEqual([1, 1]);
   manager().handleStatus({ endTime: NOW, nextTime: 0, list: [place(4, 0)] });
   expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
-  expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_1201)).toHaveLength(1);
 });
 
 test('the abyss and hidden raids don’t count as the open raid', () => {
@@ -81,8 +81,8 @@ test('after the event no rewards and no red dots are left', async () => {
   manager().handleSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
   expect(hasAnyReward()).toBe(true);
   inquiries.get('TBActivityManager')!.ask();
-  askedFor(MsgId.C2S_1216).at(-1)!.answer({ endTime: NOW });
-  askedFor(MsgId.C2S_1201).at(-1)!.answer({});
+  sentRequestsOf(MsgId.C2S_1216).at(-1)!.answer({ endTime: NOW });
+  sentRequestsOf(MsgId.C2S_1201).at(-1)!.answer({});
   expect(hasAnyReward()).toBe(false);
 });
 
@@ -96,7 +96,7 @@ test('the dialog shows when the event ends, and afterwards when the next one beg
 
 test('the bar shows the contributions of all players, and a button opens the event dialog', async () => {
   LayerManager.instance!.showDlg(DialogName.TBOpenProgressDlg);
-  expect(askedFor(MsgId.C2S_1209)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_1209)).toHaveLength(1);
   manager().handleRanking({ count: 24, myRank: 0, myNum: 0, status: 0, list: [] });
   await see('24%');
   await tap('btnEvent');
@@ -106,7 +106,7 @@ test('the bar shows the contributions of all players, and a button opens the eve
 
 test('the last contribution opens the gate, and the status is requested once', () => {
   for (const count of [99, 100, 100]) manager().handlePercent({ count });
-  expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_1216)).toHaveLength(1);
 });
 
 test.each([

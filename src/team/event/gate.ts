@@ -1,11 +1,11 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 
 /** Size of the drawing, and heights in it. Figures stand at 712; the bell hangs between `low` and `high`. */
 export const GATE_SIZE = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
 export const BELL_SIZE = { width: 190, height: 190 } as const;
 
-const randomBetween = seeded(17);
+const randomBetween = seededRandom(17);
 const stars: Drawing = Array.from({ length: 120 }, () => ({
   d: circle(randomBetween(0, 658), randomBetween(-200, 380), randomBetween(0.9, 2.8)),
   fill: '#FFFFFF',
@@ -14,36 +14,36 @@ const stars: Drawing = Array.from({ length: 120 }, () => ({
 
 const ground: Shape = {
   d: 'M0 706Q170 690 329 698T658 702V760H0Z',
-  fill: fade(690, 760, '#DCE8F4', '#8FA8C6'),
+  fill: verticalGradient(690, 760, '#DCE8F4', '#8FA8C6'),
 };
 
 /** The gate at night, without its wings, and above it the frame for the bell. */
 export const gate: Drawing = [
   { d: rect(0, -600, 658, 602), fill: '#0C1440' },
-  { d: rect(0, 0, 658, 760), fill: fade(0, 700, '#0C1440', '#27418A', '#7F9CCB', '#DCE3EC') },
+  { d: rect(0, 0, 658, 760), fill: verticalGradient(0, 700, '#0C1440', '#27418A', '#7F9CCB', '#DCE3EC') },
   ...stars,
   { d: circle(329, 190, 210), fill: '#FFF3D2', alpha: 0.08 },
   { d: circle(329, 190, 140), fill: '#FFF3D2', alpha: 0.14 },
-  { d: 'M0 560Q120 470 250 540T520 520T658 550V760H0Z', fill: fade(480, 700, '#4D6C9E', '#33507E') },
+  { d: 'M0 560Q120 470 250 540T520 520T658 550V760H0Z', fill: verticalGradient(480, 700, '#4D6C9E', '#33507E') },
   {
     d: 'M-10 720V520L60 486L130 520V720ZM528 720V520L598 486L668 520V720Z',
-    fill: fade(486, 720, '#C8D4E6', '#8499BE'),
+    fill: verticalGradient(486, 720, '#C8D4E6', '#8499BE'),
     line: '#131B40',
     width: 6,
   },
   { d: 'M30 560v60M60 540v80M90 560v60M568 560v60M598 540v80M628 560v60', line: '#5C739E', width: 5 },
-  { d: 'M116 720V440H542V720Z', fill: fade(430, 720, '#F4F7FB', '#A9B9D4'), line: '#131B40', width: 7 },
+  { d: 'M116 720V440H542V720Z', fill: verticalGradient(430, 720, '#F4F7FB', '#A9B9D4'), line: '#131B40', width: 7 },
   { d: 'M100 446H558V420H100Z', fill: '#DCE5F1', line: '#131B40', width: 6 },
   {
     d: 'M176 720V540Q176 414 329 410T482 540V720Z',
-    fill: fade(410, 720, '#F3CB6D', '#A86F22'),
+    fill: verticalGradient(410, 720, '#F3CB6D', '#A86F22'),
     line: '#131B40',
     width: 6,
   },
   // Light behind the wings.
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
-    fill: fade(428, 720, '#FFE9B0', '#F0B45C', '#8C5A3A'),
+    fill: verticalGradient(428, 720, '#FFE9B0', '#F0B45C', '#8C5A3A'),
     line: '#131B40',
     width: 5,
   },
@@ -53,7 +53,7 @@ export const gate: Drawing = [
   { d: 'M176 300L250 128M482 300L408 128', line: '#C3CFE2', width: 10 },
   {
     d: 'M104 128L329 14L554 128L540 150L329 46L118 150Z',
-    fill: fade(14, 150, '#EEF3FA', '#9FB0CC'),
+    fill: verticalGradient(14, 150, '#EEF3FA', '#9FB0CC'),
     line: '#131B40',
     width: 7,
   },
@@ -85,7 +85,7 @@ const planks = [12, 43, 74, 105].map((x) => `M${137 + x} 292V${x < 20 ? 60 : 10}
 export const wing: Drawing = [
   {
     d: 'M137 296V124Q137 12 270 8V296Z',
-    fill: fade(8, 296, '#8C6A58', '#5A3F46'),
+    fill: verticalGradient(8, 296, '#8C6A58', '#5A3F46'),
     line: '#131B40',
     width: 6,
   },
@@ -96,7 +96,7 @@ export const wing: Drawing = [
 export const doors: Drawing = [
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
-    fill: fade(428, 720, '#8C6A58', '#5A3F46'),
+    fill: verticalGradient(428, 720, '#8C6A58', '#5A3F46'),
     line: '#131B40',
     width: 5,
   },
@@ -118,7 +118,7 @@ export const bar: Drawing = [
     line: '#DCE5F1',
     width: 9,
   },
-  { d: circle(138, 64, 34), fill: fade(30, 98, '#FFE9B0', '#D2963A'), line: '#131B40', width: 6 },
+  { d: circle(138, 64, 34), fill: verticalGradient(30, 98, '#FFE9B0', '#D2963A'), line: '#131B40', width: 6 },
   { d: 'M127 84L138 40L149 84Z', fill: '#FFFDF0', line: '#8A591C', width: 3 },
 ];
 
@@ -129,7 +129,7 @@ export const bell: Drawing = [
   { d: circle(95, 160, 18), fill: '#8A591C', line: '#161C38', width: 6 },
   {
     d: 'M14 152Q34 130 36 94Q36 26 95 26T154 94Q156 130 176 152Q180 164 166 164H24Q10 164 14 152Z',
-    fill: fade(26, 164, '#FFF1BE', '#F3C255', '#B9742A'),
+    fill: verticalGradient(26, 164, '#FFF1BE', '#F3C255', '#B9742A'),
     line: '#161C38',
     width: 7,
   },

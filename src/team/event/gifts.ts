@@ -2,7 +2,7 @@ import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { type GiftState, stateOf as giftStateOf } from '../../ui/rewards/gift-state';
-import { levelOf, levelTable, PackKind, Track } from './tables';
+import { levelRow, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 /** State of a reward. Numbers that quests don't have mean that the reward was missed. */
@@ -41,7 +41,7 @@ export function levelsOf(track: Track) {
   const rows = levelTable.all().filter(({ type }) => type === track);
   const { exp = 0, list = [] } = manager().certificateOf(track) ?? {};
   const levels = list.flatMap(({ it1, it2 }) => {
-    const row = levelOf(rows, it1);
+    const row = levelRow(rows, it1);
     return row ? [{ row, state: rewardStateOf(it2) }] : [];
   });
   return { exp, levels, next: levels.find(({ row }) => row.exp > exp)?.row };

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { SingletonManager } from '../../core/start/singleton';
 import { LanguageConst } from '../../core/texts/language-const';
 import { gameState } from '../../engine/game-state';
@@ -53,7 +53,7 @@ messages.add(MsgId.S2C_1215, name, (ranking) => manager().handleRanking(ranking)
 messages.add(MsgId.S2C_1212, name, (packs) => manager().handlePacks(packs));
 messages.add(MsgId.S2C_1216, name, (status) => manager().handleStatus(status));
 
-answer(hudServices, {
+provideServices(hudServices, {
   raidEventEnd: () => manager().activityEndTime,
   openRaid: () => manager().openRaid,
 });

@@ -39,7 +39,7 @@ export interface LevelRow {
 export const levelTable = table<LevelRow>(DataFileName.TbJuanxianData);
 
 /** Returns the row of a level. Levels beyond the last row are derived from that row. */
-export function levelOf(rows: readonly LevelRow[], level: number): LevelRow | undefined {
+export function levelRow(rows: readonly LevelRow[], level: number): LevelRow | undefined {
   const last = rows.at(-1);
   const more = level - rows.length;
   if (!last || more <= 0) return rows[level - 1];
@@ -47,13 +47,13 @@ export function levelOf(rows: readonly LevelRow[], level: number): LevelRow | un
 }
 
 /** Range of ranks, with the minimum contribution and the rewards. */
-export interface BandRow {
+export interface RankRewardRow {
   id: string;
   rank: readonly [from: number, to: number];
   num: number;
   awards: readonly RewardItem[];
 }
-export const rankRewardTable = table<BandRow>(DataFileName.TbRankData);
+export const rankRewardTable = table<RankRewardRow>(DataFileName.TbRankData);
 
 /** Pack that is sold for real money or for diamonds. Without a price it is free. */
 export interface PackRow {
@@ -85,6 +85,6 @@ export const questTable = table<QuestRow>(DataFileName.TbTaskData);
 
 /** Minimum contribution for a rank, from the first row that includes it. 0: there is no such row. */
 export function minContributionFor(rank: number): number {
-  const fits = ({ rank: [from, to] }: BandRow) => (from === -1 ? rank >= -1 : rank >= from && rank <= to);
+  const fits = ({ rank: [from, to] }: RankRewardRow) => (from === -1 ? rank >= -1 : rank >= from && rank <= to);
   return rankRewardTable.all().find(fits)?.num ?? 0;
 }

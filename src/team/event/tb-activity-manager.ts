@@ -6,7 +6,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { fubenTable } from '../../dungeon/tables';
 import type { Component } from '../../engine/component';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -72,7 +72,7 @@ export class TBActivityManager extends Singleton {
       if (!isAgain) PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(rechargeId));
       this.requestPacks(PackKind.MONEY);
     });
-    this.on.hear(MsgId.S2C_1207, () => this.requestPercent());
+    this.on.handleMessage(MsgId.S2C_1207, () => this.requestPercent());
   }
 
   get isOn(): boolean {
@@ -212,7 +212,7 @@ export class TBActivityManager extends Singleton {
   }
 
   requestPercent(): void {
-    look(this, MsgId.C2S_1209);
+    queryServer(this, MsgId.C2S_1209);
   }
 
   /** Requests the progress regularly as long as a view exists, so that the player sees the bell rise. */

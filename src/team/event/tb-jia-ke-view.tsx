@@ -3,9 +3,9 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { getAllItemCountById } from '../../items/model/holdings';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -131,7 +131,7 @@ export class TBJiaKeView extends BaseView {
   }
 
   private requestCertificate(): void {
-    look(this, MsgId.C2S_1206, { it: this.track });
+    queryServer(this, MsgId.C2S_1206, { it: this.track });
   }
 
   private draw(): void {
@@ -173,7 +173,7 @@ export class TBJiaKeView extends BaseView {
 
   private contribute(): void {
     const count = Math.min(this.stepper.value, this.count);
-    ask(this.btnDonate, MsgId.C2S_1207, { it1: this.track, it2: count }, () => {
+    sendRequest(this.btnDonate, MsgId.C2S_1207, { it1: this.track, it2: count }, () => {
       NetClient.sendMsg(MsgId.C2S_1215);
       this.flyToCertificate(count);
     });
@@ -193,11 +193,11 @@ export class TBJiaKeView extends BaseView {
   }
 
   private claimLevels(): void {
-    ask(this.btnLevels, MsgId.C2S_1208, { it: this.track }, () => this.requestCertificate());
+    sendRequest(this.btnLevels, MsgId.C2S_1208, { it: this.track }, () => this.requestCertificate());
   }
 
   private claim({ id }: Task, button: Button): void {
-    ask(button, MsgId.C2S_1204, { intValue: this.track, strValue: id }, () => this.requestCertificate());
+    sendRequest(button, MsgId.C2S_1204, { intValue: this.track, strValue: id }, () => this.requestCertificate());
   }
 }
 

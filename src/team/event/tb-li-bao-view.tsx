@@ -4,7 +4,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { growthServices } from '../../growth/services';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
@@ -50,7 +50,7 @@ export class TBLiBaoView extends BaseView {
 
   private take(id: string, price: string | undefined, button: Component): void {
     if (price && packTables[PackKind.MONEY].get(id)) growthServices.buyPack(Number(id));
-    else ask(button, MsgId.C2S_1212, { str: id });
+    else sendRequest(button, MsgId.C2S_1212, { str: id });
   }
 }
 

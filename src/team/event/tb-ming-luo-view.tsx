@@ -2,7 +2,7 @@ import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -43,7 +43,7 @@ export class TBMingLuoView extends BaseView {
     text: 'Refresh',
     grow: 1,
     cdTime: REFRESH_SECONDS,
-    onClickCallback: () => look(this, MsgId.C2S_1215),
+    onClickCallback: () => queryServer(this, MsgId.C2S_1215),
   });
 
   view = (): Child => {
@@ -85,7 +85,7 @@ export class TBMingLuoView extends BaseView {
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1215);
+    queryServer(this, MsgId.C2S_1215);
     this.draw();
   }
 

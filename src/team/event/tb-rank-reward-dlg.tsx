@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -17,7 +17,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
-import { type BandRow, rankRewardTable } from './tables';
+import { type RankRewardRow, rankRewardTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
@@ -26,9 +26,9 @@ const GAP = 10;
 /** Height of the list. Seven rows are visible, the others by scrolling. */
 const LIST_HEIGHT = 7 * (ROW_HEIGHT + GAP);
 
-const rankText = ({ rank: [from, to] }: BandRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
+const rankText = ({ rank: [from, to] }: RankRewardRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
 
-const RankRewards = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
+const RankRewards = ({ band, isOwn }: { band: RankRewardRow; isOwn: boolean }) => (
   <Row
     name={`band${band.id}`}
     skin={isOwn ? 'rowOwn' : 'row'}
@@ -54,7 +54,7 @@ export class TBRankRewardDlg extends BaseDialog {
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {
     name: 'claim',
-    onClaim: (button) => ask(button, MsgId.C2S_1210, {}, () => NetClient.sendMsg(MsgId.C2S_1215)),
+    onClaim: (button) => sendRequest(button, MsgId.C2S_1210, {}, () => NetClient.sendMsg(MsgId.C2S_1215)),
   });
 
   view = () => (
@@ -86,8 +86,8 @@ export class TBRankRewardDlg extends BaseDialog {
   override refresh(): void {
     const manager = TBActivityManager.getInstance();
     const { myRank = 0, status = 0 } = manager.getRankInfo() ?? {};
-    const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
-    this.bands.refill(rankRewardTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
+    const isOwn = ({ rank: [from, to] }: RankRewardRow) => myRank > 0 && myRank >= from && myRank <= to;
+    this.bands.replaceChildren(rankRewardTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
     this.btnClaim.waitsFor = manager.isGateOpen ? 'No reward without a rank' : 'Claim after the gate opens';
     this.btnClaim.state = boxStateOf(status);

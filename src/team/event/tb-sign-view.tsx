@@ -4,8 +4,8 @@ import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -17,7 +17,7 @@ import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-day
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { fill } from '../../ui/widgets/fill';
+import { fillIfChanged } from '../../ui/widgets/fill';
 import { BellStrip } from './bell-strip';
 import { signSumTable, signTable, textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
@@ -55,7 +55,7 @@ export class TBSignView extends BaseView {
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1201);
+    queryServer(this, MsgId.C2S_1201);
     this.draw();
   }
 
@@ -67,7 +67,7 @@ export class TBSignView extends BaseView {
     });
     this.late.visible = days.some(({ state }) => state === 'missed');
     this.late.text = `Late Sign for a missed day: ${latePrice()}`;
-    fill(this.days, days, () => (
+    fillIfChanged(this.days, days, () => (
       <SignCalendar
         days={days}
         colour={BRONZE}
@@ -81,7 +81,7 @@ export class TBSignView extends BaseView {
       const known = dayStateOf(state);
       return row ? [{ id, count: row.days, item: row.award, state: known === 'missed' ? 'open' : known }] : [];
     });
-    fill(this.sums, { count: manager.loginDays, sums }, (track) => <SignTrack {...track} onClaim={claim} />);
+    fillIfChanged(this.sums, { count: manager.loginDays, sums }, (track) => <SignTrack {...track} onClaim={claim} />);
   }
 }
 
@@ -91,11 +91,11 @@ const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.G
 const requestSignInDays = () => NetClient.sendMsg(MsgId.C2S_1201);
 
 function sign({ id: strValue, day, state }: SignDay, leaf: Component): void {
-  const claimDay = (intValue: number) => ask(leaf, MsgId.C2S_1202, { strValue, intValue }, requestSignInDays);
+  const claimDay = (intValue: number) => sendRequest(leaf, MsgId.C2S_1202, { strValue, intValue }, requestSignInDays);
   if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${latePrice()}?`, () => claimDay(LATE));
   else claimDay(IN_TIME);
 }
 
 function claim({ id: str }: SignSum, prize: Component): void {
-  ask(prize, MsgId.C2S_1203, { str }, requestSignInDays);
+  sendRequest(prize, MsgId.C2S_1203, { str }, requestSignInDays);
 }

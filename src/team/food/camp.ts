@@ -1,10 +1,10 @@
-import { circle, crescent, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 
 /** Drawing of a camp fire with a pot, and room for a figure beside it. */
 export const camp = (width: number, height: number): Drawing => {
   const [x, y] = [width * 0.58, height - 44];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#1F2A66', '#5B4A90', '#E58F6C') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1F2A66', '#5B4A90', '#E58F6C') },
     { d: crescent(width * 0.16, 58, 30), fill: '#FFF3D2' },
     {
       d: `M0 ${height - 86}Q${width * 0.2} ${height - 142} ${width * 0.42} ${height - 96}T${width} ${height - 118}V${height}H0Z`,
@@ -26,7 +26,7 @@ export const camp = (width: number, height: number): Drawing => {
     },
     {
       d: `M${x - 42} ${y - 88}H${x + 42}Q${x + 50} ${y - 28} ${x} ${y - 28}T${x - 42} ${y - 88}Z`,
-      fill: fade(y - 88, y - 28, '#6E7BAE', '#333F72'),
+      fill: verticalGradient(y - 88, y - 28, '#6E7BAE', '#333F72'),
       line: '#161C38',
       width: 6,
     },

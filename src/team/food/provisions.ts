@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { getAllItemCountById, getItemInfoById, getRealItems } from '../../items/model/holdings';
 import { getItemConfigById, getItemName } from '../../items/model/item-rows';
 import type { KnownItem } from '../../items/model/piece';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 
 /** Food, and how much of it the player has. */
@@ -35,7 +35,7 @@ export function ownFoods(): Food[] {
 
 /** Selects the food that the character eats automatically; "": none. */
 export function selectFood(id: string): void {
-  ask(anybody, MsgId.C2S_47, { str: id }, (_answer, { str = '' }) => {
+  sendRequest(unboundSender, MsgId.C2S_47, { str: id }, (_answer, { str = '' }) => {
     GlobalData.playerData.zidongjinshiId = str;
     EventCenter.instance.emit(EventType.ZIDONG_JINSHI_SET);
   });

@@ -1,5 +1,5 @@
 import { BuffManager } from '../../combat/buffs/buff-manager';
-import { type Place, styleAt } from '../../combat/quick-bar/places';
+import { type ButtonPosition, styleAt } from '../../combat/quick-bar/places';
 import { SkillCell } from '../../combat/quick-bar/skill-cell';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
@@ -11,15 +11,15 @@ import { itemPicture } from '../../items/model/item-rows';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { whole } from '../../ui/kit/box';
+import { fillParent } from '../../ui/kit/box';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
 import { foodOf, selectedFoodId } from './provisions';
 
 /** Position above the item slot, where neither questions nor thumbs cover the button. */
-const POSITION: Place = { size: 62, left: 359, up: 136 };
+const POSITION: ButtonPosition = { size: 62, left: 359, up: 136 };
 /** Position in dungeons, where the button for skill sets takes the usual place. */
-const DUNGEON_POSITION: Place = { ...POSITION, left: 291 };
+const DUNGEON_POSITION: ButtonPosition = { ...POSITION, left: 291 };
 /** Id of the buff that a character has after eating. */
 const MEAL_BUFF_ID = 'meal';
 
@@ -39,7 +39,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
   });
 
   override view = () => {
-    this.style = whole;
+    this.style = fillParent;
     return this.face;
   };
 

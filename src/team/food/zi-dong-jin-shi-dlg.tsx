@@ -13,7 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { EmptyState } from '../../ui/kit/panel';
 import { Scene } from '../../ui/kit/scene';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -37,8 +37,8 @@ export class ZiDongJinShiDlg extends BaseDialog {
   private readonly plate = make(Row, { gap: 12, style: { height: 64, paddingHorizontal: 18 }, skin: 'plate' });
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
   private readonly scroll = make(ScrollView, {
-    style: { height: LIST_HEIGHT + 2 * EDGE, margin: -EDGE },
-    contentStyle: { padding: EDGE },
+    style: { height: LIST_HEIGHT + 2 * SCROLL_PADDING, margin: -SCROLL_PADDING },
+    contentStyle: { padding: SCROLL_PADDING },
     children: this.foods,
   });
 
@@ -64,7 +64,7 @@ export class ZiDongJinShiDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.scroll, 'page');
+    addScrollMarks(this.scroll, 'page');
     this.figure.node.position.copyFrom(FIGURE_POSITION);
     this.figure.node.scale.set(FIGURE_POSITION.scale);
     drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET] });
@@ -79,8 +79,11 @@ export class ZiDongJinShiDlg extends BaseDialog {
     const foods = ownFoods();
     const chosen = selectedFoodId();
     const name = foods.find(({ id }) => id === chosen)?.name ?? NO_FOOD_TEXT;
-    this.plate.refill([<Icon icon="meal" size={40} />, <Label look="heavy" color={textColor.ink.gold} text={name} />]);
-    this.foods.refill(
+    this.plate.replaceChildren([
+      <Icon icon="meal" size={40} />,
+      <Label look="heavy" color={textColor.ink.gold} text={name} />,
+    ]);
+    this.foods.replaceChildren(
       foods.length ? (
         foods.map((food) => {
           const isChosen = food.id === chosen;

@@ -6,8 +6,8 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
-import { tellGain } from '../../items/model/taking';
-import { ask } from '../../net/ask';
+import { logGain } from '../../items/model/taking';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -85,7 +85,7 @@ export class ZiDongShopDlg extends BaseDialog {
   }
 
   private draw(): void {
-    this.foods.refill(
+    this.foods.replaceChildren(
       this.rows.map((row) => (
         <FoodRow food={foodOf(row.itemId)} isChosen={row === this.selectedRow} onChoose={() => this.selectFood(row)}>
           <Coin money={row.moneyType} size={36} />
@@ -109,7 +109,7 @@ export class ZiDongShopDlg extends BaseDialog {
     const { moneyType, currPrice } = this.selectedRow;
     const price = currPrice * this.stepper.value;
     const purse = amountOf(moneyType);
-    this.sum.refill([
+    this.sum.replaceChildren([
       <Column align="flex-end" gap={2}>
         <Row gap={8}>
           <Label color={muted} text="Cost:" />
@@ -126,8 +126,8 @@ export class ZiDongShopDlg extends BaseDialog {
     const { shopId, itemId, itemCount } = this.selectedRow;
     const isNew = !getAllItemCountById(itemId);
     // Food that is added to an existing stack isn't reported by itself.
-    ask(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
-      if (!isNew) tellGain(itemId, itemCount * value);
+    sendRequest(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
+      if (!isNew) logGain(itemId, itemCount * value);
     });
   }
 }

@@ -12,7 +12,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { FubenManager } from '../../dungeon/rooms/fuben-manager';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { words } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
@@ -59,7 +59,7 @@ test.each([
   GlobalData.playerData.level = level;
   LayerManager.showDlgById(DialogName.JiheyuanzhengDlg);
   await see(name);
-  expect([isShown('btnGo'), words().includes('Lv Require Not Met')]).toEqual([isOpen, !isOpen]);
+  expect([isShown('btnGo'), shownTexts().includes('Lv Require Not Met')]).toEqual([isOpen, !isOpen]);
 });
 
 test('arrows lead to the other dungeons, and "Go" opens the room form for the selected one', async () => {

@@ -8,7 +8,7 @@ import { FubenManager } from '../../dungeon/rooms/fuben-manager';
 import { fubenTable, levelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { ActManager } from '../../login/activities/act-manager';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
@@ -99,7 +99,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
     this.timer.init(`<color=${muted}>Remain:</color> {0}`, 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.on.addEvent(MsgId.S2C_1461, () => this.showTime());
     this.showTime();
-    look(this, MsgId.C2S_1461);
+    queryServer(this, MsgId.C2S_1461);
   }
 
   override refresh(): void {
@@ -126,15 +126,15 @@ export class JiheyuanzhengDlg extends BaseDialog {
     const { level, vocation } = GlobalData.playerData;
     const isBest = expedition === this.tuijianCfg;
     const row = fubenTable.get(mapId);
-    if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: levelFor(row), isReached: true });
-    this.names.refill(
+    if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: levelFor(row), isUnlocked: true });
+    this.names.replaceChildren(
       bossesInSight(bossIds).map((id = '') => (
         <Row grow={1} justify="center">
           <Label look="heavy" text={creatureTable.get(id)?.name ?? ''} fit style={{ maxWidth: 210 }} />
         </Row>
       )),
     );
-    this.levels.refill([
+    this.levels.replaceChildren([
       isBest && <Icon icon="recommended" size={36} />,
       <Label look="heading" color={isBest ? good : muted} text={`Rec. Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
     ]);
@@ -143,7 +143,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
       cell.init({ tempId });
       return cell;
     });
-    this.rewards.refill(<ItemStrip>{cells}</ItemStrip>);
+    this.rewards.replaceChildren(<ItemStrip>{cells}</ItemStrip>);
     this.btnGo.visible = level >= tuijianLvs[0];
     this.lowLv.visible = !this.btnGo.visible;
   }

@@ -11,7 +11,7 @@ import { byStatus } from '../../hud/tasks/counted-tasks';
 import { getRealItems } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import type { ItemInfo } from '../../items/model/piece';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -69,7 +69,7 @@ export class AIManager extends Singleton {
 
   /** Whether the loot can be claimed: during AFK hunting only when its time is over. */
   get canClaim(): boolean {
-    return (!GlobalData.playerData.isHosted || this.left === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
+    return (!GlobalData.playerData.isAfk || this.left === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
   }
 
   requestAll(): void {
@@ -85,9 +85,9 @@ export class AIManager extends Singleton {
     const goOn = () => control.regainAllAction();
     control.stopAllAction(true);
     control.player?.report();
-    ask(button, MsgId.C2S_402, { it: 0 });
+    sendRequest(button, MsgId.C2S_402, { it: 0 });
     // The button is removed when AFK hunting begins, so this callback doesn't depend on it.
-    ask(anybody, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
+    sendRequest(unboundSender, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
   }
 
   handleState({ it }: Body<'IntMsg'>): void {
@@ -102,7 +102,7 @@ export class AIManager extends Singleton {
     if (it === 0) NetClient.sendMsg(MsgId.C2S_404);
     else {
       this.guaJiInfo = { startTime: 0 };
-      control.player?.takeBack();
+      control.player?.resumeControl();
     }
     events.emit(EventType.TUOGUAN_DATA);
   }
@@ -122,7 +122,7 @@ export class AIManager extends Singleton {
       ...morning,
       key: 'morning',
       isDue: () => this.left === 0,
-      isOver: () => !GlobalData.playerData.isHosted || (this.left === 0 && !!morning.isShown?.()),
+      isOver: () => !GlobalData.playerData.isAfk || (this.left === 0 && !!morning.isShown?.()),
       // The character may have been defeated. The revival dialog comes after the report.
       waitsFor: ['page', 'dialog', 'talk', 'feast', 'finger'],
     });

@@ -4,7 +4,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { sizeOf } from '../../items/model/containers';
 import { getRealItems } from '../../items/model/holdings';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -59,7 +59,7 @@ export class HostedPlate extends MyComponent {
   };
 
   override update(): void {
-    const { isHosted } = GlobalData.playerData;
+    const { isAfk: isHosted } = GlobalData.playerData;
     if (isHosted !== this.plate.visible) this.setShown(isHosted);
     if (!isHosted) return;
     const { left = 0 } = AIManager.getInstance();
@@ -79,6 +79,6 @@ export class HostedPlate extends MyComponent {
     if (!isShown || motion.isReduced) return;
     node.alpha = 0;
     node.y = SLIDE_DISTANCE;
-    move(node).to(SLIDE_SECONDS, { alpha: 1, y: 0 }, 'cubicOut').start();
+    animate(node).to(SLIDE_SECONDS, { alpha: 1, y: 0 }, 'cubicOut').start();
   }
 }

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Checkbox } from '../../ui/kit/form';
 import { Icon } from '../../ui/kit/icon';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { BossLine } from '../rare/boss-line';
 import type { RareBoss } from '../rare/boss-manager';
 
@@ -54,7 +54,7 @@ export class HuntedBossRow extends BossLine {
   }
 
   private setSelected(isChosen: boolean): void {
-    wear(this, isChosen ? 'rowOwn' : 'row');
+    setSkin(this, isChosen ? 'rowOwn' : 'row');
     this.toggle.on = isChosen;
   }
 }

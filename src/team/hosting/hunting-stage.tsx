@@ -102,7 +102,7 @@ export class HuntingStage extends Column {
 
   private attack(): void {
     if (!this.shown || this.rests) return;
-    this.hunter.strike();
+    this.hunter.playAttack();
     this.prey.doFlash(HIT_DELAY_SECONDS);
   }
 }

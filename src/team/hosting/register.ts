@@ -41,7 +41,7 @@ redDots.add('checkTuoGuan', {
   gate: 'so_tuoguan',
   on: [EventType.TUOGUAN_ADDTIME_BTN, EventType.TUOGUAN_DATA],
   // During AFK hunting, its time can't be extended.
-  check: () => !GlobalData.playerData.isHosted && GlobalData.playerData.tgAddTimeRed,
+  check: () => !GlobalData.playerData.isAfk && GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {
   ids: [RedPointId.tuoguanBag],

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
 import { ItemStore } from '../../items/model/item-store';
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { AIManager } from './ai-manager';
@@ -11,7 +11,7 @@ const sampleLoot = ['E0010007', 'E0010005', 'E0010004', 'I0020005', 'I0010001', 
 
 /** Puts sample items into the AFK backpack. */
 const pretendLoot = () =>
-  pretendThat(ItemStore.getInstance().itemsInfo, {
+  pretendState(ItemStore.getInstance().itemsInfo, {
     [ItemIndex.tuoguan]: sampleLoot.map((tempId) => ({ tempId, uuid: tempId, count: 1, zhanli: 0 })),
   } as never);
 

@@ -6,8 +6,8 @@ import type { CountedRow } from '../../hud/tasks/counted-tasks';
 export const noticeTable = table<{ id: string; des: string }>(DataFileName.TuoGuanNoticeData);
 
 /** Task that extends the AFK time. */
-export interface LongerRow extends CountedRow {
+export interface AfkTimeTaskRow extends CountedRow {
   /** Additional hours. */
   addTimeLimit: number;
 }
-export const afkTimeTaskTable = table<LongerRow>(DataFileName.TuoGuanTimeLimitData);
+export const afkTimeTaskTable = table<AfkTimeTaskRow>(DataFileName.TuoGuanTimeLimitData);

@@ -1,19 +1,19 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { taskOf } from '../../hud/tasks/counted-tasks';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { circle, crescent, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { seeded } from '../../ui/kit/random';
+import { seededRandom } from '../../ui/kit/random';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
@@ -24,7 +24,7 @@ import { afkTimeTaskTable } from './tables';
 
 const PICTURE_HEIGHT = 230;
 const LIST_HEIGHT = 690;
-const randomBetween = seeded(8);
+const randomBetween = seededRandom(8);
 const stars: Drawing = Array.from({ length: 46 }, () => ({
   d: circle(randomBetween(0, 654), randomBetween(0, 150), randomBetween(0.9, 2.6)),
   fill: '#FFF3D2',
@@ -33,7 +33,7 @@ const stars: Drawing = Array.from({ length: 46 }, () => ({
 
 /** Night sky behind the AFK time. */
 const nightSky: Drawing = [
-  { d: rect(0, 0, 654, PICTURE_HEIGHT), fill: fade(0, PICTURE_HEIGHT, '#101540', '#3A3C8C', '#8A74BE') },
+  { d: rect(0, 0, 654, PICTURE_HEIGHT), fill: verticalGradient(0, PICTURE_HEIGHT, '#101540', '#3A3C8C', '#8A74BE') },
   ...stars,
   { d: crescent(120, 84, 50), fill: '#FFF3D2' },
   { d: 'M0 176Q110 128 240 170T470 158T654 174V230H0Z', fill: '#4A4C96' },
@@ -52,7 +52,7 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
     name: 'rewardList',
     gap: 10,
     makeRow: () =>
-      make(TaskRow, { compact: true, onClaim: ({ id }, button) => ask(button, MsgId.C2S_412, { str: id }) }),
+      make(TaskRow, { compact: true, onClaim: ({ id }, button) => sendRequest(button, MsgId.C2S_412, { str: id }) }),
   });
 
   view = () => (
@@ -83,7 +83,7 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
 
   override refresh(): void {
     this.draw();
-    look(this, MsgId.C2S_410);
+    queryServer(this, MsgId.C2S_410);
   }
 
   private draw(): void {

@@ -6,7 +6,7 @@ import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
 import '../../items/widgets/register';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -34,6 +34,6 @@ test.each([
   await player.tap('btnClaim');
   const claimed = finds.slice(0, count);
   if (when === 'before') ItemManager.itemChange({ operate: 0, delList: claimed, addList: [], uptList: [] } as never);
-  askedFor(MsgId.C2S_409)[0]!.answer({ items: claimed });
+  sentRequestsOf(MsgId.C2S_409)[0]!.answer({ items: claimed });
   expect(LayerManager.instance!.isOpened(DialogName.TuoGuanBagDlg)).toBe(count < finds.length);
 });

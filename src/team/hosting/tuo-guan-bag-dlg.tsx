@@ -6,13 +6,13 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { sizeOf } from '../../items/model/containers';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { SwitchLine } from '../../ui/kit/form';
@@ -40,8 +40,8 @@ const sunrise = (width: number, height: number): Drawing => {
   const [x, y] = [width / 2, height - 96];
   const hills = `M0 ${height - 76}Q${width * 0.2} ${height - 128} ${width * 0.45} ${height - 84}T${width} ${height - 96}V${height}H0Z`;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#6E5AA6', '#EE9E86', '#FFE2A6') },
-    { d: rays(x, y, 20, width), fill: '#FFF3C4', alpha: 0.16 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#6E5AA6', '#EE9E86', '#FFE2A6') },
+    { d: raysPath(x, y, 20, width), fill: '#FFF3C4', alpha: 0.16 },
     { d: circle(x, y, 128), fill: '#FFF3C4', alpha: 0.5 },
     { d: hills, fill: '#8C6A92' },
     { d: `M0 ${height - 44}Q${x} ${height - 84} ${width} ${height - 44}V${height}H0Z`, fill: '#4F7A5C' },
@@ -124,7 +124,7 @@ export class TuoGuanBagDlg extends BaseDialog {
       MsgManager.showText('Nothing to claim');
       return;
     }
-    ask(button, MsgId.C2S_409, { it: isDismantlingOn() ? 1 : 0 }, ({ items }) => {
+    sendRequest(button, MsgId.C2S_409, { it: isDismantlingOn() ? 1 : 0 }, ({ items }) => {
       // Claimed items may still be in the list.
       const claimed = new Set(items.map(({ uuid }) => uuid));
       if (AIManager.getInstance().loot.every(({ uuid }) => claimed.has(uuid))) this.close();

@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -116,7 +116,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       attributes: [NET_ATT.net_lv],
     });
     // AFK hunting has begun: another dialog shows its progress.
-    this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isHosted && this.close());
+    this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isAfk && this.close());
   }
 
   override refresh(): void {
@@ -196,7 +196,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     }
     const monsterId = playerData.tuoGuanBossIds.toSorted();
     const autoTransfer = teamServices.silverPrivilege() === -1 ? 1 : 0;
-    ask(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {
+    sendRequest(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {
       playerData.tuoGuanSet = settings;
       playerData.tuoGuanBossIds = [...settings.monsterId];
       manager().startAfk(button);

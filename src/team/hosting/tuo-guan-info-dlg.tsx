@@ -6,7 +6,7 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { sizeOf } from '../../items/model/containers';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -43,7 +43,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly btnQuXiaoAI = make(Button, {
     name: 'btnQuXiaoAI',
     grow: 1,
-    onTap: (button) => ask(button, MsgId.C2S_402, { it: 1 }),
+    onTap: (button) => sendRequest(button, MsgId.C2S_402, { it: 1 }),
   });
   private shownTime = '';
   private wasHosted = false;
@@ -75,13 +75,13 @@ export class TuoGuanInfoDlg extends BaseDialog {
     this.on.addEvent(TUOGUAN_LOGTJ, () => this.drawStatistics());
     this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawLoot());
     this.on.addEvent(MAP_ENTER, () => this.updateTime());
-    this.on.hear(MsgId.S2C_402, ({ it }) => it === 1 && this.showLootAndClose());
+    this.on.handleMessage(MsgId.S2C_402, ({ it }) => it === 1 && this.showLootAndClose());
     // AFK hunting has ended while the connection was lost.
-    this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isHosted && this.showLootAndClose());
+    this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isAfk && this.showLootAndClose());
   }
 
   override refresh(): void {
-    this.wasHosted = GlobalData.playerData.isHosted;
+    this.wasHosted = GlobalData.playerData.isAfk;
     this.stage.show();
     this.drawLoot();
     this.draw(true);
@@ -94,7 +94,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   /** When the time is over, closing the report ends AFK hunting. The loot stays in the AFK backpack. */
   override onClickCloseBtn(): void {
-    if (GlobalData.playerData.isHosted && manager().left === 0) ask(anybody, MsgId.C2S_402, { it: 1 });
+    if (GlobalData.playerData.isAfk && manager().left === 0) sendRequest(unboundSender, MsgId.C2S_402, { it: 1 });
     super.onClickCloseBtn();
   }
 

@@ -5,13 +5,13 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { getCfgById } from '../../items/model/item-rows';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Drawing } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -82,7 +82,7 @@ export class DaoShiDlg extends BaseDialog<number> {
       make(TaskRow, {
         compact: true,
         marksItems: true,
-        onClaim: ({ id }, button) => ask(button, MsgId.C2S_1061, { str: id }),
+        onClaim: ({ id }, button) => sendRequest(button, MsgId.C2S_1061, { str: id }),
       }),
     style: { flexBasis: TASK_LIST_HEIGHT, flexShrink: 1 },
   });
@@ -143,7 +143,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     const find = (group: number) => manager().getMapGroupData(tasks, group);
     const [self] = find(rewardGroup.areaAward);
     this.drawRoad(stateOf(self?.status) !== 'open');
-    this.emblem.refill(<Emblem at={shown} size={EMBLEM_SIZE} isPale={false} />);
+    this.emblem.replaceChildren(<Emblem at={shown} size={EMBLEM_SIZE} isPale={false} />);
     Object.assign(this.plaque, { text: identity.name, note: `Lv ${identity.tabUnlock}` });
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
     this.list.setData(
@@ -152,7 +152,7 @@ export class DaoShiDlg extends BaseDialog<number> {
         items: task.awards,
       })),
     );
-    this.shelf.refill(this.visibleIdentities.map((row, i) => this.makeStep(row, i)));
+    this.shelf.replaceChildren(this.visibleIdentities.map((row, i) => this.makeStep(row, i)));
   }
 
   /** Identities that the player can see. The last one is hidden until it can be unlocked. */
@@ -164,7 +164,9 @@ export class DaoShiDlg extends BaseDialog<number> {
     const part = this.shownIndex / LAST_IDENTITY;
     this.scene.makeDrawing = (width, height): Drawing => [
       { x: (width - ROAD_SIZE.width) / 2, y: -(ROAD_SIZE.height - height) * (1 - part), parts: mentorRoad },
-      ...(isLit ? [{ d: rays(width / 2, EMBLEM_TOP + EMBLEM_SIZE / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }] : []),
+      ...(isLit
+        ? [{ d: raysPath(width / 2, EMBLEM_TOP + EMBLEM_SIZE / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }]
+        : []),
     ];
   }
 
@@ -180,12 +182,12 @@ export class DaoShiDlg extends BaseDialog<number> {
         grow: 1,
         active: stateOf(task?.status) === 'claimable',
       });
-      button.onTap = () => task && ask([button, this], MsgId.C2S_1061, { str: task.id }, done);
+      button.onTap = () => task && sendRequest([button, this], MsgId.C2S_1061, { str: task.id }, done);
       button.onRefuse = () => MsgManager.showText(mentorTextTable.get('IdentityUnlockTips')?.value[0] ?? '');
       if (button.active) button.children = <Seal count={0} />;
       return button;
     };
-    this.gains.refill([
+    this.gains.replaceChildren([
       <Row skin="row" gap={14} grow={1} style={{ height: 104, paddingHorizontal: 14, paddingBottom: 4 }}>
         {cells}
         <Column gap={6} grow={1} style={{ minWidth: 0 }}>

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
@@ -17,8 +17,8 @@ const EMBLEM_SIZE = 250;
 const { muted } = textColor.vellum;
 
 const sky = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#141A4E', '#5A4AA0', '#F2A873') },
-  { d: rays(width / 2, height / 2, 24, width), fill: '#FFF1C4', alpha: 0.2 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#141A4E', '#5A4AA0', '#F2A873') },
+  { d: raysPath(width / 2, height / 2, 24, width), fill: '#FFF1C4', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 190), fill: '#FFE9A8', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 154), fill: '#FFF4CF', alpha: 0.26 },
 ];

@@ -9,7 +9,7 @@ import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -77,7 +77,7 @@ test('an identity can be activated, and a locked one says which level it needs',
   LayerManager.instance!.showDlg(DialogName.DaoShiDlg, 1);
   await see('Sign 2');
   await tap('Activate');
-  expect(askedFor(MsgId.C2S_1061)[0]!.body).toEqual({ str: 'ds021' });
+  expect(sentRequestsOf(MsgId.C2S_1061)[0]!.body).toEqual({ str: 'ds021' });
   await tap('identity4');
   await see('Unlocks at character Lv 45');
   await gone('Sign 4');

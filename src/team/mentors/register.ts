@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
@@ -22,7 +22,7 @@ messages.add(MsgId.S2C_4, 'DaoShiManager', ({ daoShiTasks }) => manager().initDa
 messages.add(MsgId.S2C_1062, 'DaoShiManager', (task) => manager().handleTask(task));
 messages.add(MsgId.S2C_1063, 'DaoShiManager', (points) => manager().handlePoints(points));
 
-answer(dungeonServices, {
+provideServices(dungeonServices, {
   mentorPoints: () => ({ now: manager().yqMoneyNum, most: manager().yqMoneyNumMax }),
 });
 

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { seeded } from '../../ui/kit/random';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { seededRandom } from '../../ui/kit/random';
 
 /** Size of the drawing that all seven identities share. `stretch`: height of the part that each of them shows. */
 export const ROAD_SIZE = { width: 658, height: 1620, stretch: 420 } as const;
@@ -25,7 +25,7 @@ const roadOutline = (wide: number): string => {
   return `M${side(-1).join('L')}L${side(1).reverse().join('L')}Z`;
 };
 
-const randomBetween = seeded(61);
+const randomBetween = seededRandom(61);
 const stars: Drawing = Array.from({ length: 90 }, () => ({
   d: circle(randomBetween(0, width), randomBetween(0, 340), randomBetween(0.9, 3)),
   fill: '#FFF3D2',
@@ -110,7 +110,7 @@ const hills = [
 
 /** Drawing of the mentor's road, from a camp fire up to the stars. */
 export const mentorRoad: Drawing = [
-  { d: rect(0, 0, width, height), fill: fade(0, 420, '#0C1138', '#2A2F7C', '#8A6CB8') },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, 420, '#0C1138', '#2A2F7C', '#8A6CB8') },
   ...stars,
   { d: circle(329, 110, 120), fill: '#FFF3D2', alpha: 0.1 },
   { d: circle(329, 110, 74), fill: '#FFF3D2', alpha: 0.18 },
@@ -118,7 +118,7 @@ export const mentorRoad: Drawing = [
   ...hills,
   ...pines,
   { d: roadOutline(46), fill: '#161C38', alpha: 0.4 },
-  { d: roadOutline(39), fill: fade(PEAK_Y, FOOT_Y, '#FFFDF0', '#F6DDA6', '#E0B06C') },
+  { d: roadOutline(39), fill: verticalGradient(PEAK_Y, FOOT_Y, '#FFFDF0', '#F6DDA6', '#E0B06C') },
   ...lamps,
   ...fire,
 ];

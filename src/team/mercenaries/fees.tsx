@@ -23,7 +23,7 @@ export class Fees extends Row {
       cost.init(amount, money);
       return cost;
     });
-    this.refill([<Label color={textColor.vellum.muted} text="Cost:" />, ...this.costs]);
+    this.replaceChildren([<Label color={textColor.vellum.muted} text="Cost:" />, ...this.costs]);
   }
 
   get canAfford(): boolean {

@@ -70,6 +70,8 @@ export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override refresh(team?: Team): void {
     if (!team) return;
     this.frame.title = 'name' in team ? GameUtils.getRealName(team.name) : 'Team Members';
-    this.members.refill(membersOf(team).map((dataSource) => make(MemberRow, { name: dataSource.name, dataSource })));
+    this.members.replaceChildren(
+      membersOf(team).map((dataSource) => make(MemberRow, { name: dataSource.name, dataSource })),
+    );
   }
 }

@@ -16,10 +16,10 @@ import { DAY, HOUR } from '../../core/time/time-display';
 import { samplePartners } from '../../dungeon/room-dialogs/sample-room';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
-import { player, until } from '../../engine/testing/player';
+import { player, waitUntil } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -86,21 +86,21 @@ beforeEach(async () => {
 test('a player without a company founds one first, and invalid names aren’t sent', async () => {
   open(DialogName.YongbingTeamFubenDlg);
   inquiries.get('YongbingManager')!.ask();
-  askedFor(MsgId.C2S_1001)[0]!.answer({ recruitNum: 2, friendCoinMax: 300 });
+  sentRequestsOf(MsgId.C2S_1001)[0]!.answer({ recruitNum: 2, friendCoinMax: 300 });
   expect(manager().cacheRecruitNum).toBe(3);
   await see('YongbingCreateTeamDlg');
   await write('editName', 'X');
   await tap('btnConfirm');
   await see('Team names have 2 to 18 letters or spaces.');
-  expect(askedFor(MsgId.C2S_1002)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_1002)).toEqual([]);
   await write('editName', 'खुले पैसे');
   await tap('btnConfirm');
-  askedFor(MsgId.C2S_1002)[0]!.answer(company);
+  sentRequestsOf(MsgId.C2S_1002)[0]!.answer(company);
   await see('Quick apply');
-  const { length } = askedFor(MsgId.C2S_1007);
+  const { length } = sentRequestsOf(MsgId.C2S_1007);
   server.push(MsgId.S2C_1001, company);
   await see('180/300');
-  expect(askedFor(MsgId.C2S_1007)).toHaveLength(length);
+  expect(sentRequestsOf(MsgId.C2S_1007)).toHaveLength(length);
 });
 
 const [merrow, sorrel, bramwell, vesper] = samplePartners().players;
@@ -113,7 +113,7 @@ test('five partners are selected from a list sorted by power, and missing ones a
   server.push(MsgId.S2C_1003, { list: [{ id: 'f4101', playerInfo: [...partners.slice(0, 4), gone1] }] });
   open(DialogName.YongbingRegisterDlg, yongbingTable.get('f4101'));
   await see('Partners: 5/5');
-  const [question] = askedFor(MsgId.C2S_1006);
+  const [question] = sentRequestsOf(MsgId.C2S_1006);
   expect(question!.body).toEqual({ str: 'f4101' });
   question!.answer({ players: partners, skillPrograms: partners.map(() => ({ list: [] })) });
   await see('4/5');
@@ -134,7 +134,7 @@ test('five partners are selected from a list sorted by power, and missing ones a
   await see('Insufficient Currency');
   GlobalData.playerData.netData.setValue(NET_ATT.net_bind_money, 3000);
   await tap('btnSign');
-  const [wish] = askedFor(MsgId.C2S_1004);
+  const [wish] = sentRequestsOf(MsgId.C2S_1004);
   expect(wish!.body.mapId).toBe('f4101');
   expect(new Set(wish!.body.partnerIds.map(({ strValue }) => strValue))).toEqual(new Set(five));
   expect(wish!.body.partnerIds.find(({ strValue }) => strValue === 'Brannoc')!.intValue).toBe(2);
@@ -161,7 +161,7 @@ test('a raid without a team lights the red dot until the latest team is register
   server.push(MsgId.S2C_1001, company);
   server.push(MsgId.S2C_1003, { list: [{ id: 'f4101', playerInfo: partners }] });
   open(DialogName.YongbingTeamFubenDlg);
-  await until(() => (isLit('yongbing_dengji') ? null : 'no dot'));
+  await waitUntil(() => (isLit('yongbing_dengji') ? null : 'no dot'));
   const openTime = `${SvrTimeUtils.svrCurTime + 2 * DAY + 5 * HOUR}`;
   server.push(MsgId.S2C_1003, { tuanbenGroupStatus: [{ intValue: 2, intValue2: 0, strValue: openTime }] });
   await tap('place2');
@@ -178,11 +178,11 @@ test('a raid without a team lights the red dot until the latest team is register
   await see('Quick apply will use recent configuration');
   expect(spy.find('YongbingRegDlg/f4201')).toBeNull();
   await tap('btnConfirm');
-  askedFor(MsgId.C2S_1005)[0]!.answer({ list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
+  sentRequestsOf(MsgId.C2S_1005)[0]!.answer({ list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
   await gone('Quick apply will use recent configuration');
-  await until(() => (isLit('yongbing_dengji') ? 'still lit' : null));
+  await waitUntil(() => (isLit('yongbing_dengji') ? 'still lit' : null));
   server.push(MsgId.S2C_1007, { canReceiveBindCoin: 1 });
-  await until(() => (isLit('yongbing_reward') ? null : 'no dot'));
+  await waitUntil(() => (isLit('yongbing_reward') ? null : 'no dot'));
 });
 
 test('shows who has hired the company, and its earnings can be claimed', async () => {
@@ -195,7 +195,7 @@ test('shows who has hired the company, and its earnings can be claimed', async (
   server.push(MsgId.S2C_1007, { canReceiveBindCoin: 48, canReceiveFriendCoin: 40, list });
   for (const text of ['Maud', 'Raid 1', 'Mar 7 09:05', 'Orders done: 1', '180/300']) await see(text);
   await tap('btnClaim');
-  askedFor(MsgId.C2S_1008)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_1008)[0]!.answer();
   await see('Congratulations');
 });
 
@@ -219,7 +219,7 @@ test('favourites come first, and a hired company leaves the list', async () => {
   TeamFubenManager.getInstance().myRoomData = sampleRaid({ mapId: 'f4101' });
   open(DialogName.YongbingRecruitDlg, 'f4101');
   await see('No suitable teams available...');
-  const [question] = askedFor(MsgId.C2S_1010);
+  const [question] = sentRequestsOf(MsgId.C2S_1010);
   expect(question!.body).toEqual({ strValue: 'f4101', intValue: 0, intValue2: 0, intValue3: 0 });
   question!.answer(
     market(
@@ -235,10 +235,10 @@ test('favourites come first, and a hired company leaves the list', async () => {
   expect(spy.texts()).toContain('2');
   await tap('c/btnRecruit');
   await tap('btn_quxiao');
-  askedFor(MsgId.C2S_1011)[0]!.answer({ intValue: 0, strValue: 'c' });
+  sentRequestsOf(MsgId.C2S_1011)[0]!.answer({ intValue: 0, strValue: 'c' });
   await see('Add to favorites');
   await tap('TeamRecruitDlg/btnRecruit');
-  const [hire] = askedFor(MsgId.C2S_1012);
+  const [hire] = sentRequestsOf(MsgId.C2S_1012);
   expect(hire!.body).toMatchObject({ strValue: 'c', intValue: 0 });
   hire!.answer({ str: 'c' });
   await see('Recruit Success');
@@ -250,11 +250,11 @@ test('favourites come first, and a hired company leaves the list', async () => {
   server.push(MsgId.S2C_1001, { recruitNum: 5 });
   await tap('btn_refresh');
   await see('Weekly Recruits Exhausted');
-  expect(askedFor(MsgId.C2S_1010)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_1010)).toHaveLength(1);
   await tap('btn_filter');
   await tap('band5');
   await tap('btnConfirm');
-  const choice = askedFor(MsgId.C2S_1010).at(-1)!;
+  const choice = sentRequestsOf(MsgId.C2S_1010).at(-1)!;
   expect(choice.body).toEqual({ strValue: 'f4101', intValue: 0, intValue2: 19, intValue3: -1 });
   choice.answer({ leftZhanli: 19, rightZhanli: -1 });
   await see('Greater Than 190K');
@@ -268,7 +268,7 @@ test('the cost of hired teams is shown, and the raid doesn’t start without eno
   open(DialogName.YongbingFubenStartDlg, room);
   for (const text of ['The Night Shift', '1,200', '/ 1,200']) await see(text);
   await tap('btnConfirm');
-  const [start] = askedFor(MsgId.C2S_709);
+  const [start] = sentRequestsOf(MsgId.C2S_709);
   expect(start!.body).toMatchObject({ mapId: 'f4101', roomId: '1' });
   start!.refuse();
   const dear = room.ginfoList.map((team) => ({ ...team, price: 4000 }));
@@ -289,7 +289,7 @@ test.each([
 ])('the ranking opens the details of each member of a company', async (ranked, serverId) => {
   const look = vi.spyOn(uiServices, 'lookAtPlayer').mockReturnValue();
   open(DialogName.YongbingRankDlg);
-  askedFor(MsgId.C2S_1009)[0]!.answer({ list: [] });
+  sentRequestsOf(MsgId.C2S_1009)[0]!.answer({ list: [] });
   await see('No records yet');
   server.push(MsgId.S2C_1009, { list: [ranked] });
   for (const text of ['The Night Shift', '27', '14', '270']) await see(text);

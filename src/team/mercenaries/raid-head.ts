@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { make } from '../../engine/make';
 import { Portrait } from '../../ui/kit/portrait';
 import type { YongbingRow } from './tables';
@@ -8,7 +8,7 @@ export function makeRaidHead(row: YongbingRow | undefined, size: number, isPale 
   const portrait = make(Portrait, {
     size,
     color: isPale ? 'Ink' : 'Violet',
-    src: monsterHead(row?.subPic),
+    src: monsterPortraitUrl(row?.subPic),
   });
   portrait.node.alpha = isPale ? 0.6 : 1;
   return portrait;

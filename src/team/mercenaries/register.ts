@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -70,4 +70,4 @@ redDots.add('checkYongbingDengji', {
   check: () => !!SingletonManager.find(YongbingManager) && hasRaidWithoutTeam(),
 });
 
-answer(hudServices, { mercenaryParty: () => manager().soldierInfo?.teamId ?? '' });
+provideServices(hudServices, { mercenaryParty: () => manager().soldierInfo?.teamId ?? '' });

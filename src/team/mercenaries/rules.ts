@@ -1,5 +1,5 @@
 /** Number of partners in a team for hire. */
-export const MEMBERS = 5;
+export const TEAM_SIZE = 5;
 
 /** Length of a company's name, in characters. */
 export const NAME_LENGTH = { least: 2, most: 18 };
@@ -8,11 +8,11 @@ const NAME_PATTERN = new RegExp(
   'u',
 );
 
-export const isName = (name: string): boolean => NAME_PATTERN.test(name);
+export const isValidName = (name: string): boolean => NAME_PATTERN.test(name);
 export const NAME_RULE = `Team names have ${NAME_LENGTH.least} to ${NAME_LENGTH.most} letters or spaces.`;
 
 /** Range of a company's power, in tens of thousands. 0 as the lower end or -1 as the upper end: no limit. */
-export type Band = readonly [low: number, high: number];
+export type PowerRange = readonly [low: number, high: number];
 
 const POWER_UNIT = 10_000;
 
@@ -20,10 +20,10 @@ const POWER_UNIT = 10_000;
  * Returns the five ranges by which companies for a raid can be filtered. The first one includes those that just meet
  * its requirement.
  */
-export function bandsFor(combatRequire: number): Band[] {
+export function powerRangesFor(combatRequire: number): PowerRange[] {
   const first = Math.floor(combatRequire / POWER_UNIT) + 1;
-  return [[0, first], ...[0, 1, 2].map((i): Band => [first + i, first + i + 1]), [first + 3, -1]];
+  return [[0, first], ...[0, 1, 2].map((i): PowerRange => [first + i, first + i + 1]), [first + 3, -1]];
 }
 
-export const isWithin = ([low, high]: Band, power: number): boolean =>
+export const isWithin = ([low, high]: PowerRange, power: number): boolean =>
   power >= low * POWER_UNIT && (high < 0 || power < high * POWER_UNIT);

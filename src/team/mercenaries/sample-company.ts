@@ -1,7 +1,7 @@
 import { create } from '@bufbuild/protobuf';
 import { SoldierRecruitInfoSchema, SoldierTeamRankInfoSchema, ViewPlayerSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
-import type { Body, Given } from '../../net/bodies';
+import type { Body, PartialBody } from '../../net/bodies';
 import { sampleLook } from '../../ui/model/sample-look';
 
 const { WARRIOR, MAGE, PRIEST, HUNTER } = VOCATION;
@@ -22,7 +22,7 @@ const sampleMembers = () => [
 ];
 
 /** Sample company that can be hired. */
-export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): Body<'SoldierRecruitInfo'> =>
+export const sampleCompany = (change: PartialBody<Body<'SoldierRecruitInfo'>> = {}): Body<'SoldierRecruitInfo'> =>
   create(SoldierRecruitInfoSchema, {
     teamId: 'c1',
     name: 's1.The Night Shift',
@@ -35,7 +35,7 @@ export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): B
   } as object) as unknown as Body<'SoldierRecruitInfo'>;
 
 /** Sample company in the ranking. */
-export const sampleRanked = (change: Given<Body<'SoldierTeamRankInfo'>> = {}): Body<'SoldierTeamRankInfo'> =>
+export const sampleRanked = (change: PartialBody<Body<'SoldierTeamRankInfo'>> = {}): Body<'SoldierTeamRankInfo'> =>
   create(SoldierTeamRankInfoSchema, {
     rank: 1,
     name: 's1.The Night Shift',

@@ -1,4 +1,4 @@
-import { pretendThat } from '../../net/pretend';
+import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { sampleRaid } from '../raids/rooms/sample-raid';
@@ -16,7 +16,7 @@ samples.add(DialogName.YongbingFubenStartDlg, () => [sampleRaid()]);
 samples.add(DialogName.HuanJingRankDetailsDlg, () => [sampleRanked()]);
 samples.add(DialogName.YongbingRegDlg, () => {
   const team = { id: yongbingTable.all()[0]?.id ?? '', playerInfo: sampleCompany().playerInfo };
-  pretendThat(YongbingManager.getInstance(), {
+  pretendState(YongbingManager.getInstance(), {
     getAllTeamArr: () => [team],
     getTeamInfoMap: (id) => (id === team.id ? team : undefined),
   });

@@ -2,7 +2,7 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { PartyScene } from '../../dungeon/party-scene';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -111,7 +111,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     this.frame.title = GameUtils.getRealName(info.name);
     this.scene.mapId = yongbingData.id;
     this.scene.party = members.map(figureOf);
-    this.members.refill(members.map((who) => <RecruitHuobanItem who={who} />));
+    this.members.replaceChildren(members.map((who) => <RecruitHuobanItem who={who} />));
     this.txtPower.text = MyUtils.formatNum2(info.power);
     this.cost.prices = yongbingData.requireGold.map(([money]) => [money, info.price]);
     this.showFavouriteState(info.isCollect === 1);
@@ -131,7 +131,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     if (!this.offer) return;
     const { info, yongbingData } = this.offer;
     const wish = { intValue, strValue: info.teamId, strValue2: info.serverId, strValue3: yongbingData.id };
-    ask(button, MsgId.C2S_1011, wish, () => {
+    sendRequest(button, MsgId.C2S_1011, wish, () => {
       this.showFavouriteState(intValue === 1);
       MsgManager.showText(intValue ? 'Favorited' : 'Remove from favorites');
     });
@@ -143,7 +143,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     if (!this.cost.canAfford) MsgManager.showText('Insufficient Currency');
     else if (YongbingManager.getInstance().cacheRecruitNum <= 0) MsgManager.showText('Weekly Recruits Exhausted');
     else
-      ask(this.btnRecruit, MsgId.C2S_1012, { strValue: info.teamId, intValue: 0 }, () => {
+      sendRequest(this.btnRecruit, MsgId.C2S_1012, { strValue: info.teamId, intValue: 0 }, () => {
         MsgManager.showText('Recruit Success');
         const first = info.playerInfo[0]?.playerMsg?.id;
         if (first) TeamFubenManager.myYongbingTeams.set(first, info);

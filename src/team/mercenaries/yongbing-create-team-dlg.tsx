@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
@@ -14,20 +14,20 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor, type } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import './icons';
-import { isName, NAME_LENGTH, NAME_RULE } from './rules';
+import { isValidName, NAME_LENGTH, NAME_RULE } from './rules';
 
 /** Drawing of a notice board outside an inn, with free space in the middle. */
 const noticeBoard = (width: number, height: number): Drawing => {
   const x = width / 2;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2E4A7E', '#7D8FB8', '#F4D6A6') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2E4A7E', '#7D8FB8', '#F4D6A6') },
     { d: circle(56, 150, 30), fill: '#FFF3D2', alpha: 0.7 },
     { d: `M0 ${height - 66}Q${x} ${height - 110} ${width} ${height - 60}V${height}H0Z`, fill: '#5C7F6A' },
     { d: `M${x - 190} ${height}V60M${x + 190} ${height}V60`, line: '#161C38', width: 28 },
     { d: `M${x - 190} ${height}V60M${x + 190} ${height}V60`, line: '#9A6A3E', width: 16 },
     {
       d: `M${x - 226} 54H${x + 226}V${height - 74}H${x - 226}Z`,
-      fill: fade(54, height - 74, '#C98F5A', '#8A5636'),
+      fill: verticalGradient(54, height - 74, '#C98F5A', '#8A5636'),
       line: '#161C38',
       width: 7,
     },
@@ -107,17 +107,17 @@ export class YongbingCreateTeamDlg extends BaseDialog {
   }
 
   private drawButton(): void {
-    this.btnConfirm.active = isName(this.editName.text.trim());
+    this.btnConfirm.active = isValidName(this.editName.text.trim());
   }
 
   /** Creates the company, whose dialog opens with the answer. Invalid names aren't sent to the server. */
   private createCompany(): void {
     const str = this.editName.text.trim();
-    if (isName(str)) {
-      ask(this.btnConfirm, MsgId.C2S_1002, { str }, undefined, () => this.editName.refuse());
+    if (isValidName(str)) {
+      sendRequest(this.btnConfirm, MsgId.C2S_1002, { str }, undefined, () => this.editName.markInvalid());
       return;
     }
-    this.editName.refuse();
+    this.editName.markInvalid();
     shake(this.editName.node);
     MsgManager.showText(NAME_RULE);
   }

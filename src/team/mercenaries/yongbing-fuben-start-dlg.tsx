@@ -3,7 +3,7 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import type { Room } from '../../dungeon/rooms/room-kinds';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -87,7 +87,7 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
     this.room = room;
     const monies = yongbingTable.get(room.mapId)?.requireGold.map(([money]) => money) ?? [];
     const hired = room.ginfoList.filter(({ isrobot }) => isrobot === 1);
-    this.bills.refill(hired.map((team) => <TeamCost team={team} monies={monies} />));
+    this.bills.replaceChildren(hired.map((team) => <TeamCost team={team} monies={monies} />));
     this.cost.prices = hired.flatMap(({ price }) => monies.map((money) => [money, price] as const));
   }
 
@@ -101,6 +101,6 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
   private startRaid(): void {
     const { mapId, roomId } = this.room ?? {};
     if (!this.cost.canAfford) MsgManager.showText('Insufficient Currency');
-    else ask(this.btnConfirm, MsgId.C2S_709, { mapId, roomId }, () => this.close());
+    else sendRequest(this.btnConfirm, MsgId.C2S_709, { mapId, roomId }, () => this.close());
   }
 }

@@ -4,7 +4,7 @@ import { PlaceScene } from '../../dungeon/places/place-scene';
 import type { FubenRow } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
-import { Box, Row, whole } from '../../ui/kit/box';
+import { Box, fillParent, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -44,8 +44,8 @@ export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) =
       onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
     >
       <PlaceScene makeShade={shade} place={id} />
-      {isShut && <Box skin="shutPlace" style={whole} />}
-      <Row justify="space-between" style={{ ...whole, paddingHorizontal: 20 }}>
+      {isShut && <Box skin="shutPlace" style={fillParent} />}
+      <Row justify="space-between" style={{ ...fillParent, paddingHorizontal: 20 }}>
         <Label look="title" color={textColor.ink.title} text={mainTypeName} />
         {isShut && (
           <Row gap={8}>

@@ -3,7 +3,7 @@ import { playersOf } from '../../dungeon/rankings/teams';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -152,11 +152,11 @@ export class YongbingRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1009, (ranking) => this.showRanking(ranking.list));
+    this.on.handleMessage(MsgId.S2C_1009, (ranking) => this.showRanking(ranking.list));
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1009);
+    queryServer(this, MsgId.C2S_1009);
   }
 
   private showRanking(companies: readonly Ranked[]): void {

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -20,7 +20,7 @@ import { takeOut } from '../../ui/widgets/take-out';
 import './icons';
 import { powerRangeText } from './band-text';
 import { Counts } from './counts';
-import type { Band } from './rules';
+import type { PowerRange } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 import { type Company, YongbingRecruitItem } from './yongbing-recruit-item';
@@ -35,7 +35,7 @@ const sortCompanies = (companies: readonly Company[]): Company[] =>
 /** Dialog with the mercenary companies that can be hired for a raid. */
 export class YongbingRecruitDlg extends BaseDialog<string> {
   private mapId = '';
-  private powerRange: Band = [0, 0];
+  private powerRange: PowerRange = [0, 0];
   private companies: readonly Company[] = [];
   private readonly frame = make(DialogFrame, {
     onClose: this.onClickCloseBtn,
@@ -84,9 +84,9 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1010, (market) => this.showMarket(market));
-    this.on.hear(MsgId.S2C_1011, (wish) => this.setFavourite(wish.strValue, wish.intValue));
-    this.on.hear(MsgId.S2C_1012, ({ str }) => this.removeHired(str));
+    this.on.handleMessage(MsgId.S2C_1010, (market) => this.showMarket(market));
+    this.on.handleMessage(MsgId.S2C_1011, (wish) => this.setFavourite(wish.strValue, wish.intValue));
+    this.on.handleMessage(MsgId.S2C_1012, ({ str }) => this.removeHired(str));
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestCompanies(0));
   }
 
@@ -102,7 +102,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   /** `intValue` 1: requests other companies than those in the list. */
   private requestCompanies(intValue: 0 | 1): void {
     const [intValue2, intValue3] = this.powerRange;
-    look(this, MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
+    queryServer(this, MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
   }
 
   private showMarket({ list, leftZhanli, rightZhanli }: Body<'SoldierRecruitInfoList'>): void {

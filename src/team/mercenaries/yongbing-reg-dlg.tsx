@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -113,8 +113,10 @@ export class YongbingRegDlg extends BaseDialog {
     const rows = raidsForLatestTeam();
     this.offer.visible = rows.length > 0;
     this.nothing.visible = !rows.length;
-    this.nothing.refill(!rows.length && <NoRaids onGo={(dialog, params) => this.openDialog(dialog, params)} />);
-    this.raids.refill(rows.map((row) => <RaidFee row={row} />));
+    this.nothing.replaceChildren(
+      !rows.length && <NoRaids onGo={(dialog, params) => this.openDialog(dialog, params)} />,
+    );
+    this.raids.replaceChildren(rows.map((row) => <RaidFee row={row} />));
     this.fees.prices = rows.flatMap(({ loginGold }) =>
       loginGold.map(([money, amount]) => [money, Number(amount)] as const),
     );
@@ -127,7 +129,7 @@ export class YongbingRegDlg extends BaseDialog {
 
   /** Registers the team for these raids. The dialog closes with the answer. */
   private registerTeam(): void {
-    if (this.fees.canAfford) ask(this.btnConfirm, MsgId.C2S_1005, {});
+    if (this.fees.canAfford) sendRequest(this.btnConfirm, MsgId.C2S_1005, {});
     else MsgManager.showText('Insufficient Currency');
   }
 }

@@ -5,9 +5,9 @@ import { type PartnerSource, partnersOf } from '../../dungeon/partner';
 import { PartyScene } from '../../dungeon/party-scene';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -20,7 +20,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { Fees } from './fees';
 import { figureOf, mercenariesOf } from './mercenary';
-import { MEMBERS } from './rules';
+import { TEAM_SIZE } from './rules';
 import type { YongbingRow } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
@@ -97,7 +97,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   }
 
   private get selection() {
-    return { ids: [...selectedPartners.keys()], isFull: selectedPartners.size >= MEMBERS };
+    return { ids: [...selectedPartners.keys()], isFull: selectedPartners.size >= TEAM_SIZE };
   }
 
   /** Ids of the selected partners with their skill sets, to compare two selections. */
@@ -112,7 +112,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     const known = new Map<string, Body<'ViewPlayer'>>();
     return {
       ask: (hear) =>
-        look(this, MsgId.C2S_1006, { str: mapId }, (answer) => {
+        queryServer(this, MsgId.C2S_1006, { str: mapId }, (answer) => {
           for (const player of answer.players) if (player.playerMsg) known.set(player.playerMsg.id, player);
           for (const id of selectedPartners.keys()) {
             const player = known.get(id);
@@ -143,32 +143,32 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   private showSelection(): void {
     const { combatRequire = 0 } = this.row ?? {};
     const members = mercenariesOf([...selectedPartners.values()]);
-    const isFull = members.length >= MEMBERS;
+    const isFull = members.length >= TEAM_SIZE;
     const power = members.reduce((sum, one) => sum + one.power, 0);
-    this.scene.party = members.slice(0, MEMBERS).map(figureOf);
+    this.scene.party = members.slice(0, TEAM_SIZE).map(figureOf);
     this.txtPower.text = MyUtils.formatNum2(combatRequire);
     this.txtPower.color = isFull && power < combatRequire ? bad : text;
-    this.txtCount.text = `Partners: ${members.length}/${MEMBERS}`;
+    this.txtCount.text = `Partners: ${members.length}/${TEAM_SIZE}`;
     this.txtCount.color = isFull ? good : bad;
     this.btnSign.active = isFull && this.selectionKey !== this.registered;
-    this.list.follow(this.selection);
+    this.list.updateTeam(this.selection);
   }
 
   private explainRefusal(): void {
-    const isFull = selectedPartners.size >= MEMBERS;
+    const isFull = selectedPartners.size >= TEAM_SIZE;
     MsgManager.showText(isFull ? 'These five are already registered here' : 'Not Enough Members');
   }
 
   private signUp(): void {
     const { id: mapId = '' } = this.row ?? {};
-    if (selectedPartners.size > MEMBERS) MsgManager.showText('Too Many Members');
+    if (selectedPartners.size > TEAM_SIZE) MsgManager.showText('Too Many Members');
     else if (!this.fees.canAfford) MsgManager.showText('Insufficient Currency');
     else {
       const partnerIds = Array.from(selectedPartners.keys(), (id) => ({
         strValue: id,
         intValue: TeamFubenManager.getPartnerProgramIndex(id),
       }));
-      ask(this.btnSign, MsgId.C2S_1004, { mapId, partnerIds }, () => {
+      sendRequest(this.btnSign, MsgId.C2S_1004, { mapId, partnerIds }, () => {
         MsgManager.showText('Registration Success');
         YongbingManager.getInstance().onAskTeams();
         this.close();

@@ -6,7 +6,7 @@ import { DateUtils } from '../../core/time/date-utils';
 import { DateDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -38,7 +38,7 @@ const { muted } = textColor.vellum;
 
 /** Time such as "Mar 7 09:05", in the player's time zone. */
 export const timeText = (ms: number): string =>
-  `${DateUtils.dayOf(ms)} ${DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7)}`;
+  `${DateUtils.formatDay(ms)} ${DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7)}`;
 
 /** Row for one hire: who has hired the company, for which raid, and when. */
 class YongbingRewardItem extends ListRow<Hire> {
@@ -74,7 +74,7 @@ class YongbingRewardItem extends ListRow<Hire> {
     this.txtName.text = GameUtils.getRealName(name);
     this.txtTime.text = timeText(logTime);
     this.txtRaid.text = row?.mapName ?? '';
-    this.raid.refill(makeRaidHead(row, 62));
+    this.raid.replaceChildren(makeRaidHead(row, 62));
   }
 }
 
@@ -134,7 +134,7 @@ export class YongbingRewardDlg extends BaseDialog {
     this.txtCount.text = `Orders done: ${hires.length}`;
     this.bar.part = ybFriendCoinMax && friendCoin / ybFriendCoinMax;
     this.bar.text = `${friendCoin}/${ybFriendCoinMax}`;
-    this.rewards.refill(
+    this.rewards.replaceChildren(
       this.items.map((item) => {
         const cell = uiServices.createItemCell(96);
         cell.init(item);
@@ -156,7 +156,7 @@ export class YongbingRewardDlg extends BaseDialog {
 
   private claim(): void {
     const { items } = this;
-    ask(this.btnClaim, MsgId.C2S_1008, {}, () => {
+    sendRequest(this.btnClaim, MsgId.C2S_1008, {}, () => {
       PopManager.showRewardPanel(items);
       YongbingManager.getInstance().requestAll();
     });

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
@@ -8,7 +8,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { powerRangeText } from './band-text';
-import { type Band, bandsFor } from './rules';
+import { type PowerRange, powerRangesFor } from './rules';
 import { yongbingTable } from './tables';
 
 interface Filter {
@@ -22,7 +22,7 @@ interface Filter {
 export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
   override kind = 'popup' as const;
   private mapId = '';
-  private ranges: readonly Band[] = [];
+  private ranges: readonly PowerRange[] = [];
   private selectedIndex = 0;
   private readonly choices = make(Column, { gap: 10 });
   private readonly btnConfirm = make(Button, {
@@ -48,7 +48,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
     const row = filter && yongbingTable.get(filter.id);
     if (!row) return;
     this.mapId = row.id;
-    this.ranges = bandsFor(row.combatRequire);
+    this.ranges = powerRangesFor(row.combatRequire);
     const { zhanliMin, zhanliMax } = filter;
     this.select(
       Math.max(
@@ -60,7 +60,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
 
   private select(chosen: number): void {
     this.selectedIndex = chosen;
-    this.choices.refill(
+    this.choices.replaceChildren(
       this.ranges.map((band, i) => (
         <Row
           name={`band${i + 1}`}
@@ -81,6 +81,6 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
   private confirm(): void {
     const [intValue2, intValue3] = this.ranges[this.selectedIndex]!;
     const wish = { strValue: this.mapId, intValue: 0, intValue2, intValue3 };
-    ask(this.btnConfirm, MsgId.C2S_1010, wish, () => this.close());
+    sendRequest(this.btnConfirm, MsgId.C2S_1010, wish, () => this.close());
   }
 }

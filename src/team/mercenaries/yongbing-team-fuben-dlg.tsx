@@ -4,7 +4,7 @@ import { PartyScene } from '../../dungeon/party-scene';
 import { type FubenRow, fubenTable } from '../../dungeon/tables';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -14,7 +14,7 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
-import { dressScroller } from '../../ui/kit/scroll';
+import { addScrollMarks } from '../../ui/kit/scroll';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -23,7 +23,7 @@ import { TeamFubenManager } from '../raids/team-fuben-manager';
 import './icons';
 import { figureOf, mercenariesOf } from './mercenary';
 import { isGroupLocked, isTooWeak } from './registrable';
-import { MEMBERS } from './rules';
+import { TEAM_SIZE } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingGroupItem } from './yongbing-group-item';
 import { YongbingManager } from './yongbing-manager';
@@ -31,7 +31,7 @@ import { YongbingMapItem } from './yongbing-map-item';
 
 /** Space below the figures, for the plaque that hangs there. */
 const FIGURES_BOTTOM = 50;
-const EMPTY_PARTY = Array.from({ length: MEMBERS }, () => undefined);
+const EMPTY_PARTY = Array.from({ length: TEAM_SIZE }, () => undefined);
 /** Seconds for scrolling to a group of raids that was unfolded. */
 const SCROLL_SECONDS = 0.2;
 /** Seconds between two portraits of a team that appear. */
@@ -61,7 +61,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   });
 
   view = () => {
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     return (
       <DialogFrame
         title="Mercenary"
@@ -147,7 +147,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     });
     this.btnReward.look = manager.hasWages ? 'primary' : 'secondary';
     this.openedGroup = undefined;
-    this.groups.refill(groups.map((card) => this.makeGroup(card)));
+    this.groups.replaceChildren(groups.map((card) => this.makeGroup(card)));
     this.knownRaids = new Set(manager.getAllTeamArr().map(({ id }) => id));
   }
 
@@ -197,7 +197,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
 function animatePortrait({ node }: Component, place: number): void {
   if (motion.isReduced) return;
   node.scale.set(0);
-  move(node)
+  animate(node)
     .delay(place * PORTRAIT_DELAY)
     .to(0.2, { scale: 1 }, 'backOut')
     .start();

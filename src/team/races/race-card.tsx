@@ -4,9 +4,9 @@ import { RewardState } from '../../core/constants/codes';
 import { PlaceScene } from '../../dungeon/places/place-scene';
 import { fubenTable } from '../../dungeon/tables';
 import { make } from '../../engine/make';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -62,7 +62,7 @@ export class RaceCard extends ListItem<Race> {
     look: 'primary',
     size: 'small',
     style: { width: 112 },
-    onTap: (button: Button) => ask(button, MsgId.C2S_1472, { str: this.dataSource!.row.id }),
+    onTap: (button: Button) => sendRequest(button, MsgId.C2S_1472, { str: this.dataSource!.row.id }),
   });
   private readonly btnGo = make(Button, {
     name: 'btnGo',
@@ -113,7 +113,7 @@ export class RaceCard extends ListItem<Race> {
       this.showWinners(victory, isSame && !before.victory);
     const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};
     const [forThem, forAll] = row.own.length + row.all.length > MAX_PRIZES ? [3, 2] : [];
-    this.prizes.refill([
+    this.prizes.replaceChildren([
       <Prizes icon="account" text="1st" prizes={row.own} state={own} places={forThem} />,
       <Prizes icon="friends" text="All" prizes={row.all} state={all} places={forAll} />,
     ]);
@@ -133,12 +133,12 @@ export class RaceCard extends ListItem<Race> {
         </Box>
       );
     });
-    this.winners.refill(faces ?? <Label look="heavy" text="None" />);
+    this.winners.replaceChildren(faces ?? <Label look="heavy" text="None" />);
     if (!isNew || motion.isReduced) return;
     for (const [i, { node }] of (faces ?? []).entries()) {
       node.pivot.y = PORTRAIT_DROP.way;
       node.alpha = 0;
-      move(node, this)
+      animate(node, this)
         .delay(i * PORTRAIT_DROP.apart)
         .to(PORTRAIT_DROP.seconds, { alpha: 1, pivot: { y: 0 } }, 'backOut')
         .start();

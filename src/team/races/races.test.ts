@@ -10,11 +10,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -35,9 +35,9 @@ const LEFT = 5000;
 async function tell(...list: ReturnType<typeof won>[]): Promise<void> {
   server.push(MsgId.S2C_1471, { endTime: SvrTimeUtils.svrCurTime + LEFT, list });
   await flush();
-  wait(0.2);
+  runSeconds(0.2);
 }
-const names = () => [...words().matchAll(/1st Kill \| (\w+)/g)].map(([, name]) => name);
+const names = () => [...shownTexts().matchAll(/1st Kill \| (\w+)/g)].map(([, name]) => name);
 
 beforeEach(async () => {
   motion.isReduced = true;
@@ -62,7 +62,7 @@ test('races with a prize to claim come first, and keep their position after the 
   await see('Fort');
   expect(names()).toEqual(['Fort', 'Mill', 'Barrow']);
   await tap('btnClaim');
-  const [claim] = askedFor(MsgId.C2S_1472);
+  const [claim] = sentRequestsOf(MsgId.C2S_1472);
   expect(claim!.body.str).toBe('3');
   claim!.answer({ endTime: SvrTimeUtils.svrCurTime + LEFT, list: [won('1', 0, 2, 'Maud'), won('3', 0, 2, 'Ines')] });
   await gone('Claim');
@@ -82,7 +82,7 @@ test('each race leads to its dungeon or boss, until the races are over', async (
   expect(names()).toEqual(['Fort', 'Barrow', 'Mill']);
   await tap('f4101/btnGo');
   expect(go).toHaveBeenCalledWith(['mainbottom', 0, 2, '1']);
-  wait(LEFT / 1000 + 1);
+  runSeconds(LEFT / 1000 + 1);
   await see('Ended');
-  expect(words()).not.toContain('Go');
+  expect(shownTexts()).not.toContain('Go');
 });

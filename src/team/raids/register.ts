@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { roomKinds } from '../../dungeon/rooms/room-kinds';
@@ -18,16 +18,16 @@ inquiries.add('raids', { on: [EventType.DAY_UPDATE], ask: () => manager().onGetF
 roomKinds.add('raids', rooms);
 
 messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().handleRoom(room));
-messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().hearOut(playerId));
-messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().hearStart());
-messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().hearPlaced(room));
-messages.add(MsgId.S2C_713, 'TeamFubenManager', ({ playerInfo }) => rooms().hearApplicants(playerInfo.length));
+messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().handleRemoved(playerId));
+messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().handleStart());
+messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().handlePlaced(room));
+messages.add(MsgId.S2C_713, 'TeamFubenManager', ({ playerInfo }) => rooms().handleApplicants(playerInfo.length));
 messages.add(MsgId.S2C_721, 'TeamFubenManager', (statuses) => manager().handleStatuses(statuses));
 messages.add(MsgId.S2C_722, 'TeamFubenManager', (status) => manager().handleStatus(status));
 messages.add(MsgId.S2C_331, 'TeamFubenManager', (offer) => manager().handleOffer(offer));
 messages.add(MsgId.S2C_332, 'TeamFubenManager', () => manager().endOffer());
 
-answer(hudServices, { isRaidMap: (mapId) => TeamFubenManager.isTeamFuBenMap(mapId) });
+provideServices(hudServices, { isRaidMap: (mapId) => TeamFubenManager.isTeamFuBenMap(mapId) });
 
 /** Raid room of the player, with the owner of each team. */
 gameState.set('raidRoom', () => {

@@ -8,8 +8,8 @@ import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { UserConfigConst } from '../../core/user-config-const';
 import { ChosenSets } from '../../dungeon/rooms/chosen-sets';
-import { postOf, reportParty } from '../../dungeon/rooms/report-party';
-import type { Room, RoomIds, RoomKind } from '../../dungeon/rooms/room-kinds';
+import { mentorPostOf, reportTeam } from '../../dungeon/rooms/report-party';
+import type { Room, RoomKind, RoomRequestIds } from '../../dungeon/rooms/room-kinds';
 import { type Match, Rooms } from '../../dungeon/rooms/rooms';
 import { type FubenRow, fubenTable } from '../../dungeon/tables';
 import { getAllItemCountById } from '../../items/model/holdings';
@@ -34,7 +34,7 @@ declare module '../../core/events/event-center' {
 type Status = Body<'TeamFuBenStatus'>['teamFubenlist'][number];
 type Hired = Body<'SoldierRecruitInfo'>;
 
-const roomMessageIds: RoomIds = {
+const roomMessageIds: RoomRequestIds = {
   list: MsgId.C2S_701,
   create: MsgId.C2S_702,
   open: MsgId.C2S_703,
@@ -90,7 +90,7 @@ export class TeamFubenManager extends Singleton {
     });
     // After a reconnect, the server sends the present state again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      this.rooms.drop();
+      this.rooms.forgetRoom();
       this.endOffer();
     });
   }
@@ -121,12 +121,12 @@ export class TeamFubenManager extends Singleton {
   }
 
   openFBRoom(roomId: string): void {
-    this.rooms.open(roomId, '');
+    this.rooms.openRoom(roomId, '');
   }
 
   /** Returns 1 for a mentor, 2 for a trainee, 0 for others. */
   getPlayerPos(playerId: string): number {
-    return postOf(this.myRoomData, playerId);
+    return mentorPostOf(this.myRoomData, playerId);
   }
 
   // Messages from the server
@@ -134,7 +134,7 @@ export class TeamFubenManager extends Singleton {
   /** Updates the room. Also emits the event that updates the number of teams in the dialogs for hiring. */
   handleRoom(room: Room): void {
     const wasThere = !!this.myRoomData;
-    this.rooms.hear(room);
+    this.rooms.handleRoom(room);
     if (wasThere && this.myRoomData === room) EventCenter.instance.emit(EventType.FB_ROOM_TEAM, room);
   }
 
@@ -163,8 +163,8 @@ export class TeamFubenManager extends Singleton {
   private enterRaid(mapId: string): void {
     const room = this.myRoomData;
     const power = room?.ginfoList.reduce((sum, { zhanli }) => sum + zhanli, 0);
-    if (room) reportParty(mapId, room, power!);
-    this.rooms.drop();
+    if (room) reportTeam(mapId, room, power!);
+    this.rooms.forgetRoom();
   }
 
   private makeKind(): RoomKind {
@@ -236,7 +236,7 @@ export class TeamFubenManager extends Singleton {
   /** Date on which a raid opens; "" if it is open already. */
   static isOverTime({ opentime = 0 }: FubenRow): string {
     const isAhead = opentime > 0 && SvrTimeUtils.svrCurTime < opentime * 1000;
-    return isAhead ? DateUtils.dayOf(opentime * 1000) : '';
+    return isAhead ? DateUtils.formatDay(opentime * 1000) : '';
   }
 
   /**

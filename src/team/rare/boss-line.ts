@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
@@ -29,7 +29,7 @@ export abstract class BossLine extends ListItem<RareBoss> {
     const awake = isAwake(boss);
     const { head, txtLevel, txtCdt } = this;
     head.color = awake ? 'Violet' : 'Ink';
-    head.src = monsterHead(monsterConfig.monsteHead);
+    head.src = monsterPortraitUrl(monsterConfig.monsteHead);
     head.node.alpha = awake ? 1 : 0.55;
     this.txtLeader.text = monsterConfig.name;
     this.mapName.text = zoneTable.get(config.mapId)?.name ?? '';

@@ -16,7 +16,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { zoneTable } from '../../world/maps/map-tables';
-import { type HauntRow, type RareRow, rareTable, spawnTable } from './tables';
+import { type RareRow, rareTable, type SpawnRow, spawnTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -28,7 +28,7 @@ declare module '../../core/events/event-center' {
 /** Rare boss with its present state. */
 export interface RareBoss {
   id: string;
-  config: Readonly<HauntRow>;
+  config: Readonly<SpawnRow>;
   monsterConfig: Readonly<RareRow>;
   /** Whether the boss is awake. */
   status: boolean;

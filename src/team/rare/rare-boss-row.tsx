@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -9,7 +9,7 @@ import { Button } from '../../ui/kit/button';
 import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { PriceTag } from '../../ui/kit/price-tag';
-import { wear } from '../../ui/kit/skin';
+import { setSkin } from '../../ui/kit/skin';
 import { BossLine } from './boss-line';
 import { isAwake, type RareBoss } from './boss-manager';
 import { nextWakePrice, teleportToBoss, wakeBoss, walkToBoss } from './ways';
@@ -63,7 +63,7 @@ export class RareBossRow extends BossLine {
   constructor(node?: Node) {
     super(node);
     this.style = { height: 116, alignItems: 'center', gap: 12, paddingLeft: 12, paddingRight: 14, paddingBottom: 4 };
-    wear(this, 'row');
+    setSkin(this, 'row');
   }
 
   view = () => [
@@ -95,15 +95,17 @@ export class RareBossRow extends BossLine {
     this.btnGo.visible = this.btnChuansong.visible = awake;
     this.sleep.visible = this.btnUpdate.visible = !awake;
     const price = nextWakePrice(boss);
-    this.wakePrice.refill(price !== undefined && <PriceTag icon="boundGems" text={`${price}`} />);
-    this.moneyConsume.refill(teleportPrice() > 0 && <PriceTag icon="boundCoins" text={`${teleportPrice()}`} />);
+    this.wakePrice.replaceChildren(price !== undefined && <PriceTag icon="boundGems" text={`${price}`} />);
+    this.moneyConsume.replaceChildren(
+      teleportPrice() > 0 && <PriceTag icon="boundCoins" text={`${teleportPrice()}`} />,
+    );
   }
 
   /** Flips the row. `show` changes it in the middle of the flip. */
   private flip(show: () => void): void {
     const { scale } = this.node;
     stopMotions(scale);
-    move(scale, this)
+    animate(scale, this)
       .to(FLIP_SECONDS, { y: 0 }, 'sineIn')
       .call(show)
       .to(FLIP_SECONDS, { y: 1 }, 'sineOut')

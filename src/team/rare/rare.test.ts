@@ -10,11 +10,11 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
@@ -42,7 +42,7 @@ async function pushBosses(...states: readonly number[]): Promise<void> {
 async function change(id: string, isAwake: boolean): Promise<void> {
   server.push(MsgId.S2C_405, { strValue: id, intValue: Number(!isAwake), intValue2: isAwake ? 0 : inSeconds(60) });
   await flush();
-  wait(0.3);
+  runSeconds(0.3);
 }
 
 const notices = () => LayerManager.instance!.shortcutNotices;
@@ -122,27 +122,27 @@ test('a sleeping boss can be woken for a price that is updated; the player can g
   await pushBosses(0, 90, 0);
   LayerManager.showDlgById(DialogName.XiYouBossDlg);
   await see('01:30');
-  const before = askedFor(MsgId.C2S_401).length;
+  const before = sentRequestsOf(MsgId.C2S_401).length;
   await tap('btnUpdate');
   await see('50 to refresh this Rare Elite?');
   await tap('Confirm');
-  const [question] = askedFor(MsgId.C2S_215);
+  const [question] = sentRequestsOf(MsgId.C2S_215);
   expect(question!.body.str).toBe('clock');
   question!.answer({ it: 2 });
   await flush();
-  expect(askedFor(MsgId.C2S_401)).toHaveLength(before + 1);
+  expect(sentRequestsOf(MsgId.C2S_401)).toHaveLength(before + 1);
 
   server.push(MsgId.S2C_401, { list: [{ strValue: 'clock', intValue: 1, intValue2: inSeconds(9), intValue3: 2 }] });
   await flush();
-  wait(0.2);
+  runSeconds(0.2);
   await tap('btnUpdate');
   await see('Daily refresh limit reached for this rare elite');
   // The boss should be awake by now, but the server hasn't said so yet.
   server.push(MsgId.S2C_401, { list: [{ strValue: 'clock', intValue: 1, intValue2: 0, intValue3: 2 }] });
   await flush();
   await see('Teleport');
-  expect(words()).toContain('Refreshed');
+  expect(shownTexts()).toContain('Refreshed');
 
   await tap('btnChuansong');
-  expect(askedFor(MsgId.C2S_211)[0]!.body).toMatchObject({ strValue: '', strValue2: 'clock' });
+  expect(sentRequestsOf(MsgId.C2S_211)[0]!.body).toMatchObject({ strValue: '', strValue2: 'clock' });
 });

@@ -4,7 +4,7 @@ import type { CreatureRow } from '../../world/things/tables';
 import type { PreyRow } from '../../world/travel/zone-map/map-tables';
 
 /** Place where a rare boss appears. Each faction has its own rows. */
-export interface HauntRow {
+export interface SpawnRow {
   /** Id of the row, the same as that of the monster. */
   id: string;
   /** Position in the list. Monsters that are always present have none. */
@@ -21,7 +21,7 @@ export interface HauntRow {
 }
 
 /** Price for waking a boss: the currency, and the price for each time on the same day. */
-export interface RevivalRow {
+export interface WakePriceRow {
   id: string;
   cost: readonly [money: readonly number[], prices: readonly number[]];
 }
@@ -29,6 +29,6 @@ export interface RevivalRow {
 /** Monster row of a rare boss. */
 export type RareRow = PreyRow & CreatureRow;
 
-export const spawnTable = table<HauntRow>(DataFileName.MonsterPointData);
+export const spawnTable = table<SpawnRow>(DataFileName.MonsterPointData);
 export const rareTable = table<RareRow>(DataFileName.MonsterData);
-export const wakePriceTable = table<RevivalRow>(DataFileName.xiyoushuaxinData);
+export const wakePriceTable = table<WakePriceRow>(DataFileName.xiyoushuaxinData);

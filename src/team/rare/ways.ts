@@ -2,7 +2,7 @@ import { CmdUtils } from '../../core/cmd-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -49,7 +49,7 @@ export const wakeBoss = (boss: RareBoss, button: Button): void =>
     const pay = () => {
       if (GlobalData.playerData.bindGold < price) MsgManager.showText(LanguageConst.vocation_talent_tips_2);
       // Only the whole list contains the price for the next time.
-      else ask(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().requestAll());
+      else sendRequest(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().requestAll());
     };
     PopManager.showPop(StringUtils.formatStr(LanguageConst.xiyouBossUpdateTime_tips, price), pay, null, {
       currency: 1,

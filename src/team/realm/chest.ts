@@ -27,7 +27,7 @@ export function chestRates(
 }
 
 /** Content of the chest at the time `now`, in whole items. */
-export function reckonChest(realm: RealmProgress, speedOf: Parameters<typeof chestRates>[1], now: number): Amount[] {
+export function chestContent(realm: RealmProgress, speedOf: Parameters<typeof chestRates>[1], now: number): Amount[] {
   const time = Math.min(Math.max(0, now - realm.boxFrom), chestHours(realm) * HOUR);
   const minutes = Math.floor(time / MINUTE);
   // Rates are fractions of an hour: without the tolerance, sixty minutes could fall short of a whole item.

@@ -2,8 +2,8 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { HuanJingType } from './huanjing-manager';
 
 /** Map ids of the garden, one for each half of the world. */
-export const gardens: readonly string[] = ['m1101', 'm2101'];
-export const isGarden = (mapId: string): boolean => gardens.includes(mapId);
+export const gardenMapIds: readonly string[] = ['m1101', 'm2101'];
+export const isGarden = (mapId: string): boolean => gardenMapIds.includes(mapId);
 
 export type TargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
 

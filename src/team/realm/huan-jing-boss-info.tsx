@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -53,11 +53,11 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
     const note = `Enemy ${chosen + 1} of ${kinds.length}`;
     const quality = moods[chosen % moods.length]!;
     this.stage.show({ name, model: `monster/${resId}`, picture: '', quality, state: 'owned', note });
-    this.heads.refill(
+    this.heads.replaceChildren(
       kinds.map((kind, i) => (
         <Column name={`kind${i + 1}`} align="center" gap={8} onTap={() => this.selectKind(kinds, i)}>
           <Box {...(i === chosen && { skin: 'rowOwn' })} style={{ padding: 6 }}>
-            <Portrait size={84} color="Violet" src={monsterHead(creatureTable.get(kind.id)?.monsteHead)} />
+            <Portrait size={84} color="Violet" src={monsterPortraitUrl(creatureTable.get(kind.id)?.monsteHead)} />
           </Box>
           <Label look="small" color={textColor.vellum.muted} text={`×${kind.count}`} />
         </Column>

@@ -4,12 +4,12 @@ import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR, TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
+import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { rays } from '../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
+import { raysPath } from '../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
@@ -23,7 +23,7 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
-import { chestHours, chestRates, reckonChest } from './chest';
+import { chestContent, chestHours, chestRates } from './chest';
 import { hourlyText } from './hourly';
 import { HuanjingManager } from './huanjing-manager';
 import { floorOf } from './tables';
@@ -39,8 +39,8 @@ const speedOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? 
 const litStone = (width: number, height: number): Drawing => {
   const [x, y] = [width / 2, height - 110];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#1D4F78', '#3A8C94', '#8FCBA8') },
-    { d: rays(x, y, 18, width), fill: '#FFF1C4', alpha: 0.2 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1D4F78', '#3A8C94', '#8FCBA8') },
+    { d: raysPath(x, y, 18, width), fill: '#FFF1C4', alpha: 0.2 },
     { d: circle(x, y, 170), fill: '#FFE9A8', alpha: 0.26 },
     { d: circle(x, y, 116), fill: '#FFF4CF', alpha: 0.4 },
     { d: `M0 ${height - 64}Q${x} ${height - 104} ${width} ${height - 64}V${height}H0Z`, fill: '#3F7452' },
@@ -63,7 +63,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     children: this.red,
-    onTap: (button: Button) => ask(button, MsgId.C2S_943, {}, () => this.close()),
+    onTap: (button: Button) => sendRequest(button, MsgId.C2S_943, {}, () => this.close()),
     onRefuse: () =>
       MsgManager.showText(this.millisecondsUntilClaim > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
   });
@@ -109,7 +109,7 @@ export class HuanJingBoxDlg extends BaseDialog {
       return;
     }
     const now = SvrTimeUtils.svrCurTime;
-    const things = reckonChest(info, speedOf, now);
+    const things = chestContent(info, speedOf, now);
     const canClaim = this.millisecondsUntilClaim <= 0 && things.some(([, count]) => count > 0);
     const most = chestHours(info);
     const filled = Math.min(most * HOUR, Math.max(0, now - info.boxFrom));
@@ -122,7 +122,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;
     const rates = new Map(chestRates(info, speedOf));
-    this.cells.refill(
+    this.cells.replaceChildren(
       things.length > 0 ? (
         things.map(([item, count]) => {
           const cell = uiServices.createItemCell(CELL_SIZE);

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { readMembers } from '../../dungeon/run/fuben-kinds';
-import { type RunKind, type RunState, told } from '../../dungeon/run/run-kind';
+import { answerSource, type RunKind, type RunState } from '../../dungeon/run/run-kind';
 import { RunView } from '../../dungeon/run/run-view';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -15,8 +15,8 @@ const nothing = () => undefined;
 
 const floorRun: RunKind = {
   sources: [
-    told(MsgId.C2S_950, nothing, (party) => ({ ...readMembers(party), floor: party.floor })),
-    told(MsgId.C2S_951, nothing, ({ leftime, boxCount }) => ({ left: leftime, monsters: boxCount })),
+    answerSource(MsgId.C2S_950, nothing, (party) => ({ ...readMembers(party), floor: party.floor })),
+    answerSource(MsgId.C2S_951, nothing, ({ leftime, boxCount }) => ({ left: leftime, monsters: boxCount })),
   ],
   questions: [[() => true, 'Leave unfinished Phantom Realm?']],
 };
@@ -30,8 +30,8 @@ export class HuanJingFubenView extends RunView {
   override onLoad(): void {
     super.onLoad();
     this.append(this.count);
-    this.on.hear(MsgId.S2C_952, (result) => {
-      this.end();
+    this.on.handleMessage(MsgId.S2C_952, (result) => {
+      this.endRun();
       LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result);
     });
   }
@@ -42,8 +42,8 @@ export class HuanJingFubenView extends RunView {
     this.count.visible = this.run.monsters !== undefined && !uiServices.isBossThere();
   }
 
-  protected override take(news: RunState): void {
-    super.take(news);
+  protected override applyState(news: RunState): void {
+    super.applyState(news);
     const { floor, monsters } = news;
     if (monsters !== undefined) this.count.monsters = monsters;
     if (floor === undefined) return;
@@ -52,7 +52,7 @@ export class HuanJingFubenView extends RunView {
     EventCenter.instance.emit(EventType.FUBEN_HUANJING_CENG_UPDATE);
   }
 
-  protected override leave(): void {
+  protected override leaveDungeon(): void {
     NetClient.sendMsg(MsgId.C2S_214, { str: this.mapId });
   }
 }

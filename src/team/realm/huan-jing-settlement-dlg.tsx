@@ -5,7 +5,7 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { paintingOf } from '../../dungeon/places/places';
 import { Outcome } from '../../dungeon/run/results/outcome';
-import { heroesOf } from '../../dungeon/run/results/party';
+import { teamLooks } from '../../dungeon/run/results/party';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
@@ -37,7 +37,7 @@ const defeatTexts = [
 
 /** Hint after a defeat, if there were free places in the team. */
 function partyHint(mode: number): string | undefined {
-  const free = mode - heroesOf().length;
+  const free = mode - teamLooks().length;
   if (free > 0) return `Tap + to bring up to ${free} partners.`;
 }
 
@@ -108,11 +108,11 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     const { intValue: won, intValue2: floor, intValue3: mode, strValue: time } = result;
     const isWon = won === 1;
     this.frame.title = `Floor ${floor}`;
-    this.stage.refill(
+    this.stage.replaceChildren(
       make(Outcome, {
         grow: 1,
         end: isWon ? 'victory' : 'defeat',
-        heroes: heroesOf(),
+        heroes: teamLooks(),
         makeDrawing: paintingOf(GlobalData.playerData.curMapId),
         time: DateUtils.formatLeftTime(Number(time), TimeDisplay.Display_3),
       }),
@@ -122,7 +122,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     if (isWon) this.showGains(mode as HuanJingType, floor);
     else {
       this.comfort.text = partyHint(mode) ?? defeatTexts[floor % defeatTexts.length]!;
-      this.advice.refill(combatServices.waysToGrow());
+      this.advice.replaceChildren(combatServices.waysToGrow());
     }
     this.txtLeft.init('{0} s', '0 s', TimeDisplay.Display_9, () => this.onClickCloseBtn());
     this.txtLeft.startTimer(RETURN_MS);
@@ -140,7 +140,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     this.maxNode.visible = !floorOf(mode, floor + 1);
     this.rewards.items = awards ?? [];
     const before = new Map(floorOf(mode, floor - 1)?.speed);
-    this.rates.refill(
+    this.rates.replaceChildren(
       (floorOf(mode, floor)?.speed ?? []).map(([item, aMinute]) => {
         const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init({ tempId: item }, { showCount: false });

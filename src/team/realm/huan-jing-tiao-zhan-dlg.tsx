@@ -1,9 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
-import { leaveTeam } from '../../dungeon/rooms/leave-team';
+import { confirmLeavingTeam } from '../../dungeon/rooms/leave-team';
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
-import { look } from '../../net/look';
+import { sendRequest } from '../../net/ask';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -110,11 +110,11 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_944, (team) => {
+    this.on.handleMessage(MsgId.S2C_944, (team) => {
       this.teamDatas = team.players.flatMap(({ playerMsg }) => playerMsg ?? []);
       this.showTeam();
     });
-    for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.hear(id, () => this.requestTeam());
+    for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.handleMessage(id, () => this.requestTeam());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.curModel && this.requestTeam());
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.curModel && this.refresh(this.curModel.type));
   }
@@ -135,7 +135,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     const awards = isDone ? undefined : manager.getHuanjingFirstClearReward(type, ceng)?.awards;
     this.firstClear.visible = !!awards;
     this.firstClearAwards.items = awards ?? [];
-    this.hourly.refill(manager.getHuanjingSpeedArr(type, ceng, false).map((rate) => <Rate rate={rate} />));
+    this.hourly.replaceChildren(manager.getHuanjingSpeedArr(type, ceng, false).map((rate) => <Rate rate={rate} />));
     this.huobanView.visible = false;
     this.gains.visible = true;
     this.btnStart.active = !isDone;
@@ -145,7 +145,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
 
   private requestTeam(): void {
     const { type, floor } = this.curModel!;
-    look(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
+    queryServer(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
   }
 
   private showTeam(): void {
@@ -154,8 +154,8 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     const seats = Array.from({ length: curModel.type }, (_, i) => (
       <Seat who={teamDatas[i]} index={i} onTap={() => this.togglePartners()} />
     ));
-    this.playerList.refill(seats);
-    if (this.huobanView.visible) this.partners.follow(this.party);
+    this.playerList.replaceChildren(seats);
+    if (this.huobanView.visible) this.partners.updateTeam(this.party);
   }
 
   private get party() {
@@ -182,7 +182,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     if (!this.curModel) return;
     const { type, nextTempData } = this.curModel;
     const { ceng, mapId } = nextTempData;
-    leaveTeam(() => ask(button, MsgId.C2S_949, { intValue: type, intValue2: ceng, strValue: mapId }));
+    confirmLeavingTeam(() => sendRequest(button, MsgId.C2S_949, { intValue: type, intValue2: ceng, strValue: mapId }));
   }
 }
 

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { DAY } from '../../core/time/time-display';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
+import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { type Amount, type FloorRow, floorOf } from './tables';
 
@@ -65,7 +65,7 @@ export class HuanjingManager extends Singleton {
 
   /** Requests the ranking of a mode as long as `viewer` exists. The answer may leave out the mode. */
   requestRanking(viewer: object, type: HuanJingType): void {
-    look(viewer, MsgId.C2S_942, { it: type }, (ranking) => {
+    queryServer(viewer, MsgId.C2S_942, { it: type }, (ranking) => {
       this.rankMap.set(type, ranking);
       EventCenter.instance.emit(EventType.HUANJING_RANK_INFO_LIST);
     });

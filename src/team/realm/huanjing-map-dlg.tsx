@@ -6,7 +6,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -14,7 +14,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
-import { STELE, stele } from '../../ui/kit/art/garden';
+import { STELE_SIZE, stele } from '../../ui/kit/art/garden';
 import { Column, Row } from '../../ui/kit/box';
 import { Cutout } from '../../ui/kit/cutout';
 import { Icon } from '../../ui/kit/icon';
@@ -24,7 +24,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { ownLook, type PlayerLook } from '../../ui/model/user-model-comp';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
-import { CELL, type Point } from '../../world/geometry/thing-utils';
+import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
 import { type Target, type TargetName, targetAtCell, targets, targetsAtPoint } from './garden';
@@ -104,7 +104,7 @@ export class HuanjingMapDlg extends BaseDialog {
     face.node.position.set(-CHEST_SIZE / 2, 14 - CHEST_SIZE);
     this.hand.node.position.set(-110, -166);
     chest.node.addChild(face.node, this.hand.node);
-    const stone = make(Cutout, { cut: { ...STELE, drawing: stele } });
+    const stone = make(Cutout, { cut: { ...STELE_SIZE, drawing: stele } });
     this.names.node.position.set(-52, -166);
     stone.node.addChild(this.names.node);
     const { [One]: oneNode, [three]: threeNode, [five]: fiveNode } = this.mirrors;
@@ -127,13 +127,13 @@ export class HuanjingMapDlg extends BaseDialog {
     const { node } = this.timeNode;
     thingNode.addChild(node);
     node.position.set(x - PLATE_WIDTH / 2, y + 8);
-    thingNode.setOrder(node, y + 2 * CELL);
+    thingNode.setOrder(node, y + 2 * CELL_SIZE);
   }
 
   /** Shows the first three players of the solo mode on the stone. */
   private showBestPlayers(): void {
     const best = manager().rankMap.get(One)?.DreamRankPlayer.slice(0, SHOWN_RANKS) ?? [];
-    this.names.refill([
+    this.names.replaceChildren([
       <Icon icon="first" size={40} />,
       ...best.map(({ rank, playerInfo }) => (
         <Row gap={6} style={{ width: 96 }}>
@@ -171,7 +171,7 @@ export class HuanjingMapDlg extends BaseDialog {
     stopMotions(node);
     node.scale.set(1);
     if (!canClaim || motion.isReduced) return;
-    move(node, this.hand)
+    animate(node, this.hand)
       .to(PULSE_SECONDS, { scale: 1.2 }, 'sineInOut')
       .to(PULSE_SECONDS, { scale: 1 }, 'sineInOut')
       .repeat()
@@ -184,7 +184,7 @@ export class HuanjingMapDlg extends BaseDialog {
     for (const target of targetsAtPoint(place)) {
       const { node } = this.things.get(target.name)!;
       stopMotions(node);
-      move(node, this).to(PRESS_SECONDS, { scale: 1.2 }).to(PRESS_SECONDS, { scale: 1 }).start();
+      animate(node, this).to(PRESS_SECONDS, { scale: 1.2 }).to(PRESS_SECONDS, { scale: 1 }).start();
       if (this.isLocked(target)) PlayerControl.getInstance().stopMoveAndFight();
       else this.nextTimer = TimeManager.doOnce(() => this.walkToTarget(target), PRESS_SECONDS);
     }

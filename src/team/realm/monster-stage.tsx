@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
-import { GROUND } from '../../ui/kit/showcase/scenery';
+import { GROUND_HEIGHT } from '../../ui/kit/showcase/scenery';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import type { QualityId } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -73,7 +73,7 @@ export class MonsterStage extends Column {
   private scaleFigures(): void {
     for (const [figure, wanted] of this.figures) {
       const { x, y } = figure.node;
-      const room = this.theatre.node.height - GROUND + y;
+      const room = this.theatre.node.height - GROUND_HEIGHT + y;
       const size = Math.min(wanted, room / figure.getWornHeight());
       figure.node.scale.set(x > 0 ? -size : size, size);
     }

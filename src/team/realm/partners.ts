@@ -1,5 +1,5 @@
 import { type PartnerSource, partnersOf } from '../../dungeon/partner';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { type HuanJingModel, HuanjingManager } from './huanjing-manager';
@@ -17,8 +17,8 @@ export function partnersFor(
         for (const { id } of partners) cacheHuobanState.set(id, team().includes(id));
         hear(partners);
       };
-      ask(
-        anybody,
+      sendRequest(
+        unboundSender,
         MsgId.C2S_945,
         { str: mapId },
         (offer) => take(partnersOf(offer)),
@@ -27,20 +27,20 @@ export function partnersFor(
     },
     add(button, partner, done) {
       const choice = { strValue: partner.id, intValue: this.setOf(partner), intValue2: type, strValue2: mapId };
-      ask(button, MsgId.C2S_946, choice, () => {
+      sendRequest(button, MsgId.C2S_946, choice, () => {
         cacheHuobanState.set(partner.id, true);
         done();
       });
     },
     remove(button, { id }) {
-      ask(button, MsgId.C2S_947, { strValue: id, intValue: type }, () => cacheHuobanState.set(id, false));
+      sendRequest(button, MsgId.C2S_947, { strValue: id, intValue: type }, () => cacheHuobanState.set(id, false));
     },
     change(button, { id }, set, isIn, done) {
       const keep = () => {
         TeamFubenManager.setPartnerProgramIndex(id, set);
         done();
       };
-      if (isIn) ask(button, MsgId.C2S_948, { strValue: id, intValue: type, intValue2: set }, keep);
+      if (isIn) sendRequest(button, MsgId.C2S_948, { strValue: id, intValue: type, intValue2: set }, keep);
       else keep();
     },
     setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),

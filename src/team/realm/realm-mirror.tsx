@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { GLASS, MIRROR, mirror } from '../../ui/kit/art/mirror';
+import { GLASS_RANGE, MIRROR_SIZE, mirror } from '../../ui/kit/art/mirror';
 import { Column, Row } from '../../ui/kit/box';
 import { Cutout } from '../../ui/kit/cutout';
 import { Icon } from '../../ui/kit/icon';
@@ -45,7 +45,7 @@ export class RealmMirror extends Cutout {
       </Column>
     );
     plate.node.position.set(-PLATE_WIDTH / 2, -14);
-    this.lock.node.position.set(-36, -(GLASS.low + GLASS.high) / 2 - 30);
+    this.lock.node.position.set(-36, -(GLASS_RANGE.low + GLASS_RANGE.high) / 2 - 30);
     this.node.addChild(plate.node, this.lock.node);
   }
 
@@ -56,7 +56,7 @@ export class RealmMirror extends Cutout {
     if (this.isLocked === !isOpen) return;
     this.isLocked = !isOpen;
     this.lock.visible = !isOpen;
-    this.cut = { ...MIRROR, drawing: mirror(isOpen ? skies[this.seats] : lockedSky, !isOpen) };
+    this.cut = { ...MIRROR_SIZE, drawing: mirror(isOpen ? skies[this.seats] : lockedSky, !isOpen) };
     for (const figure of this.figures) figure.destroy();
     this.figures = isOpen ? looks.map((look, i) => this.createReflection(look, i, looks.length)).reverse() : [];
     for (const { node } of this.figures) this.node.addChild(node);
@@ -64,7 +64,7 @@ export class RealmMirror extends Cutout {
 
   /** Lets the player's reflection raise the weapon. */
   raiseWeapon(): void {
-    this.figures.at(-1)?.strike();
+    this.figures.at(-1)?.playAttack();
   }
 
   private createReflection(look: PlayerLook, i: number, count: number): UserModelComp {
@@ -73,7 +73,7 @@ export class RealmMirror extends Cutout {
     const figure = new UserModelComp();
     figure.showPlayer(look);
     figure.setColor(REFLECTION_TINT);
-    figure.node.position.set(x, y - GLASS.low - 10);
+    figure.node.position.set(x, y - GLASS_RANGE.low - 10);
     figure.node.scale.set(-scale, scale);
     return figure;
   }

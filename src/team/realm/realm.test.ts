@@ -10,7 +10,7 @@ import { DAY, HOUR } from '../../core/time/time-display';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
-import { askedFor, server } from '../../net/testing';
+import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import './register';
@@ -27,7 +27,7 @@ beforeEach(async () => {
 test('each ranking is shown under the requested mode, with the names of its players', async () => {
   LayerManager.showDlgById(DialogName.HuanJingRankDlg);
   await tap('3-Player');
-  for (const [i, { body, answer }] of askedFor(MsgId.C2S_942).entries()) {
+  for (const [i, { body, answer }] of sentRequestsOf(MsgId.C2S_942).entries()) {
     const playerInfo = [{ id: 'Ines', name: `s1.Ines ${body.it}`, vocation: 1 }];
     const playerOtherInfo = [{ playerMsg: { race: 1, vocation: 1 } }];
     answer({ DreamRankPlayer: [{ rank: 1, floor: 20 + i, playerInfo, playerOtherInfo }] });

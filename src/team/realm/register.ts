@@ -1,6 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
@@ -16,7 +16,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { uiServices } from '../../ui/services';
-import { travellers } from '../../world/maps/map-change';
+import { mapChangeHandlers } from '../../world/maps/map-change';
 import { MainScene } from '../../world/scene/main-scene';
 import { cameraArea, isGarden } from './garden';
 import { HuanJingBossInfo } from './huan-jing-boss-info';
@@ -43,11 +43,11 @@ dialogs.add(DialogName.HuanJingFubenView, () => new HuanJingFubenView());
 dialogs.add(DialogName.HuanJingSettlementDlg, () => new HuanJingSettlementDlg());
 dialogs.add(DialogName.HuanJingRankDlg, () => new HuanJingRankDlg());
 
-answer(uiServices, { hasSights: isGarden });
+provideServices(uiServices, { hasSights: isGarden });
 
-travellers.add('HuanjingMapDlg', {
+mapChangeHandlers.add('HuanjingMapDlg', {
   leave() {
-    MainScene.instance!.camera.outlook = isGarden(GlobalData.playerData.curMapId) ? cameraArea : undefined;
+    MainScene.instance!.camera.restArea = isGarden(GlobalData.playerData.curMapId) ? cameraArea : undefined;
   },
 });
 

@@ -13,7 +13,7 @@ import { personOf } from '../../ui/model/person-of';
 import { Podium } from '../../ui/model/podium';
 import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
-import { titleAddress } from '../../world/heads/titles';
+import { titleUrl } from '../../world/heads/titles';
 import { FloorRankRow, type RankedPlayer } from './floor-rank-row';
 
 const PODIUM_SIZE = 3;
@@ -70,7 +70,7 @@ export class SingRankView extends Column {
       if (!info || !seen?.playerMsg) return undefined;
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
-      return { name: GameUtils.getRealName(info.name), ribbon: titleAddress(info.chengHaoId), look };
+      return { name: GameUtils.getRealName(info.name), ribbon: titleUrl(info.chengHaoId), look };
     });
   }
 }

@@ -20,11 +20,11 @@ export interface FloorRow {
 
 /** Amounts are texts in the table, since its lists can't mix texts and numbers. */
 type RawAmounts = readonly (readonly [item: string, amount: string])[];
-export interface WrittenFloor extends Omit<FloorRow, 'awards' | 'speed'> {
+export interface RawFloorRow extends Omit<FloorRow, 'awards' | 'speed'> {
   awards: RawAmounts;
   speed: RawAmounts;
 }
-const floorTable = table<WrittenFloor>(DataFileName.HuanjingPassRewardData);
+const floorTable = table<RawFloorRow>(DataFileName.HuanjingPassRewardData);
 
 const parseAmounts = (list: RawAmounts): Amount[] => list.map(([item, amount]) => [item, Number(amount)]);
 

@@ -1,4 +1,4 @@
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { worldServices } from '../../world/services';
@@ -6,4 +6,4 @@ import { TuiJianGuajiDlg } from './tui-jian-guaji-dlg';
 import { TuijianGuajiManager } from './tuijian-guaji-manager';
 
 dialogs.add(DialogName.TuiJianGuaJi, () => new TuiJianGuajiDlg());
-answer(worldServices, { recommendedMonster: () => TuijianGuajiManager.getTuijianMonster()?.monsterId ?? '' });
+provideServices(worldServices, { recommendedMonster: () => TuijianGuajiManager.getTuijianMonster()?.monsterId ?? '' });

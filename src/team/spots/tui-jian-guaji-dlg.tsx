@@ -1,5 +1,5 @@
 import { CmdUtils } from '../../core/cmd-utils';
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import '../../dungeon/hall/icons';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -68,7 +68,7 @@ const Need = ({ demand }: { demand: Requirement }) => (
 
 const HarderSpot = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
   <Row skin="row" gap={14} style={{ height: ROW_HEIGHT, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}>
-    <Portrait size={84} color="Violet" src={monsterHead(spot.avatar)} level={spot.lv ?? 0} />
+    <Portrait size={84} color="Violet" src={monsterPortraitUrl(spot.avatar)} level={spot.lv ?? 0} />
     <Column grow={1} gap={9}>
       <Row gap={10}>
         <Label look="heading" text={spot.name ?? ''} fit />
@@ -121,9 +121,9 @@ export class TuiJianGuajiDlg extends BaseDialog {
     if (best) this.showRecommendedSpot(best);
     this.tipNode.visible = !harder.length;
     const hint = best && 'The spot above is the hardest one.';
-    this.tipNode.refill(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
+    this.tipNode.replaceChildren(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
     this.listChallenge.visible = harder.length > 0;
-    this.listChallenge.refill(
+    this.listChallenge.replaceChildren(
       Array.from({ length: MAX_HARDER_SPOTS }, (_, i) => {
         const spot = harder[i];
         return spot ? <HarderSpot spot={spot} onGo={() => this.goToSpot(spot)} /> : <NoHarderSpot />;
@@ -142,7 +142,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
       { icon: 'levelUp', text: `Lv.${spot.lv}` },
     ];
     const gear = gearLevelsOf(spot);
-    this.listTuijian.refill([
+    this.listTuijian.replaceChildren([
       <Row gap={12}>
         <Fact icon="stamina" text="STA:" value={formatValue(stamina.need)} color={colorOf(stamina)} />
         <Fact icon="armour" text="Rec. Armor:" value={formatValue(armor.need)} color={colorOf(armor)} />

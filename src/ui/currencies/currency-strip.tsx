@@ -20,7 +20,7 @@ export class CurrencyStrip extends Row {
 
   /** Shows only this currency instead of the default ones. */
   set only(key: CurrencyKey | undefined) {
-    this.refill(this.makePurses(key ? [key] : DEFAULT_CURRENCIES));
+    this.replaceChildren(this.makePurses(key ? [key] : DEFAULT_CURRENCIES));
   }
 
   private makePurses(keys: readonly CurrencyKey[]): Purse[] {

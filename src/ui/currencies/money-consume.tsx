@@ -44,7 +44,7 @@ export class MoneyConsume extends MyComponent {
     const onShort = () => offerMore(currency, amount);
     const onTell = (target: Node) =>
       TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: `${currency}` }, target });
-    this.refill(
+    this.replaceChildren(
       currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} onTell={onTell} />,
     );
   }

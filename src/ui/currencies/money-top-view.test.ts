@@ -5,8 +5,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import { MoneyTopView } from './money-top-view';
 
 const { net_bind_money, net_bind_gold, net_rongyu, net_guild_gongxian } = NET_ATT;
@@ -19,8 +19,8 @@ test('each money bar shows its own currencies, and updates their amounts', () =>
   stage.addChild(bar.node);
   const shown = (type: number) => {
     bar.refreshMoneyType(type);
-    wait(0.1);
-    return words();
+    runSeconds(0.1);
+    return shownTexts();
   };
   expect(shown(OtherMoneyType.Arena)).toBe('12.3K | 9,999 | 7');
   expect(shown(-1)).toBe('');
@@ -29,6 +29,6 @@ test('each money bar shows its own currencies, and updates their amounts', () =>
   EventCenter.instance.emit(EventType.ATTR_CHANGE, {
     [net_guild_gongxian]: { oldValue: 123_456, newValue: 123_460 },
   });
-  wait(1);
-  expect(words()).toBe('123,460');
+  runSeconds(1);
+  expect(shownTexts()).toBe('123,460');
 });

@@ -13,6 +13,6 @@ export class MoneyTopView extends Row {
 
   /** Shows the currencies of a money bar (`OtherMoneyType`). An unknown type shows nothing. */
   refreshMoneyType(type: number): void {
-    this.refill((moneySets[type] ?? []).map((key) => new Purse(key, 'short')));
+    this.replaceChildren((moneySets[type] ?? []).map((key) => new Purse(key, 'short')));
   }
 }

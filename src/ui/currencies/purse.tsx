@@ -9,7 +9,7 @@ import { Pressable } from '../../engine/touch/pressable';
 import { Box } from '../kit/box';
 import { Counter } from '../kit/counter';
 import { SkinPicture } from '../kit/icon';
-import { wear } from '../kit/skin';
+import { setSkin } from '../kit/skin';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
@@ -54,7 +54,7 @@ export class Purse extends MyComponent {
     this.style = { height: 44, alignItems: 'center', gap: isNarrow ? 3 : 6 };
     if (!isNarrow) {
       this.style = { paddingLeft: 4, paddingRight: 16 };
-      wear(this, 'pill');
+      setSkin(this, 'pill');
     }
     const size = isNarrow ? 26 : 36;
     const coin = <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />;

@@ -22,7 +22,7 @@ export function openSource({ source }: Currency, params = source?.[1]): void {
 export function offerMore(id: number | string, price = 0): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
   const missing = Math.max(0, price - amountOf(id));
-  if (!row || !hasSource(row)) tellShort({ id: `${id}` });
+  if (!row || !hasSource(row)) showNotEnough({ id: `${id}` });
   // If the player can't exchange enough either, offers more of the currency that is exchanged.
   else if (row.madeFrom && amountOf(row.madeFrom) < missing) offerMore(row.madeFrom, missing);
   else openSource(row, row.whenShort?.(missing));
@@ -36,7 +36,7 @@ export function offerIfShort(id: number | string, price: number): void {
 }
 
 /** Says which item is missing and where to get more of it. */
-export function tellShort({ id }: { id: string }): void {
+export function showNotEnough({ id }: { id: string }): void {
   MsgManager.showText(`Not enough ${findItem(id)?.name ?? ''}`);
   if (!isMoney(Number(id))) PopManager.showItemNotEnoughTip(id);
 }

@@ -27,7 +27,7 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
   /** The dialog stays open when the player enters a dungeon. */
   staysOnMapChange = false;
   /** The dialog stays open when the player sends the character somewhere from it, such as a map that shows the way. */
-  showsWay = false;
+  staysOnTravel = false;
 
   constructor(node?: Node) {
     super(node);

@@ -43,10 +43,10 @@ export const isFunctionAvailable = (system: string): boolean =>
   isCommandAvailable(functionTable.get(system)?.cmd ?? []);
 
 /** Whether a function is unlocked and exists in this client. */
-export const canEnter = (system: string): boolean => services.isOpenById(system) && isFunctionAvailable(system);
+export const canOpenFunction = (system: string): boolean => services.isOpenById(system) && isFunctionAvailable(system);
 
 /** Returns how to unlock what a command opens, or `undefined` if it isn't locked. */
-export function lockOf(cmd: readonly string[]): string | undefined {
+export function unlockHint(cmd: readonly string[]): string | undefined {
   const row = functionTable.all().find((one) => one.cmd.join() === cmd.join());
   return row && !services.isOpenById(row.id) ? row.desc : undefined;
 }

@@ -4,14 +4,14 @@ import '../feature';
 import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
 import { fitView, screen } from '../../engine/screen';
-import { words } from '../../engine/testing/look';
+import { shownTexts } from '../../engine/testing/look';
 import { Box } from '../kit/box';
 import { Button } from '../kit/button';
 import { DialogFrame } from '../kit/frame';
@@ -209,7 +209,7 @@ test('the back key closes the top-most dialog, then the page of the main screen,
   const input = new MainInput();
   stage.addChild(input.node);
   let isPageOpen = true;
-  answer(uiServices, { isPageOpen: () => isPageOpen });
+  provideServices(uiServices, { isPageOpen: () => isPageOpen });
   const end = EventCenter.instance.on('SWITCH_MAIN_VIEW', ({ index }) => {
     isPageOpen = index !== 2;
   });
@@ -311,5 +311,5 @@ test('opening an unknown dialog tells the player', () => {
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
   layers().showDlg('BankDlg');
   expect(error).toHaveBeenCalledWith('没有此对话框信息', 'BankDlg');
-  expect(words()).toContain('Feature not available');
+  expect(shownTexts()).toContain('Feature not available');
 });

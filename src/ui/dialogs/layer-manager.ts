@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { LanguageConst } from '../../core/texts/language-const';
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
 import { touches } from '../../engine/game';
 import { gameState } from '../../engine/game-state';
@@ -96,7 +96,7 @@ export class LayerManager extends Notices {
 
   /** Opens a dialog. If it is open already, it comes to the front and is refreshed. */
   showDlg(name: DialogName, params?: unknown): void {
-    if (GlobalData.playerData.isHosted && TGDisableDlg.includes(name)) {
+    if (GlobalData.playerData.isAfk && TGDisableDlg.includes(name)) {
       MsgManager.showText(LanguageConst.tuoguanhanguping);
       return;
     }
@@ -106,7 +106,7 @@ export class LayerManager extends Notices {
     if (!isNew) {
       dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
       // The dialog may ask something else now: ignores taps that were aimed at its old content.
-      touches.mistrust(dialog.node);
+      touches.ignoreTapsOn(dialog.node);
     }
     dialog.visible = true;
     guard(`${name}.refresh`, () => dialog.refresh(params));
@@ -132,7 +132,7 @@ export class LayerManager extends Notices {
     if (this.dialogsByName.get(name) !== dialog) return;
     this.dialogsByName.delete(name);
     const wasShown = this.openedNames.delete(name);
-    const image = wasShown && kind !== 'plain' ? leaveImage(node) : undefined;
+    const image = wasShown && kind !== 'plain' ? addSnapshot(node) : undefined;
     if (image && kind !== 'plain') vanish(image, kind, () => image.destroy());
     guard(`${name}.preClose`, () => dialog.preClose());
     dialog.destroy();
@@ -159,11 +159,11 @@ export class LayerManager extends Notices {
    * open.
    */
   closeForTravel(): void {
-    this.closeWhere(({ kind, showsWay }) => kind !== 'plain' && !showsWay);
+    this.closeWhere(({ kind, staysOnTravel: showsWay }) => kind !== 'plain' && !showsWay);
   }
 
   /** Opens a dialog and closes those that would cover it. */
-  leadTo(name: DialogName, params?: unknown): void {
+  showDlgUncovered(name: DialogName, params?: unknown): void {
     this.showDlg(name, params);
     if (this.isOpened(name))
       this.closeWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');

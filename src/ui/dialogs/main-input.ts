@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
-import { KEY } from '../../engine/touch/touch';
+import { KEY_TOUCH_ID } from '../../engine/touch/touch';
 import { uiServices } from '../services';
 import { DialogName } from './dialog-name';
 import { LayerManager } from './layer-manager';
@@ -109,6 +109,6 @@ export class MainInput extends MyComponent {
 
 function tapNode(node: Node): void {
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
-  touches.start(KEY, x, y);
-  touches.end(KEY, x, y);
+  touches.start(KEY_TOUCH_ID, x, y);
+  touches.end(KEY_TOUCH_ID, x, y);
 }

@@ -17,7 +17,7 @@ import { ListRow } from '../kit/list-row';
 import { textColor } from '../kit/theme';
 import { List } from '../widgets/list';
 import { runGmWord } from './gm-words';
-import { sendOrder } from './orders';
+import { sendGmCommand } from './orders';
 
 /** GM command that the dialog offers. */
 export interface GmRow {
@@ -136,7 +136,7 @@ export class GmDlg extends BaseDialog {
     storage.set(RECENT_STORAGE_KEY, [...new Set([cmd, ...recentCommands()])].slice(0, MAX_RECENT_COMMANDS).join());
     if (runGmWord(cmd, input) || !this.isGm) return;
     const order = cmd === FREE_COMMAND ? [input] : [cmd, input];
-    sendOrder(order.filter(Boolean).join(','));
+    sendGmCommand(order.filter(Boolean).join(','));
   }
 }
 

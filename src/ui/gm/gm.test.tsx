@@ -9,7 +9,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { EditBox } from '../../engine/touch/edit-box';
 import { Pressable } from '../../engine/touch/pressable';
 import { LayerManager } from '../dialogs/layer-manager';
@@ -27,7 +27,7 @@ function give(cmd: string, input: string): void {
 
 const open = () => {
   LayerManager.showDlgById('GmDlg');
-  wait(0.5);
+  runSeconds(0.5);
   return LayerManager.instance!.isOpened('GmDlg');
 };
 
@@ -59,7 +59,7 @@ test("a command's input is filled with what was used last", () => {
   open();
   give('addmoney', '250');
   LayerManager.instance!.closeDlg('GmDlg');
-  wait(0.5);
+  runSeconds(0.5);
   open();
   expect(stage.find('addmoney/txtInput')!.getComponent(EditBox)!.text).toBe('250');
 });
@@ -70,11 +70,11 @@ test('the search finds commands by a few letters, and the ones used last come fi
   open();
   give('date', '');
   LayerManager.instance!.closeDlg('GmDlg');
-  wait(0.5);
+  runSeconds(0.5);
   open();
   expect([top('zr') < top('date'), top('date') < top('addmoney')]).toEqual([true, true]);
   stage.find('search')!.getComponent(EditBox)!.enter('Mon');
-  wait(0.1);
+  runSeconds(0.1);
   expect(shown()).toEqual(['addmoney']);
 });
 

@@ -5,8 +5,8 @@ import { runGmWord } from './gm-words';
 const GM_COMMAND_REQUEST = 9;
 
 /** Runs a whole GM command, such as "addmoney,250": in the client if the client knows it, otherwise on the server. */
-export function giveOrder(text: string): void {
-  if (!runGmWord(text.split(',')[0]!, text)) sendOrder(text);
+export function runGmCommand(text: string): void {
+  if (!runGmWord(text.split(',')[0]!, text)) sendGmCommand(text);
 }
 
-export const sendOrder = (str: string): void => uiServices.sendMsg(GM_COMMAND_REQUEST, { str });
+export const sendGmCommand = (str: string): void => uiServices.sendMsg(GM_COMMAND_REQUEST, { str });

@@ -1,4 +1,4 @@
-import { counts } from '../../core/start/counts';
+import { countObjects } from '../../core/start/counts';
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Column } from '../kit/box';
@@ -33,7 +33,7 @@ export class Statistics extends Component {
     this.longestFrame = Math.max(this.longestFrame, seconds);
     if (this.passed < UPDATE_SECONDS) return;
     this.txtSpeed.text = `${Math.round(this.frames / this.passed)} fps, longest ${Math.round(this.longestFrame * 1000)} ms`;
-    this.txtCounts.text = Object.entries(counts())
+    this.txtCounts.text = Object.entries(countObjects())
       .map(([what, count]) => `${what} ${count}`)
       .join('\n');
     this.frames = this.passed = this.longestFrame = 0;

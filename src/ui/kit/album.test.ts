@@ -1,19 +1,22 @@
 import type { Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import type { Hold } from '../../engine/pictures/assets';
-import { picture, serve } from '../../engine/testing/files';
+import type { AssetHold } from '../../engine/pictures/assets';
+import { createPng, serveFiles } from '../../engine/testing/files';
 import { fetchPicture } from './album';
 
 test('pictures stay while there is space, and then the one is removed that was unused for the longest time', async () => {
   const names = Array.from({ length: 403 }, (_, i) => `${i}.png`);
-  const { asked } = serve(Object.fromEntries(names.map((name) => [name, picture()])));
+  const { asked } = serveFiles(Object.fromEntries(names.map((name) => [name, createPng()])));
   const show = async (first: number, end: number) => {
     const shown = names.slice(first, end).map((name) => {
       const ready = vi.fn<(texture: Texture) => void>();
       return { hold: fetchPicture(name, 75, ready), ready };
     });
     await vi.waitFor(() => expect(shown.every(({ ready }) => ready.mock.lastCall)).toBe(true));
-    return shown.map(({ hold, ready }): Hold & { texture: Texture } => ({ ...hold, texture: ready.mock.lastCall![0] }));
+    return shown.map(({ hold, ready }): AssetHold & { texture: Texture } => ({
+      ...hold,
+      texture: ready.mock.lastCall![0],
+    }));
   };
   const seen = await show(0, 400);
   expect(new Set(seen.map(({ texture }) => texture.source)).size).toBe(4);

@@ -1,7 +1,7 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
-import { AssetCache, fetchTexture, type Hold } from '../../engine/pictures/assets';
-import { turnOf } from '../../engine/skeleton/turns';
+import { AssetCache, type AssetHold, fetchTexture } from '../../engine/pictures/assets';
+import { waitForTurn } from '../../engine/skeleton/turns';
 import { PICTURE_GAP, Sheet } from './atlas';
 import { canvasSource, clipRound, type Paint } from './canvas';
 import { atlas } from './textures';
@@ -49,7 +49,12 @@ const drawFunctions = new Map<string, DrawPicture>();
  * Loads a square picture, perhaps with round corners. `onReady` may run within the call if the picture is cached. The
  * caller has to release the returned hold when the picture is no longer shown; that also cancels loading.
  */
-export function fetchPicture(address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold {
+export function fetchPicture(
+  address: string,
+  size: number,
+  onReady: (texture: Texture) => void,
+  radius = 0,
+): AssetHold {
   const draw: DrawPicture = (ctx, picture) => {
     clipRound(ctx, size, size, radius);
     ctx.drawImage(picture, 0, 0, size, size);
@@ -64,12 +69,12 @@ export function fetchDrawn(
   style: string,
   draw: DrawPicture,
   onReady: (texture: Texture) => void,
-): Hold {
+): AssetHold {
   const key = `${size} ${style} ${address}`;
   drawFunctions.set(`${size} ${style}`, draw);
   const take = ({ texture }: CachedPicture) => onReady(texture);
   if (pictures.has(key)) return pictures.load(key, take);
-  let hold: Hold | undefined;
+  let hold: AssetHold | undefined;
   const timer = setTimeout(() => {
     hold = pictures.load(key, take);
   }, LOAD_DELAY_MS);
@@ -83,7 +88,7 @@ export function fetchDrawn(
 
 async function makePicture(key: string, signal: AbortSignal): Promise<CachedPicture> {
   const [size, style] = key.split(' ', 2) as [string, string];
-  const turn = turnOf(key);
+  const turn = waitForTurn(key);
   if (turn) await turn;
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
@@ -110,7 +115,7 @@ function paintPicture(size: number, paint: Paint): CachedPicture {
 function findSlot(): SheetSlot | undefined {
   if (!freeSlots.length && sheetCount < MAX_SHEETS) addSheet();
   if (!freeSlots.length) {
-    const [longestUnseen] = pictures.unused();
+    const [longestUnseen] = pictures.unusedAddresses();
     if (longestUnseen) pictures.free(longestUnseen);
   }
   return freeSlots.pop();

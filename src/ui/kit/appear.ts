@@ -1,5 +1,5 @@
 import type { Easing } from '../../engine/easing';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 
 interface Transition {
@@ -36,12 +36,15 @@ export function appear(node: Node, kind: Appearance): void {
   stopMotions(node);
   node.alpha = 0;
   if (motion.isReduced) {
-    move(node).to(FADE_SECONDS, { alpha: 1 }).start();
+    animate(node).to(FADE_SECONDS, { alpha: 1 }).start();
     return;
   }
   Object.assign(node, hidden);
-  move(node)
-    .together(move(node).to(seconds, { alpha: 1 }, 'cubicOut'), move(node).to(seconds, { y: 0, scale: 1 }, easing))
+  animate(node)
+    .together(
+      animate(node).to(seconds, { alpha: 1 }, 'cubicOut'),
+      animate(node).to(seconds, { y: 0, scale: 1 }, easing),
+    )
     .start();
 }
 
@@ -50,7 +53,7 @@ export function vanish(node: Node, kind: Appearance, done: () => void): void {
   const { seconds, easing, ...hidden }: Transition = transitions[kind].out;
   stopMotions(node);
   const way = motion.isReduced
-    ? move(node).to(FADE_SECONDS, { alpha: 0 })
-    : move(node).to(seconds, { alpha: 0, ...hidden }, easing);
+    ? animate(node).to(FADE_SECONDS, { alpha: 0 })
+    : animate(node).to(seconds, { alpha: 0, ...hidden }, easing);
   way.call(done).start();
 }

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Row } from './box';
 import { Label } from './label';
@@ -94,10 +94,10 @@ export class ProgressBar extends Row {
   runTo(part: number): void {
     stopMotions(this);
     if (part < this.part) this.lost.part = Math.max(this.lost.part, this.part);
-    move(this.filling, this).to(MOVE_SECONDS, { part }, 'quadOut').start();
+    animate(this.filling, this).to(MOVE_SECONDS, { part }, 'quadOut').start();
     // The lost part ends up behind the filling and stays visible: hiding and showing it would make the renderer collect
     // everything around it again.
-    if (this.lost.part) move(this.lost, this).delay(MOVE_SECONDS).to(MOVE_SECONDS, { part }, 'quadOut').start();
+    if (this.lost.part) animate(this.lost, this).delay(MOVE_SECONDS).to(MOVE_SECONDS, { part }, 'quadOut').start();
   }
 
   onResize(width: number, height: number): void {

@@ -3,12 +3,12 @@ import { Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
-import { wear } from './skin';
+import { setSkin } from './skin';
 import type { SkinName } from './skins';
 import { fibreTexture } from './textures';
 
 /** Style of a component that fills its parent. */
-export const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
+export const fillParent = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** Flex box that may have a skin and react to taps. */
 export class Box extends Component {
@@ -20,7 +20,7 @@ export class Box extends Component {
   }
 
   set skin(name: SkinName) {
-    wear(this, name);
+    setSkin(this, name);
   }
 
   /** Makes the box a button. Created at its first use. */

@@ -1,6 +1,6 @@
 import { Sprite, type Texture } from 'pixi.js';
 import { Component } from '../../engine/component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 import { atlas, skinTexture } from './textures';
@@ -26,13 +26,13 @@ function paintBeams(ctx: CanvasRenderingContext2D): void {
   }
 }
 
-export const beams = (): Texture => atlas().get('beams', BEAMS_SIZE, BEAMS_SIZE, paintBeams);
+export const beamsTexture = (): Texture => atlas().get('beams', BEAMS_SIZE, BEAMS_SIZE, paintBeams);
 
 const makeLightSprite = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
 
 /** Flash of light around the middle of its box, for something that has become better. Has to stand behind it. */
 export class Flash extends Component {
-  private readonly rays = this.node.addChild(makeLightSprite(beams()));
+  private readonly rays = this.node.addChild(makeLightSprite(beamsTexture()));
   private readonly shock = this.node.addChild(makeLightSprite(skinTexture('shock')));
 
   onResize(width: number, height: number): void {
@@ -42,17 +42,17 @@ export class Flash extends Component {
   play(): void {
     this.animateSprite(this.rays, 0.5, 1.15, 0.9);
     if (!motion.isReduced) this.animateSprite(this.shock, 0.3, 1, 0.4);
-    move(this.rays, this).to(0.9, { rotation: 0.35 }).start();
+    animate(this.rays, this).to(0.9, { rotation: 0.35 }).start();
   }
 
   private animateSprite(sprite: Sprite, from: number, to: number, seconds: number): void {
     stopMotions(sprite);
     Object.assign(sprite, { visible: true, alpha: 1, rotation: 0 });
     sprite.scale.set(from);
-    move(sprite, this)
+    animate(sprite, this)
       .together(
-        move(sprite).to(seconds, { scale: to }, 'cubicOut'),
-        move(sprite)
+        animate(sprite).to(seconds, { scale: to }, 'cubicOut'),
+        animate(sprite)
           .delay(seconds / 2)
           .to(seconds / 2, { alpha: 0 }),
       )

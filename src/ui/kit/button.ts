@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { isWithin } from '../../engine/touch/touch';
 import { Row } from './box';
@@ -98,7 +98,7 @@ export class Button extends Row {
     const { node } = this.label;
     stopMotions(this);
     if (isBusy) {
-      move(node, this)
+      animate(node, this)
         .delay(BUSY_DELAY_SECONDS)
         .to(BUSY_FADE_SECONDS, { alpha: BUSY_ALPHA })
         .to(BUSY_FADE_SECONDS, { alpha: 1 })
@@ -122,7 +122,7 @@ export class Button extends Row {
   }
 
   /** Ends the busy state of all buttons below a node. */
-  static free(above: Node): void {
+  static endBusyBelow(above: Node): void {
     for (const button of busyButtons) if (isWithin(button.node, above)) button.busy = false;
   }
 

@@ -1,5 +1,5 @@
 import { DOMAdapter, type WRAP_MODE } from 'pixi.js';
-import { sourceOn } from '../../engine/pictures/canvas';
+import { createCanvasSource } from '../../engine/pictures/canvas';
 
 export type Paint = (ctx: CanvasRenderingContext2D) => void;
 
@@ -15,7 +15,7 @@ export function canvasSource(
   // longer.
   const ctx = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   ctx.scale(resolution, resolution);
-  const source = sourceOn(canvas, { resolution, addressMode, alphaMode: 'premultiply-alpha-on-upload' });
+  const source = createCanvasSource(canvas, { resolution, addressMode, alphaMode: 'premultiply-alpha-on-upload' });
   return { ctx, source };
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Component } from '../../engine/component';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { swipe, wait } from '../../engine/testing/finger';
+import { runSeconds, swipe } from '../../engine/testing/finger';
 import { Carousel } from './carousel';
 
 test('pages turn by themselves, and continue from where the player has turned them to', () => {
@@ -10,13 +10,13 @@ test('pages turn by themselves, and continue from where the player has turned th
   stage.addChild(carousel.node);
   carousel.count = 3;
   const pages = [0.1, 2.5, 2, 2].map((seconds) => {
-    wait(seconds);
+    runSeconds(seconds);
     return carousel.page;
   });
   expect(pages).toEqual([0, 1, 2, 0]);
   swipe(100, 100, { x: 250 });
-  wait(1);
+  runSeconds(1);
   expect(carousel.page).toBe(2);
-  wait(2);
+  runSeconds(2);
   expect(carousel.page).toBe(0);
 });

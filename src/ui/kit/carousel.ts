@@ -39,7 +39,7 @@ export class Carousel<Page extends Component = Component> extends VirtualList<Pa
     this.shownSeconds = this.isHeld ? 0 : this.shownSeconds + seconds;
     if (this.shownSeconds < PAGE_SECONDS) return;
     this.shownSeconds = 0;
-    this.turnTo(this.page + 1, motion.isReduced ? 0 : TURN_SECONDS);
+    this.turnToPage(this.page + 1, motion.isReduced ? 0 : TURN_SECONDS);
   }
 
   override onTouchStart(touch: Touch): void {
@@ -52,8 +52,8 @@ export class Carousel<Page extends Component = Component> extends VirtualList<Pa
     this.isHeld = false;
   }
 
-  protected override draw(): void {
-    super.draw();
+  protected override applyOffsets(): void {
+    super.applyOffsets();
     const { page } = this;
     for (const [i, pip] of this.pips.entries()) pip.tint = this.colours[i === page ? 0 : 1];
   }

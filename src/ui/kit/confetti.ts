@@ -2,8 +2,8 @@ import { Sprite } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
-import { whole } from './box';
-import { seeded } from './random';
+import { fillParent } from './box';
+import { seededRandom } from './random';
 import { skinTexture } from './textures';
 
 const SCRAP_COUNT = 46;
@@ -16,12 +16,12 @@ interface Scrap {
 
 /** Scraps of paper that keep falling while something is celebrated. */
 export class Confetti extends Component {
-  private readonly between = seeded(12);
+  private readonly between = seededRandom(12);
   private readonly scraps: Scrap[] = [];
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.node.ignoresTouch = true;
   }
 

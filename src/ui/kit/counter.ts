@@ -1,5 +1,5 @@
 import { MyUtils } from '../../core/my-utils';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { BitmapLabel } from '../../engine/texts/bitmap-label';
 import { motion } from './appear';
@@ -37,7 +37,7 @@ export class Counter extends BitmapLabel {
       this.amount = amount;
       return;
     }
-    move<Counter>(this)
+    animate<Counter>(this)
       .to(COUNT_SECONDS, { amount }, 'cubicOut')
       .call(() => swell(this.node))
       .start();

@@ -3,7 +3,7 @@ import { Component } from '../../engine/component';
 import type { Drawing } from './art/drawing';
 import { drawingTexture } from './textures';
 
-export interface Cut {
+export interface SizedDrawing {
   width: number;
   height: number;
   drawing: Drawing;
@@ -13,7 +13,7 @@ export interface Cut {
 export class Cutout extends Component {
   private readonly picture = this.node.addChild(new Sprite({ anchor: { x: 0.5, y: 1 } }));
 
-  set cut({ width, height, drawing }: Cut) {
+  set cut({ width, height, drawing }: SizedDrawing) {
     this.clear();
     this.picture.texture = drawingTexture(drawing, width, height);
   }

@@ -1,6 +1,6 @@
 import { type Container, Sprite } from 'pixi.js';
 import { Component } from '../../engine/component';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { vanish } from './appear';
 import { roundTexture } from './round';
@@ -30,7 +30,7 @@ export class DragImage extends Component {
     this.frame.visible = this.ring.visible = false;
     this.carried.addChild(picture);
     this.node.addChild(this.frame, this.ring, this.carried);
-    move(this.carried).to(RISE_SECONDS, { scale: CARRIED_SCALE }, 'backOut').start();
+    animate(this.carried).to(RISE_SECONDS, { scale: CARRIED_SCALE }, 'backOut').start();
   }
 
   moveTo({ x, y }: Point): void {

@@ -1,5 +1,5 @@
 import { type PointData, Sprite } from 'pixi.js';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 import { skinTexture } from './textures';
@@ -41,7 +41,7 @@ function addSpark(node: Node, index: number): void {
   const aside = index % 2 ? 9 : -9;
   const spark = new Sprite({ texture: skinTexture('twinkle'), anchor: 0.5, x: node.x + aside, y: node.y - aside });
   around.addChildAt(spark, 0);
-  move(spark, around)
+  animate(spark, around)
     .to(0.45, { scale: 0.2, alpha: 0 }, 'quadIn')
     .call(() => spark.destroy())
     .start();
@@ -61,7 +61,7 @@ export function flyTo(
     onArrive();
   };
   if (motion.isReduced) {
-    move(node)
+    animate(node)
       .delay(wait + stays)
       .to(0.12, { alpha: 0 })
       .call(end)
@@ -70,13 +70,13 @@ export function flyTo(
   }
   const arc = new ArcMotion(node, { x: node.x, y: node.y }, to);
   if (stays) node.scale.set(0);
-  move(node)
+  animate(node)
     .delay(wait)
     .to(stays ? 0.2 : 0, { scale: 1 }, 'backOut')
     .delay(stays)
     .together(
-      move(arc, node).to(seconds, { part: 1 }, 'quadIn'),
-      move(node).to(seconds, { scale: ARRIVAL_SCALE }, 'quadIn'),
+      animate(arc, node).to(seconds, { part: 1 }, 'quadIn'),
+      animate(node).to(seconds, { scale: ARRIVAL_SCALE }, 'quadIn'),
     )
     .call(end)
     .start();

@@ -7,7 +7,7 @@ import { Toggle } from '../../engine/touch/toggle';
 import { Box, Row } from './box';
 import { Icon } from './icon';
 import { Label } from './label';
-import { wear } from './skin';
+import { setSkin } from './skin';
 import { SkinSprite } from './skin-sprite';
 import { textColor, type } from './theme';
 
@@ -51,7 +51,7 @@ export class Switch extends Toggle {
   }
 
   override renderOn = (on: boolean) => {
-    wear(this, on ? 'toggleOn' : 'toggleOff');
+    setSkin(this, on ? 'toggleOn' : 'toggleOff');
     this.style = { justifyContent: on ? 'flex-end' : 'flex-start' };
   };
 }
@@ -95,10 +95,10 @@ export class Input extends EditBox {
     this.font = type.body;
     this.color = textColor.vellum.text;
     this.placeholderColor = textColor.vellum.hint;
-    wear(this, 'input');
+    setSkin(this, 'input');
   }
 
-  override renderFocus = (focused: boolean) => wear(this, focused ? 'inputFocused' : 'input');
+  override renderFocus = (focused: boolean) => setSkin(this, focused ? 'inputFocused' : 'input');
 
   override get text(): string {
     return super.text;
@@ -111,9 +111,9 @@ export class Input extends EditBox {
   }
 
   /** Marks the text as invalid: the field is red until the player writes again. */
-  refuse(): void {
+  markInvalid(): void {
     this.isWrong = true;
-    wear(this, 'inputWrong');
+    setSkin(this, 'inputWrong');
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import type { Component } from '../../engine/component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 
@@ -8,7 +8,7 @@ import { motion } from './appear';
 
 /** Lets a node grow for a moment: it has received something, or can be used again. */
 export function swell(node: Container, owner?: Component): void {
-  move(node, owner).to(0.08, { scale: 1.14 }, 'quadOut').to(0.16, { scale: 1 }, 'backOut').start();
+  animate(node, owner).to(0.08, { scale: 1.14 }, 'quadOut').to(0.16, { scale: 1 }, 'backOut').start();
 }
 
 /** Seconds from one node to the next. */
@@ -17,7 +17,7 @@ const SWELL_INTERVAL_SECONDS = 0.04;
 /** Lets nodes that have just been unlocked swell one after the other. */
 export function swellInTurn(nodes: readonly Container[], owner: Component): void {
   for (const [i, node] of nodes.entries())
-    move(node, owner)
+    animate(node, owner)
       .delay(i * SWELL_INTERVAL_SECONDS)
       .call(() => swell(node, owner))
       .start();
@@ -31,7 +31,7 @@ export function shake(node: Node): void {
   if (motion.isReduced) return;
   stopMotions(node);
   node.x = 0;
-  move(node)
+  animate(node)
     .to(SHAKE_SECONDS, { x: -SHAKE_DISTANCE })
     .to(SHAKE_SECONDS, { x: SHAKE_DISTANCE })
     .to(SHAKE_SECONDS, { x: -SHAKE_DISTANCE })
@@ -45,8 +45,8 @@ export function slideIn(node: Node, way = 70): void {
   node.scale.set(1);
   node.alpha = 0;
   node.x = motion.isReduced ? 0 : way;
-  move(node)
-    .together(move(node).to(0.26, { alpha: 1 }, 'cubicOut'), move(node).to(0.26, { x: 0 }, 'backOut'))
+  animate(node)
+    .together(animate(node).to(0.26, { alpha: 1 }, 'cubicOut'), animate(node).to(0.26, { x: 0 }, 'backOut'))
     .start();
 }
 
@@ -60,7 +60,7 @@ export function turnOver(node: Node, show: () => void): void {
     show();
     return;
   }
-  move(node)
+  animate(node)
     .to(HALF_TURN_SECONDS, { scale: { x: 0, y: 1.12 } }, 'sineIn')
     .call(show)
     .to(HALF_TURN_SECONDS, { scale: 1 }, 'backOut')
@@ -73,29 +73,29 @@ export function breathe(light: Container, owner: Component): void {
   Object.assign(light, { visible: true, alpha: 1 });
   light.scale.set(1);
   if (motion.isReduced) return;
-  move(light, owner)
+  animate(light, owner)
     .to(0.5, { alpha: 0.7, scale: 1.06 }, 'sineInOut')
     .to(0.5, { alpha: 1, scale: 1 }, 'sineInOut')
     .repeat()
     .start();
 }
 
-export function putOut(light: Container): void {
+export function hideLight(light: Container): void {
   stopMotions(light);
   light.visible = false;
 }
 
 /** Lets a light spread from something that has just become ready or better, and fade. */
-export function runOff(light: Container, owner: Component): void {
+export function spreadLight(light: Container, owner: Component): void {
   stopMotions(light);
   Object.assign(light, { visible: true, alpha: 1 });
   light.scale.set(0.92);
-  move(light, owner)
+  animate(light, owner)
     .together(
-      move(light).to(0.36, { scale: motion.isReduced ? 1 : 1.4 }, 'cubicOut'),
-      move(light).to(0.36, { alpha: 0 }, 'quadIn'),
+      animate(light).to(0.36, { scale: motion.isReduced ? 1 : 1.4 }, 'cubicOut'),
+      animate(light).to(0.36, { alpha: 0 }, 'quadIn'),
     )
-    .call(() => putOut(light))
+    .call(() => hideLight(light))
     .start();
 }
 
@@ -105,7 +105,7 @@ const RATTLE_PAUSE_SECONDS = 1.65;
 /** Rattles a node every few seconds, as if something inside it moved. */
 export function rattle(node: Node, owner: Component): void {
   if (motion.isReduced) return;
-  move(node, owner)
+  animate(node, owner)
     .to(RATTLE_SECONDS, { rotation: 0.06 })
     .to(RATTLE_SECONDS, { rotation: -0.06 })
     .to(RATTLE_SECONDS, { rotation: 0.05 })

@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import { stage } from '../../engine/game';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { motion } from './appear';
 
 const GLIDE_SECONDS = 0.18;
@@ -21,7 +21,7 @@ export class Glide extends Component {
     for (const inner of this.node.nodes) {
       stopMotions(inner);
       inner.y += way;
-      move(inner).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
+      animate(inner).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
     }
   }
 }

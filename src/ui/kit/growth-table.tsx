@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row } from './box';
 import { SkinPicture } from './icon';
@@ -80,7 +80,7 @@ class GrowthLine extends Row {
     stopMotions(node);
     node.scale.set(1);
     this.txtNow.color = good;
-    move(node)
+    animate(node)
       .delay(delay)
       .to(0.08, { scale: 1.16 }, 'quadOut')
       .to(0.2, { scale: 1 }, 'backOut')

@@ -1,7 +1,7 @@
 import { Sprite } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { fetchDrawn } from './album';
 import { clipRound } from './canvas';
 import { paintSkin } from './paint';
@@ -47,7 +47,7 @@ function drawHead(ctx: CanvasRenderingContext2D, size: number, ground: SkinName,
  */
 export class Head extends Component {
   private readonly picture = this.node.addChild(new Sprite());
-  private hold?: Hold;
+  private hold?: AssetHold;
   private side = HEAD_SIZE;
   private shown = '';
 

@@ -2,12 +2,12 @@ import { type BitmapText, Sprite, Texture } from 'pixi.js';
 import { MyUtils } from '../../core/my-utils';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Pressable } from '../../engine/touch/pressable';
 import { fetchPicture } from './album';
 import { frameTexture } from './frames';
 import type { IconName } from './icon-names';
-import { numbers } from './number';
+import { numberText } from './number';
 import { returnSkinSprite, SkinSprite, takeSkinSprite } from './skin-sprite';
 import { iconTexture, skinTexture } from './textures';
 import { color, type QualityId, type } from './theme';
@@ -48,7 +48,7 @@ export interface SlotMarks {
 type CellMark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** Width of a cell in bags, in pixels. */
-export const CELL = 102;
+export const CELL_SIZE = 102;
 /** Cells smaller than this have a smaller font and fewer digits. */
 const SMALL_CELL_SIZE = 84;
 const SMALL_FONT_SIZE = 20;
@@ -71,10 +71,10 @@ export class ItemCell extends Component {
   private number?: BitmapText;
   private highest?: BitmapText;
   private frame?: SkinSprite;
-  private hold?: Hold;
+  private hold?: AssetHold;
   /** URL and size of the picture that is shown or loading. */
   private shown = '';
-  private side = CELL;
+  private side = CELL_SIZE;
   private isEmpty = false;
   /** Icon of the gear that belongs here, if the cell is a gear slot. Set it before `content`. */
   slot?: IconName;
@@ -120,7 +120,7 @@ export class ItemCell extends Component {
   }
 
   /** Shows the marks of a gear slot, whether there is an item in it or not. Call it after setting `content`. */
-  showPlace({ level, canRise, isHighest }: SlotMarks): void {
+  showSlotMarks({ level, canRise, isHighest }: SlotMarks): void {
     if (level !== undefined) this.showPlus(level);
     if (canRise !== undefined) this.showBetter(canRise);
     if (isHighest !== undefined) this.showHighest(isHighest);
@@ -180,7 +180,7 @@ export class ItemCell extends Component {
 
   private showNumber(text: string): void {
     if (text && !this.number) {
-      this.number = this.node.addChild(numbers(this.side < SMALL_CELL_SIZE ? SMALL_FONT_SIZE : undefined));
+      this.number = this.node.addChild(numberText(this.side < SMALL_CELL_SIZE ? SMALL_FONT_SIZE : undefined));
       this.number.anchor.set(1);
       this.number.position.set(this.side - COUNT_MARGIN, this.side - 5);
     }
@@ -191,7 +191,7 @@ export class ItemCell extends Component {
 
   private showPlus(plus = 0): void {
     if (plus && !this.plus) {
-      this.plus = this.node.addChild(numbers(type.mark.size, color.gold1));
+      this.plus = this.node.addChild(numberText(type.mark.size, color.gold1));
       this.plus.position.set(7, 2);
     }
     if (!this.plus) return;
@@ -201,7 +201,7 @@ export class ItemCell extends Component {
 
   private showHighest(isHighest = false): void {
     if (isHighest && !this.highest) {
-      this.highest = this.node.addChild(numbers(type.mark.size, color.gold1));
+      this.highest = this.node.addChild(numberText(type.mark.size, color.gold1));
       this.highest.anchor.set(0.5, 1);
       this.highest.position.set(this.side / 2, this.side - 4);
       this.highest.text = 'MAX';

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
 import { ListItem } from '../widgets/list-item';
-import { wear } from './skin';
+import { setSkin } from './skin';
 
 /** Row of a list on a page. Filled directly, or the base of a class that shows its `dataSource`. */
 export class ListRow<Item = unknown> extends ListItem<Item> {
@@ -13,7 +13,7 @@ export class ListRow<Item = unknown> extends ListItem<Item> {
 
   /** Makes the row green: it shows the player, or something that waits for the player. */
   set own(isOwn: boolean) {
-    wear(this, isOwn ? 'rowOwn' : 'row');
+    setSkin(this, isOwn ? 'rowOwn' : 'row');
   }
 
   set onTap(run: (() => void) | undefined) {

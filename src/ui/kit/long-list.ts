@@ -1,15 +1,15 @@
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { dressScroller, EDGE } from './scroll';
+import { addScrollMarks, SCROLL_PADDING } from './scroll';
 
 /** List in a popup that scrolls from a certain height on, so that the buttons below it stay in reach. */
 export class LongList extends ScrollView {
-  private readonly marks = dressScroller(this, 'page');
+  private readonly marks = addScrollMarks(this, 'page');
 
   constructor(node?: Node) {
     super(node);
-    this.style = { margin: -EDGE };
-    this.contentStyle = { padding: EDGE };
+    this.style = { margin: -SCROLL_PADDING };
+    this.contentStyle = { padding: SCROLL_PADDING };
   }
 
   /** Background on which the list lies. */
@@ -19,6 +19,6 @@ export class LongList extends ScrollView {
 
   /** Maximum height in pixels. Players see best that there is more if the last row is cut in half. */
   set longest(height: number) {
-    this.style = { maxHeight: height + 2 * EDGE };
+    this.style = { maxHeight: height + 2 * SCROLL_PADDING };
   }
 }

@@ -1,6 +1,6 @@
 import { Sprite, Texture } from 'pixi.js';
 import { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { fetchPicture } from './album';
 import { Box } from './box';
 import type { IconName } from './icon-names';
@@ -33,7 +33,7 @@ export class Medallion extends Box {
   protected readonly isFull: boolean = false;
   private readonly disc = new Sprite({ anchor: 0.5 });
   private readonly picture = new Sprite({ anchor: 0.5 });
-  private hold?: Hold;
+  private hold?: AssetHold;
   private side = 96;
   private colour: SkinName = 'portraitInk';
   private worn: 'medallionRing' | 'hardRing' | 'hardestRing' = 'medallionRing';

@@ -1,6 +1,6 @@
 import shapes from 'virtual:game-icons';
 import type { BitmapText } from 'pixi.js';
-import { centredGlyphs, glyphText, makeGlyphs } from '../../engine/texts/bitmap-label';
+import { centredGlyphText, glyphText, registerGlyphs } from '../../engine/texts/bitmap-label';
 import type { GlyphPicture } from '../../engine/texts/glyph-font';
 import { type IconName, icons } from './icon-names';
 import { paintIcon } from './icons';
@@ -9,7 +9,7 @@ import { color as colors, type } from './theme';
 
 const OUTLINED_NUMBERS = 'numbers';
 
-makeGlyphs(
+registerGlyphs(
   OUTLINED_NUMBERS,
   { font: type.count, color: '#FFFFFF', outline: { color: colors.ink9, width: type.count.stroke } },
   atlas,
@@ -17,19 +17,20 @@ makeGlyphs(
 
 /** Glyph set for digits on plates, which need no outline. */
 export const PLATE_NUMBERS = 'plateNumbers';
-makeGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
+registerGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
 
 /**
  * Text with outlined digits for items, bars and figures. May change every frame, as its glyphs are painted only once.
  */
-export const numbers = (size: number = type.count.size, color = '#FFFFFF'): BitmapText =>
+export const numberText = (size: number = type.count.size, color = '#FFFFFF'): BitmapText =>
   glyphText(OUTLINED_NUMBERS, size, color);
 
 /** Same as `numberText`, but centred at `x` and `y`. */
-export const centredNumbers = (size: number = type.count.size): BitmapText => centredGlyphs(OUTLINED_NUMBERS, size);
+export const centredNumberText = (size: number = type.count.size): BitmapText =>
+  centredGlyphText(OUTLINED_NUMBERS, size);
 
 /** Icon that stands among the characters of a glyph set. `size` is in font sizes. */
-export const iconSign = (name: IconName, size: number): GlyphPicture => ({
+export const iconGlyph = (name: IconName, size: number): GlyphPicture => ({
   width: size,
   height: size,
   down: (size - 0.58) / 2,

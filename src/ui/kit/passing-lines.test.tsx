@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { stage } from '../../engine/game';
-import type { Settings } from '../../engine/make';
+import type { PropsOf } from '../../engine/make';
 import { make } from '../../engine/make';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { Label } from './label';
 import { PassingLines } from './passing-lines';
 
-function open(settings: Settings<PassingLines>) {
+function open(settings: PropsOf<PassingLines>) {
   const lines = make(PassingLines, settings);
   stage.addChild(lines.node);
   const say = (text: string, key?: string) => lines.show(() => make(Label, { text }), key);
@@ -18,34 +18,34 @@ test('one line too many replaces the oldest', () => {
   const { lines, say, shown } = open({ most: 3, stay: 1.8 });
   for (let i = 1; i <= 50; i++) {
     say(`${i}`);
-    wait(0.02);
+    runSeconds(0.02);
     expect(lines.node.nodes.length).toBeLessThanOrEqual(3);
   }
   expect(shown()).toBe('48 49 50');
-  wait(2.5);
+  runSeconds(2.5);
   expect([shown(), lines.visible]).toEqual(['', false]);
 });
 
 test('a line that is already visible is shown anew, not twice', () => {
   const { say, shown } = open({ most: 3, stay: 1 });
   say('a', 'a');
-  wait(0.5);
+  runSeconds(0.5);
   say('b', 'b');
-  wait(0.4);
+  runSeconds(0.4);
   say('a', 'a');
   expect(shown()).toBe('a b');
-  wait(0.9);
+  runSeconds(0.9);
   expect(shown()).toBe('a');
 });
 
 test('visible lines leave sooner while others wait', () => {
   const { say, shown } = open({ most: 2, stay: 3, hurry: 1 });
   for (const text of ['a', 'b', 'c']) say(text);
-  wait(0.9);
+  runSeconds(0.9);
   expect(shown()).toBe('a b');
-  wait(0.5);
+  runSeconds(0.5);
   expect(shown()).toBe('c');
-  wait(2);
+  runSeconds(2);
   expect(shown()).toBe('c');
 });
 
@@ -53,7 +53,7 @@ test('a lower limit removes the oldest lines, a higher one shows those that wait
   const { lines, say, shown } = open({ most: 3, stay: 3, hurry: 1 });
   for (const text of ['a', 'b', 'c', 'd', 'e']) say(text);
   lines.most = 1;
-  wait(0.5);
+  runSeconds(0.5);
   expect(shown()).toBe('c');
   lines.most = 3;
   expect(shown()).toBe('c d e');
@@ -62,8 +62,8 @@ test('a lower limit removes the oldest lines, a higher one shows those that wait
 test("a long frame while a line appears doesn't count for its time", () => {
   const { say, shown } = open({ stay: 1.8 });
   say('a');
-  wait(4, 2);
+  runSeconds(4, 2);
   expect(shown()).toBe('a');
-  wait(4, 2);
+  runSeconds(4, 2);
   expect(shown()).toBe('');
 });

@@ -1,12 +1,12 @@
-import { countFor, type Lasting } from '../../engine/beginning';
+import { countedSeconds, type Timed } from '../../engine/beginning';
 import type { Component } from '../../engine/component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { type Appearance, appear, vanish } from './appear';
 import { Column, Row } from './box';
 import { swell } from './gestures';
 
-interface PassingLine extends Lasting {
+interface PassingLine extends Timed {
   /** Row that keeps the position of the line while its content appears and disappears. */
   place: Row;
   shown: Component;
@@ -77,7 +77,7 @@ export class PassingLines extends Column {
   update(seconds: number): void {
     const stay = this.waiting.length ? this.hurry : this.stay;
     for (const line of [...this.lines]) {
-      line.age += countFor(line, seconds);
+      line.age += countedSeconds(line, seconds);
       if (!line.isLeaving && line.age >= stay + line.longer) this.hideLine(line);
     }
   }
@@ -128,5 +128,5 @@ export class PassingLines extends Column {
 function glideUp(node: Node, way: number): void {
   stopMotions(node);
   node.y += way;
-  move(node).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
+  animate(node).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
 }

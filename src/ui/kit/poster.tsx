@@ -2,12 +2,12 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { Box, whole } from './box';
+import { Box, fillParent } from './box';
 
 /** Pixels by which a picture lies inside its frame, whose corners are round. */
 const FRAME_INSET = 3;
 /** Style of a picture in a frame of its own. */
-export const inFrame = {
+export const insideFrame = {
   position: 'absolute',
   left: FRAME_INSET,
   right: FRAME_INSET,
@@ -26,7 +26,7 @@ export class Poster extends Box {
   over: readonly Component[] = [];
   private readonly picture = make(Image, {
     fit: 'cover',
-    style: inFrame,
+    style: insideFrame,
     onReady: () => {
       this.visible = true;
       this.scheduleOnce(() => this.updateCovered(), FADE_SECONDS);
@@ -35,9 +35,9 @@ export class Poster extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.visible = false;
-    this.append([this.picture, <Box skin="window" style={whole} />]);
+    this.append([this.picture, <Box skin="window" style={fillParent} />]);
   }
 
   /** URL of the picture. Empty: there is none. */

@@ -6,7 +6,7 @@ import type { IconName } from './icon-names';
 import { Label } from './label';
 import { textColor } from './theme';
 
-export const medals: Readonly<Record<number, IconName>> = { 1: 'first', 2: 'second', 3: 'third' };
+export const medalIcons: Readonly<Record<number, IconName>> = { 1: 'first', 2: 'second', 3: 'third' };
 
 const MEDAL_SIZE = 64;
 
@@ -29,7 +29,7 @@ export class RankBadge extends Row {
 
   /** Rank from 1 on, or a text that says why there is none. */
   set rank(rank: number | string) {
-    const medal = medals[Number(rank)];
+    const medal = medalIcons[Number(rank)];
     this.medal.visible = !!medal;
     if (medal) this.medal.icon = medal;
     this.txtRank.look = medal ? 'count' : typeof rank === 'string' ? 'small' : 'heading';

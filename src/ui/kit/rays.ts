@@ -1,5 +1,5 @@
 import { motion } from './appear';
-import { rays } from './art/rays';
+import { raysPath } from './art/rays';
 import { Painting } from './painting';
 
 const RAY_COUNT = 9;
@@ -15,7 +15,7 @@ export class Rays extends Painting {
     this.node.ignoresTouch = true;
     this.node.setAnchor(0.5, 0.5);
     this.node.setSize(reach * 2);
-    const ring = (length: number, turn: number) => rays(reach, reach, RAY_COUNT, length, 0.25, turn);
+    const ring = (length: number, turn: number) => raysPath(reach, reach, RAY_COUNT, length, 0.25, turn);
     const light = (length: number) => ({
       center: [reach, reach] as const,
       reach: length,

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import type { Piece } from '../../engine/rich-text/parse';
 import { RichText as PlainRichText } from '../../engine/rich-text/rich-text';
-import { color, type TypeName, textColor, toneOn, type } from './theme';
+import { color, readableColor, type TypeName, textColor, type } from './theme';
 
 /** Default colour and outline of a text on each background. */
 const defaultStyles = {
@@ -34,11 +34,11 @@ export class RichText extends PlainRichText {
   /**
    * Adapts colours to the background, and removes the black outlines of the game's texts, which are meant for the map.
    */
-  protected override tone({ outline, ...piece }: Piece): Piece {
+  protected override adaptLook({ outline, ...piece }: Piece): Piece {
     const ground = this.standsOn === 'vellum' ? 'vellum' : 'ink';
     return {
       ...piece,
-      color: piece.color && toneOn(ground, piece.color),
+      color: piece.color && readableColor(ground, piece.color),
       outline: outline?.color === '#000000' ? undefined : outline,
     };
   }

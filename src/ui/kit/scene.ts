@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { whole } from './box';
+import { fillParent } from './box';
 import { Painting } from './painting';
 import { SkinSprite } from './skin-sprite';
 
@@ -10,7 +10,7 @@ export class Scene extends Painting {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
   }
 
   override onResize(width: number, height: number): void {

@@ -22,7 +22,7 @@ export class ScrollArrows extends Component {
 
   /** Hides an arrow by its alpha: an invisible one would leave its space to the other. */
   lateUpdate(): void {
-    this.back.node.alpha = this.scroller?.main.canMove(-1) ? 1 : 0;
-    this.ahead.node.alpha = this.scroller?.main.canMove(1) ? 1 : 0;
+    this.back.node.alpha = this.scroller?.mainAxis.canMove(-1) ? 1 : 0;
+    this.ahead.node.alpha = this.scroller?.mainAxis.canMove(1) ? 1 : 0;
   }
 }

@@ -2,13 +2,13 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Scroller } from '../../engine/scroll/scroller';
-import { wear } from './skin';
+import { setSkin } from './skin';
 import { SkinSprite } from './skin-sprite';
 
 /**
  * Pixels that a list leaves free around its rows: for their outlines, the frame of a selected row, and the scroll bar.
  */
-export const EDGE = 12;
+export const SCROLL_PADDING = 12;
 /** Additional pixels that a grid leaves free for the scroll bar. */
 export const SCROLL_BAR_SPACE = 8;
 const BAR_MARGIN = 14;
@@ -64,7 +64,7 @@ class ScrollMarks extends Component {
 
   lateUpdate(): void {
     if (!this.scroller) return;
-    const { offset, limit, room } = this.scroller.main;
+    const { offset, limit, room } = this.scroller.mainAxis;
     if (offset === this.shownOffset && limit === this.shownLimit) return;
     const way = this.node.height - BAR_MARGIN * 2;
     if (limit !== this.shownLimit) {
@@ -82,8 +82,8 @@ class ScrollMarks extends Component {
 }
 
 /** Adds a background, a scroll bar and a fade to a scroll view. */
-export function dressScroller(scroller: Scroller, ground: Ground): ScrollMarks {
-  if (ground === 'sunk') wear(scroller, 'sunk');
+export function addScrollMarks(scroller: Scroller, ground: Ground): ScrollMarks {
+  if (ground === 'sunk') setSkin(scroller, 'sunk');
   const marks = make(ScrollMarks, { scroller, ground });
   scroller.node.addChild(marks.node);
   return marks;
@@ -115,12 +115,12 @@ class StripFades extends Component {
   }
 
   lateUpdate(): void {
-    this.back.visible = this.scroller?.main.canMove(-1) ?? false;
-    this.ahead.visible = this.scroller?.main.canMove(1) ?? false;
+    this.back.visible = this.scroller?.mainAxis.canMove(-1) ?? false;
+    this.ahead.visible = this.scroller?.mainAxis.canMove(1) ?? false;
   }
 }
 
 /** Adds fades to the ends of a strip. */
-export function dressStrip(scroller: Scroller, ground: Ground): void {
+export function addStripFades(scroller: Scroller, ground: Ground): void {
   scroller.node.addChild(make(StripFades, { scroller, ground }).node);
 }

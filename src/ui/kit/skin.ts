@@ -22,7 +22,7 @@ class Skin extends Component {
 }
 
 /** Sets or changes the skin of a component. */
-export function wear({ node }: Component, name: SkinName): void {
+export function setSkin({ node }: Component, name: SkinName): void {
   // The skin's sprite of a destroyed component may belong to another one by now.
   if (!node.isValid) return;
   const { sprite } = node.getComponent(Skin) ?? node.addComponent(Skin);

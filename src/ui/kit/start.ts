@@ -3,8 +3,8 @@ import signika500 from '@fontsource/signika/500.css?inline';
 import signika600 from '@fontsource/signika/600.css?inline';
 import signika700 from '@fontsource/signika/700.css?inline';
 import { drawing } from '../../engine/drawing';
-import { getRenderer, isHurried } from '../../engine/game';
-import { builtIn } from '../../engine/pictures/image';
+import { getRenderer, hasUrgentTask } from '../../engine/game';
+import { builtInPictures } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { schedule } from '../../engine/schedule';
 import { setUpChineseFont } from './foreign-letters';
@@ -25,10 +25,10 @@ export async function openKit(): Promise<void> {
   const fonts = Promise.allSettled(fontFaces.map((face) => document.fonts.load(face)));
   // Few skins are needed at first. The others are painted later, one per frame, while nothing urgent runs.
   const others = bakeSkins();
-  const end = schedule({ isValid: true }, () => !isHurried() && others.next().done && end(), 0);
+  const end = schedule({ isValid: true }, () => !hasUrgentTask() && others.next().done && end(), 0);
   await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, FONT_TIMEOUT_MS))]);
   setUpChineseFont();
-  builtIn.find = richPictures.find = frameTexture;
+  builtInPictures.find = richPictures.find = frameTexture;
   // Uploads the pictures of the first frame at once.
   drawing.once('before', () => atlas().connect(getRenderer()!));
 }

@@ -54,7 +54,7 @@ export class StepFoot extends Column {
     this.costs = costs ?? [];
     this.button.active = !obstacle && !this.short;
     this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.handleTap());
-    this.line.refill(
+    this.line.replaceChildren(
       costs ? (
         <CostLine text={goal} costs={costs} lacks={lacks} />
       ) : (
@@ -64,11 +64,11 @@ export class StepFoot extends Column {
   }
 
   /** Disables the button while nothing is selected that could be upgraded. A tap on it tells why. */
-  rest(text: string, onRefuse = () => this.onRefuse?.(text)): void {
+  disableStep(text: string, onRefuse = () => this.onRefuse?.(text)): void {
     this.costs = [];
     this.button.active = false;
     this.button.onRefuse = onRefuse;
-    this.line.refill(<Label color={textColor.vellum.muted} text={text} fit />);
+    this.line.replaceChildren(<Label color={textColor.vellum.muted} text={text} fit />);
   }
 
   private get short(): Cost | undefined {

@@ -1,7 +1,7 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { dressStrip, EDGE, type Ground, SIDE_FADE } from './scroll';
+import { addStripFades, type Ground, SCROLL_PADDING, SIDE_FADE } from './scroll';
 
 /**
  * Row that scrolls sideways if its content is too wide. Its padding lies outside of its layout box, so that outlines,
@@ -11,13 +11,13 @@ export class Strip extends ScrollView {
   constructor(node?: Node) {
     super(node);
     this.direction = 'horizontal';
-    this.style = { margin: -EDGE };
-    this.contentStyle = { padding: EDGE, flexGrow: 1 };
+    this.style = { margin: -SCROLL_PADDING };
+    this.contentStyle = { padding: SCROLL_PADDING, flexGrow: 1 };
   }
 
   /** Background into which the strip fades at each end where it continues. */
   set ground(ground: Ground) {
-    dressStrip(this, ground);
+    addStripFades(this, ground);
   }
 
   /** Scrolls until the component is visible and neither fade covers it. */

@@ -2,8 +2,8 @@ import { Graphics } from 'pixi.js';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
-import { type Drawing, fade, rect } from './art/drawing';
-import { rays } from './art/rays';
+import { type Drawing, rect, verticalGradient } from './art/drawing';
+import { raysPath } from './art/rays';
 import { Painting } from './painting';
 import { Scene } from './scene';
 
@@ -15,14 +15,14 @@ const HILL_SIDES = 34;
 const TURN_SECONDS = 6;
 
 const makeEvening = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3358', '#D9764E', '#FFE29A') },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#7A3358', '#D9764E', '#FFE29A') },
   {
     d: `M0 ${height - HILL_SIDES}Q${width / 2} ${height - HILL_TOP} ${width} ${height - HILL_SIDES}V${height}H0Z`,
     fill: '#7E3F52',
   },
 ];
 const makeBeams = (size: number): Drawing => [
-  { d: rays(size / 2, size / 2, 24, size / 2), fill: '#FFE9B0', alpha: 0.2 },
+  { d: raysPath(size / 2, size / 2, 24, size / 2), fill: '#FFE9B0', alpha: 0.2 },
 ];
 
 /** Hill in the evening with rays that turn behind it: a background for figures. */

@@ -5,7 +5,7 @@ import { Icon } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
 import { Seal } from './seal';
-import { wear } from './skin';
+import { setSkin } from './skin';
 import { color, textColor } from './theme';
 
 /** Width of the line around a page: the open tab covers it, the others stand on it. */
@@ -69,7 +69,7 @@ export class TabButton extends Toggle {
 
   override renderOn = (on: boolean) => {
     const { skin, color, style } = tabLooks[this.face][on ? 'on' : 'off'];
-    wear(this, skin);
+    setSkin(this, skin);
     this.style = style;
     this.label.color = color;
   };

@@ -2,7 +2,7 @@ import { Color } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { COLOR_CONST } from '../../core/constants/colours';
 import { LanguageConst } from '../../core/texts/language-const';
-import { color, toneOn } from './theme';
+import { color, readableColor } from './theme';
 
 const light = (name: string): number => {
   const [r, g, b] = [...new Color(name).toRgbArray()].map((part) =>
@@ -14,6 +14,6 @@ const light = (name: string): number => {
 test('the colours of texts can be read on vellum', () => {
   const inTexts = JSON.stringify(LanguageConst).match(/(?<=<color=)#\w+/g) ?? [];
   const colors = new Set([...inTexts, ...Object.values(COLOR_CONST)].map((one) => new Color(one).toHex()));
-  const contrast = (one: string) => (light(color.vellum2) + 0.05) / (light(toneOn('vellum', one)) + 0.05);
+  const contrast = (one: string) => (light(color.vellum2) + 0.05) / (light(readableColor('vellum', one)) + 0.05);
   expect([...colors].filter((one) => contrast(one) < 4)).toEqual([]);
 });

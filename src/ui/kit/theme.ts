@@ -32,7 +32,7 @@ const textTonesByColour = new Map(
 );
 
 /** Returns a readable variant of a colour that was chosen for a dark background. */
-export const toneOn = (ground: 'vellum' | 'ink', light: string): string =>
+export const readableColor = (ground: 'vellum' | 'ink', light: string): string =>
   textTonesByColour.get(light.toLowerCase())?.[ground] ?? light;
 
 export interface Material {

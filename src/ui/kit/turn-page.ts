@@ -1,5 +1,5 @@
 import { touches } from '../../engine/game';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 
@@ -19,6 +19,6 @@ export function turnPage(node: Node, before: number): number {
   stopMotions(node);
   node.alpha = 0;
   if (!motion.isReduced) node.x = pressedX < before ? -SLIDE_DISTANCE : SLIDE_DISTANCE;
-  move(node).to(SLIDE_SECONDS, { alpha: 1, x: 0 }, 'cubicOut').start();
+  animate(node).to(SLIDE_SECONDS, { alpha: 1, x: 0 }, 'cubicOut').start();
   return pressedX;
 }

@@ -1,7 +1,7 @@
 import { Graphics } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { whole } from './box';
+import { fillParent } from './box';
 import { color } from './theme';
 
 /** Area of the screen with round corners. */
@@ -20,7 +20,7 @@ export class WindowVeil extends Component {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
     this.node.addChild(this.shade);
   }
 

@@ -1,6 +1,6 @@
 import { COLOR_PALETTE } from '../../core/constants/colours';
 import { Label } from '../kit/label';
-import { toneOn } from '../kit/theme';
+import { readableColor } from '../kit/theme';
 
 /** Label whose colour is set by a number, as tables and messages do. */
 export class LabelHelper extends Label {
@@ -19,6 +19,6 @@ export class LabelHelper extends Label {
   }
 
   private updateColor(): void {
-    this.color = toneOn(this.standsOn, COLOR_PALETTE[this.id] ?? COLOR_PALETTE[0]!);
+    this.color = readableColor(this.standsOn, COLOR_PALETTE[this.id] ?? COLOR_PALETTE[0]!);
   }
 }

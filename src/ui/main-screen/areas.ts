@@ -14,7 +14,7 @@ export const levelUpArea = { left: 434, right: 90, top: 186 };
 export const fightMargins = { above: 177, below: 108 };
 
 /** Upper and lower end of that area, on a screen of a given height. */
-export const groundOf = (height: number) => ({
+export const fightAreaOf = (height: number) => ({
   top: height / 2 - fightMargins.above,
   bottom: height / 2 + fightMargins.below,
 });

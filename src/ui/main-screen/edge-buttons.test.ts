@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { areaOf } from '../../engine/shown';
-import { wait } from '../../engine/testing/finger';
+import { visibleArea } from '../../engine/shown';
+import { runSeconds } from '../../engine/testing/finger';
 import { Column } from '../kit/box';
 import { RedPointId } from '../red-dots/red-point-id';
 import { uiServices } from '../services';
@@ -31,9 +31,9 @@ test('buttons keep their positions, whichever is ready first; only a button with
    */
   const seen = async () => {
     for (let i = 0; i < 5; i++) await Promise.resolve();
-    wait(0.5);
+    runSeconds(0.5);
     const shown = node.nodes[0]!.nodes.filter(({ visible, label }) => visible && label !== 'btnMore');
-    const places = shown.map((button) => ({ ...areaOf(button), label: button.label }));
+    const places = shown.map((button) => ({ ...visibleArea(button), label: button.label }));
     places.sort((a, b) => b.left - a.left || a.top - b.top);
     return [places.map(({ label }) => label).join(' '), node.find('btnMore/redPoint')?.isShown];
   };
@@ -46,7 +46,7 @@ test('buttons keep their positions, whichever is ready first; only a button with
   hasAnswered = true;
   events.emit(EventType.SYSTEM_OPEN, { id: '' });
   expect(await seen()).toEqual(['button1 button3 button2', false]);
-  wait(6);
+  runSeconds(6);
   tell(true);
   expect(await seen()).toEqual(['button1 told button2', false]);
   ask(true);
@@ -56,7 +56,7 @@ test('buttons keep their positions, whichever is ready first; only a button with
   expect(await seen()).toEqual(['button1 told asked', false]);
   tell(true);
   let isBossThere = true;
-  answer(uiServices, { isBossThere: () => isBossThere });
+  provideServices(uiServices, { isBossThere: () => isBossThere });
   expect(await seen()).toEqual(['told', false]);
   isBossThere = false;
   expect(await seen()).toEqual(['button1 told asked', false]);

@@ -3,10 +3,10 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
-import { areaOf } from '../../engine/shown';
+import { visibleArea } from '../../engine/shown';
 import { Box } from '../kit/box';
 import { uiServices } from '../services';
-import { groundOf } from './areas';
+import { fightAreaOf } from './areas';
 import { buttonsAt } from './button-group';
 import { type PageButtons, PagedButtons } from './paged-buttons';
 
@@ -21,7 +21,7 @@ const BUBBLE_INDEX = 2;
 /** Pixels by which a bubble stands higher than its button, as the player's guild is written right below. */
 const BUBBLE_RISE = 22;
 
-const isAboveFightArea = ({ node }: Component): boolean => areaOf(node).bottom <= groundOf(screen.height).top;
+const isAboveFightArea = ({ node }: Component): boolean => visibleArea(node).bottom <= fightAreaOf(screen.height).top;
 
 /**
  * Buttons at the right edge of the main screen, in columns that are as high as there is room: the first at the edge,

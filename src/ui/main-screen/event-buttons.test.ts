@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -16,7 +16,7 @@ import { RedPointId } from '../red-dots/red-point-id';
 import { EventButtons } from './event-buttons';
 
 const open = new Set(['so_spring', 'so_hunt', 'so_mail', 'so_sale']);
-answer(services, { isOpenById: (id) => open.has(id) });
+provideServices(services, { isOpenById: (id) => open.has(id) });
 dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
 functionDots.add('so_spring', [RedPointId.spring_pass]);
 

@@ -2,7 +2,7 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { motion } from '../kit/appear';
 import { circle, type Drawing } from '../kit/art/drawing';
-import { Row, whole } from '../kit/box';
+import { fillParent, Row } from '../kit/box';
 import { Painting } from '../kit/painting';
 
 /** Size in pixels that fits inside the rim of the button's plate. */
@@ -17,7 +17,7 @@ const drawGlow = (width: number): Drawing =>
 
 /** Picture on a button, in front of a pulsing light. */
 export class LitPicture extends Component {
-  private readonly light = make(Painting, { makeDrawing: drawGlow, style: whole });
+  private readonly light = make(Painting, { makeDrawing: drawGlow, style: fillParent });
   private time = 0;
 
   constructor(private readonly picture: Component) {
@@ -26,7 +26,7 @@ export class LitPicture extends Component {
   }
 
   view = () => (
-    <Row justify="center" style={whole}>
+    <Row justify="center" style={fillParent}>
       {[this.light, this.picture]}
     </Row>
   );

@@ -104,7 +104,7 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private showNextPage(): void {
     // A double tap would only turn back again.
-    touches.mistrust(this.more.node);
+    touches.ignoreTapsOn(this.more.node);
     this.isTurned = true;
     this.page++;
     this.arrangeButtons();

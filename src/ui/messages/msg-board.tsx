@@ -146,7 +146,7 @@ export class MsgBoard extends MyComponent {
       return;
     }
     const untold = [...this.unreadGains];
-    this.forgetGains();
+    this.clearGains();
     for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
   }
 
@@ -174,7 +174,7 @@ export class MsgBoard extends MyComponent {
     });
   }
 
-  forgetGains(): void {
+  clearGains(): void {
     this.unreadGains.clear();
     this.log.clear();
   }

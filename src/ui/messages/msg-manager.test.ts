@@ -12,7 +12,7 @@ import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { parseRich } from '../../engine/rich-text/parse';
 import { loadScene } from '../../engine/scenes';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { RichText } from '../kit/rich-text';
 import { uiServices } from '../services';
 import { MsgBoard } from './msg-board';
@@ -62,7 +62,7 @@ test('only the newest of the waiting rumours are shown, but all messages of the 
   for (let seconds = 0; seconds < 60; seconds++) {
     const text = shown().at(-1);
     if (text !== told.at(-1)) told.push(text);
-    wait(1);
+    runSeconds(1);
   }
   expect(told).toEqual(['now', 'We rest at two.', 'rumour 98', 'rumour 99', 'rumour 100', undefined]);
 });
@@ -70,7 +70,7 @@ test('only the newest of the waiting rumours are shown, but all messages of the 
 test("rumours wait while a dialog is open, messages of the operator don't", () => {
   const say = (id: number, text: string) => MsgManager.showTvMsg({ id, strs: [text] });
   const told = () => {
-    wait(0.5);
+    runSeconds(0.5);
     return shown().at(-1);
   };
   say(9, 'a horn is found');
@@ -79,7 +79,7 @@ test("rumours wait while a dialog is open, messages of the operator don't", () =
   expect(told()).toBeUndefined();
   say(0, 'We rest at two.');
   expect(told()).toBe('We rest at two.');
-  wait(20);
+  runSeconds(20);
   expect(told()).toBeUndefined();
   MsgBoard.instance!.isOverDialog = false;
   expect(told()).toBe('a horn is found');
@@ -93,7 +93,7 @@ test.each([
   const isBossThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(false);
   const places = () => {
     MsgManager.showErrorText('Attempt Full');
-    wait(0.1);
+    runSeconds(0.1);
     return MsgBoard.instance!.node.nodes.slice(1, 3).map((one) => one.toGlobal({ x: 0, y: 0 }).y);
   };
   const usual = places();
@@ -108,7 +108,7 @@ test('messages for a position without a panel are shown as toasts', () => {
   MsgManager.showText('');
   MsgManager.showErrorText('Attempt Full');
   expect(shown()).toEqual(['No such item', 'Attempt Full']);
-  wait(3);
+  runSeconds(3);
   expect(shown()).toEqual([]);
 });
 
@@ -118,13 +118,13 @@ test("gains that weren't read when a dialog closes are shown on the page below, 
   vi.spyOn(msgPanels, 'get').mockReturnValue(told);
   MsgBoard.instance!.isOverDialog = true;
   for (const gain of ['a horn', 'a hoof', 'a tail']) MsgManager.addMsgLog(gain);
-  wait(1.2);
+  runSeconds(1.2);
   // The message wasn't visible long enough to be read.
   expect(shown()).toEqual(['a hoof']);
   MsgBoard.instance!.isOverDialog = false;
-  wait(0.1);
+  runSeconds(0.1);
   expect([shown(), told.mock.calls]).toEqual([['a hoof'], []]);
   isPageOpen.mockRestore();
-  wait(1);
+  runSeconds(1);
   expect([shown(), told.mock.calls]).toEqual([[], [['a hoof'], ['a tail']]]);
 });

@@ -1,5 +1,5 @@
 import { MsgType } from '../../core/constants/const';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { services } from '../../core/services';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
@@ -9,7 +9,7 @@ import { msgPanels } from './msg-panels';
 
 mainScene.add('MsgBoard', { layer: 'ToastLayer', create: () => new MsgBoard() });
 startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgManager.init() });
-answer(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
+provideServices(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
 
 // These messages are soon outdated, so they neither cross an open page nor wait until it closes.
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => {

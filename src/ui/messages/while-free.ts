@@ -7,6 +7,6 @@ import { MsgManager } from './msg-manager';
  * instead.
  */
 export function whileFree(action: () => void): void {
-  if (GlobalData.playerData.isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
+  if (GlobalData.playerData.isAfk) MsgManager.showText(LanguageConst.tuoguanhanguping);
   else action();
 }

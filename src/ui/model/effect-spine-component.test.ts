@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { EffectSpineComponent } from './effect-spine-component';
 import { modelFiles, passSeconds, serveModels, stopwatch } from './testing';
 
@@ -29,7 +29,7 @@ it.each<[rule: string, effect: string, rules: readonly number[], told: string]>(
     effect.scheduleOnce(() => effect.playAni('animation'), 0.5);
   };
   effect.play2(id, loops, loopMode, duration, begin, () => told.push(`over after ${seconds()}`));
-  await arrivals();
+  await waitForFiles();
   passSeconds(2.5);
   expect(told.join(', ')).toBe(expected);
 });

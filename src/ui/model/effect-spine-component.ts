@@ -48,7 +48,7 @@ export class EffectSpineComponent extends SpineComponent {
   }
 
   /** Starts an effect without a model, too: its owner waits for the end. */
-  protected override miss(): void {
+  protected override handleMissingModel(): void {
     if (!this.action) this.playAni('animation');
   }
 }

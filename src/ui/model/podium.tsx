@@ -2,13 +2,13 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import type { Drawing } from '../kit/art/drawing';
-import { PODIUM, podium, steps, threeSteps } from '../kit/art/podium';
+import { PODIUM_SIZE, podium, steps, threeSteps } from '../kit/art/podium';
 import { Box, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
 import { Label } from '../kit/label';
 import type { Painting } from '../kit/painting';
-import { medals } from '../kit/rank-badge';
+import { medalIcons } from '../kit/rank-badge';
 import { Scene } from '../kit/scene';
 import { color, textColor } from '../kit/theme';
 import { type PlayerLook, UserModelComp } from './user-model-comp';
@@ -57,11 +57,11 @@ export class Podium extends Box {
   onWinner?: (index: number) => void;
   /** Background with the steps. */
   protected readonly ground = this.makeGround();
-  protected readonly places = steps.map((_, i) => new PodiumStep(medals[i + 1]!));
+  protected readonly places = steps.map((_, i) => new PodiumStep(medalIcons[i + 1]!));
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: PODIUM.width, height: PODIUM.height };
+    this.style = { width: PODIUM_SIZE.width, height: PODIUM_SIZE.height };
   }
 
   view = () => [
@@ -115,7 +115,7 @@ export class Podium extends Box {
       if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
       place.winner = winner;
       // Until the new figure has loaded, nobody else must stand under its name.
-      figure.leave();
+      figure.clearFigure();
       figure.visible = !!winner;
       name.text = winner?.name ?? '';
       pill.visible = !!winner?.title;
@@ -129,6 +129,6 @@ export class Podium extends Box {
   /** Plays the attack animation. The third winner begins. */
   private playGreeting(place: number): void {
     const { figure } = this.places[place]!;
-    figure.scheduleOnce(() => figure.strike(), (steps.length - place) * GREETING_INTERVAL_SECONDS);
+    figure.scheduleOnce(() => figure.playAttack(), (steps.length - place) * GREETING_INTERVAL_SECONDS);
   }
 }

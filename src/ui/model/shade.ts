@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { circle, type Drawing } from '../kit/art/drawing';
 import { Painting } from '../kit/painting';
@@ -40,7 +40,7 @@ export class Shade extends Painting {
     this.node.setSize(FIGURE_SIZE.width * RESOLUTION, FIGURE_SIZE.height * RESOLUTION);
     this.node.scale.set(1 / RESOLUTION);
     this.node.alpha = 0;
-    move(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
+    animate(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
   }
 
   /** Places the shade on the feet of the figure, whose origin changes as soon as a model has been loaded. */
@@ -53,7 +53,7 @@ export class Shade extends Painting {
   fadeOut(): void {
     this.placeOnFeet();
     stopMotions(this.node);
-    move(this.node)
+    animate(this.node)
       .to(FADE_OUT_SECONDS, { alpha: 0 })
       .call(() => this.destroy())
       .start();

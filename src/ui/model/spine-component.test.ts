@@ -5,7 +5,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { textureCount } from '../../engine/pictures/assets';
 import { models } from '../../engine/skeleton/model';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { SpineComponent } from './spine-component';
 import { SpineDataManager } from './spine-data-manager';
 import { modelFiles, passSeconds, serveModels, stopwatch } from './testing';
@@ -30,7 +30,7 @@ function show(path = 'monster/wolf'): SpineComponent {
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
-  for (const address of models.unused()) models.free(address);
+  for (const address of models.unusedAddresses()) models.free(address);
   expect(textureCount()).toBe(0);
 });
 
@@ -84,7 +84,7 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
   ['at once, without such a model', { 0: (model) => model.updateModel('monster/none'), 0.2: play('die') }, '0.2 die'],
 ])('reports the end of an animation %s', async (_when, calls, ends) => {
   const model = show();
-  await arrivals();
+  await waitForFiles();
   const seconds = stopwatch();
   const told: string[] = [];
   model.onActionEnd = (action) => told.push(`${seconds()} ${action}`);
@@ -93,7 +93,7 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
     passSeconds(Number(time) - now);
     now = Number(time);
     call(model);
-    await arrivals();
+    await waitForFiles();
   }
   passSeconds(2.01 - now);
   expect(told.join(', ')).toBe(ends);
@@ -107,13 +107,13 @@ it('shows the model that was requested last, and only calls back for that one', 
   model.updateModel('monster/boar', 'default', first, 'attack');
   model.updateModel('monster/wolf', 'default', second, 'attack');
   model.updateModel('monster/wolf', 'rage', third, 'idle');
-  await arrivals();
+  await waitForFiles();
   expect(shown(model)).toBe('monster/wolf rage idle');
   model.updateModel('monster/wolf', 'default', fourth);
   expect(shown(model)).toBe('monster/wolf default idle');
   model.updateModel('monster/boar', 'default', fourth, 'idle');
   expect(fourth).toHaveBeenCalledTimes(1);
-  await arrivals();
+  await waitForFiles();
   expect(shown(model)).toBe('monster/boar default idle');
   expect([first, second, third, fourth].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1, 2]);
 });
@@ -122,7 +122,7 @@ it('reports each step of a walk, and looks in its direction', async () => {
   const model = show();
   const onStep = vi.fn();
   model.onWalkStepEnd = onStep;
-  await arrivals();
+  await waitForFiles();
   for (let i = 0; i < 25; i++) {
     model.playAni('walk', DIR.DIR_DOWN_LEFT);
     passSeconds(0.1);
@@ -137,7 +137,7 @@ it('reports each step of a walk, and looks in its direction', async () => {
 
 it('reacts to touches in an area that is large enough for a finger', async () => {
   const model = show();
-  await arrivals();
+  await waitForFiles();
   // The model is 40 wide and 100 high, with its feet in the middle of the lower edge.
   const hits = (x: number, y: number) => model.hitTest({ x: 300 + x, y: 500 + y });
   expect([hits(39, -50), hits(41, -50), hits(0, -99), hits(0, -101), hits(0, 1)]).toEqual([
@@ -159,7 +159,7 @@ it('reacts to touches in an area that is large enough for a finger', async () =>
 
 it('flashes at each hit, and then has the tint that was set meanwhile', async () => {
   const model = show();
-  await arrivals();
+  await waitForFiles();
   model.doFlash(0.5);
   passSeconds(0.3);
   model.doFlash(0.5);
@@ -181,7 +181,7 @@ it('releases its model, which is freed after a while unless it is used again', a
     SvrTimeUtils.onFrame(GlobalConfig.res_delay_destroy / 1000);
   };
   const model = show();
-  await arrivals();
+  await waitForFiles();
   round();
   SpineDataManager.destroyUnused();
   model.dispose();

@@ -5,7 +5,7 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Node } from '../../engine/node';
-import { Rank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/line';
 import { type PlayOptions, Skeleton } from '../../engine/skeleton/skeleton';
 import { FlashSpine } from './flash-spine';
 import { SpineDataManager } from './spine-data-manager';
@@ -44,7 +44,7 @@ export class SpineComponent extends MyComponent {
   onActionEnd?: (action: string) => void;
   onWalkStepEnd?: () => void;
   /** Priority of the model's download. */
-  protected readonly rank: Rank = Rank.world;
+  protected readonly rank: DownloadRank = DownloadRank.world;
   private loopRule?: LoopRule;
   private onLoaded?: () => void;
   /** Action that starts as soon as the model has loaded. */
@@ -66,7 +66,7 @@ export class SpineComponent extends MyComponent {
       load: (path, ready, failed) => SpineDataManager.loadSpine(path, ready, failed, { rank: this.rank }),
     };
     this.skeleton.onReady = () => this.handleModelLoaded();
-    this.skeleton.onFail = () => this.miss();
+    this.skeleton.onFail = () => this.handleMissingModel();
     this.skeleton.onCycle = () => this.handleCycleEnd();
   }
 
@@ -93,7 +93,7 @@ export class SpineComponent extends MyComponent {
   }
 
   /** Starts an action: at once, or as soon as the model has loaded. */
-  act(action: string, { loop, seconds, dir = this.dir, onEnd }: ActOptions = {}): void {
+  playAction(action: string, { loop, seconds, dir = this.dir, onEnd }: ActOptions = {}): void {
     const isState = LASTING_ACTIONS.has(action);
     this.loopRule = undefined;
     this.firstAction = '';
@@ -109,7 +109,7 @@ export class SpineComponent extends MyComponent {
   playAni(action: string, dir?: number, missing?: () => void): void {
     const { loop, until } = this.loopRule ?? { loop: false };
     const seconds = until === undefined ? undefined : (until - SvrTimeUtils.getSvrTime()) / 1000;
-    this.act(action, { loop, seconds, dir, onEnd: () => action && this.onActionEnd?.(action) });
+    this.playAction(action, { loop, seconds, dir, onEnd: () => action && this.onActionEnd?.(action) });
     if (!action || (this.skeleton.isReady && !this.findAnim(action))) missing?.();
   }
 
@@ -160,7 +160,7 @@ export class SpineComponent extends MyComponent {
 
   /** Height of the model in its current pose, with hat and horns. */
   getWornHeight(): number {
-    return this.skeleton.highest || DEFAULT_HEIGHT;
+    return this.skeleton.topHeight || DEFAULT_HEIGHT;
   }
 
   getModelWidth(): number {
@@ -198,7 +198,7 @@ export class SpineComponent extends MyComponent {
   }
 
   /** Called when there is no such model. */
-  protected miss(): void {
+  protected handleMissingModel(): void {
     if (this.firstAction) this.playAni(this.firstAction);
   }
 

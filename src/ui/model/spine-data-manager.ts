@@ -3,7 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { resourceCaches } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import type { Hold, Patience } from '../../engine/pictures/assets';
+import type { AssetHold, DownloadOptions } from '../../engine/pictures/assets';
 import { type Model, models } from '../../engine/skeleton/model';
 
 /** URL of a model. The version in it makes browsers download changed models again. */
@@ -11,7 +11,7 @@ const modelUrl = (path: string): string =>
   `${DownLoadManager.mapUrl}spine/${path}?v=${GlobalConfig.remoteSpineVersion}`;
 
 /** URLs of all files that a model needs. */
-export const addressesOf = (path: string): string[] => {
+export const modelFileUrls = (path: string): string[] => {
   const [name, query] = modelUrl(path).split('?');
   return ['png', 'json', 'atlas'].map((ending) => `${name}.${ending}?${query}`);
 };
@@ -29,8 +29,8 @@ export class SpineDataManager {
     path: string,
     ready: (model: Model) => void = () => {},
     failed?: (error: unknown) => void,
-    patience?: Patience,
-  ): Hold {
+    patience?: DownloadOptions,
+  ): AssetHold {
     const address = modelUrl(path);
     SpineDataManager.unusedSince.delete(address);
     const fail = (error: unknown) => {
@@ -42,7 +42,7 @@ export class SpineDataManager {
 
   static checkCanReleaseUnused(): void {
     const { unusedSince } = SpineDataManager;
-    for (const address of models.unused()) {
+    for (const address of models.unusedAddresses()) {
       if (!unusedSince.has(address)) unusedSince.set(address, SvrTimeUtils.clientTime);
     }
   }

@@ -1,11 +1,11 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { hills, PODIUM, teamSteps } from '../kit/art/podium';
-import { Box, Row, whole } from '../kit/box';
+import { hills, PODIUM_SIZE, teamSteps } from '../kit/art/podium';
+import { Box, fillParent, Row } from '../kit/box';
 import { Carousel } from '../kit/carousel';
 import { Label } from '../kit/label';
 import { Painting } from '../kit/painting';
-import { medals } from '../kit/rank-badge';
+import { medalIcons } from '../kit/rank-badge';
 import { color, textColor } from '../kit/theme';
 import { Podium, type Winner } from './podium';
 
@@ -28,13 +28,13 @@ class TeamPage extends Podium {
   }
 
   protected override makeGround() {
-    return make(Painting, { style: whole });
+    return make(Painting, { style: fillParent });
   }
 
   show(rank: number, members: TeamWinners): void {
     this.txtRank.text = members.length ? `Rank ${rank} team` : '';
     this.ground.makeDrawing = () => teamSteps(rank);
-    for (const { medal } of this.places) medal.icon = medals[rank]!;
+    for (const { medal } of this.places) medal.icon = medalIcons[rank]!;
     this.winners = members;
   }
 }
@@ -44,7 +44,7 @@ export class TeamPodium extends Box {
   onWinner?: (team: number, member: number) => void;
   private best: readonly TeamWinners[] = [];
   private readonly pages = make(Carousel<TeamPage>, {
-    style: whole,
+    style: fillParent,
     colours: [color.gold3, color.ink5],
     makeRow: () => new TeamPage(),
     renderRow: (page, team) => {
@@ -55,13 +55,13 @@ export class TeamPodium extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: PODIUM.width, height: PODIUM.height };
+    this.style = { width: PODIUM_SIZE.width, height: PODIUM_SIZE.height };
   }
 
   view = () => [
-    <Painting style={whole} radius={18} makeDrawing={() => hills} />,
+    <Painting style={fillParent} radius={18} makeDrawing={() => hills} />,
     this.pages,
-    <Box skin="window" style={whole} />,
+    <Box skin="window" style={fillParent} />,
     <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 13 }}>
       <Row skin="pill" style={{ height: 28, paddingHorizontal: 14 }}>
         {this.pages.dots}

@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { picture, serve } from '../../engine/testing/files';
-import { FRAME, wait } from '../../engine/testing/finger';
+import { createPng, serveFiles } from '../../engine/testing/files';
+import { FRAME_SECONDS, runSeconds } from '../../engine/testing/finger';
 
 /**
  * Returns the files of a model whose only bone turns by 90 degrees in each animation. `animations` holds the seconds of
@@ -23,20 +23,20 @@ export function modelFiles(name: string, animations: Record<string, number>, slo
   return {
     [`/cdn/spine/${name}.json?v=1`]: JSON.stringify(json),
     [`/cdn/spine/${name}.atlas?v=1`]: `${file}.png\nsize: 4, 4\nfilter: Linear, Linear\nown\nbounds: 0, 0, 4, 4\n`,
-    [`/cdn/spine/${name}.png?v=1`]: picture(),
+    [`/cdn/spine/${name}.png?v=1`]: createPng(),
   };
 }
 
-export function serveModels(files: Parameters<typeof serve>[0]) {
+export function serveModels(files: Parameters<typeof serveFiles>[0]) {
   DownLoadManager.mapUrl = '/cdn/';
-  return serve(files);
+  return serveFiles(files);
 }
 
 /** Advances the clocks of the game and of the server. */
 export function passSeconds(seconds: number): void {
-  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
-    SvrTimeUtils.onFrame(FRAME);
-    wait(FRAME);
+  for (let left = seconds; left > FRAME_SECONDS / 2; left -= FRAME_SECONDS) {
+    SvrTimeUtils.onFrame(FRAME_SECONDS);
+    runSeconds(FRAME_SECONDS);
   }
 }
 

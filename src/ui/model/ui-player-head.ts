@@ -7,7 +7,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { whole } from '../kit/box';
+import { fillParent } from '../kit/box';
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
@@ -27,7 +27,7 @@ export function ownPortrait(): string {
 
 /** Portrait that a player has chosen. Fills its box. */
 export class UIPlayerHead extends MyComponent {
-  readonly icon = make(Image, { style: whole });
+  readonly icon = make(Image, { style: fillParent });
 
   override view = () => this.icon;
 

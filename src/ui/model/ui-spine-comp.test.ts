@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { modelFiles, passSeconds, serveModels } from './testing';
 import { UISpineComp } from './ui-spine-comp';
 import { UISpineEffectComp } from './ui-spine-effect-comp';
@@ -21,7 +21,7 @@ test.each([
   const comp = UISpineComp.create(stage);
   comp.play(path, 'animation01', onLoaded);
   comp.playAni2('animation', 0, () => comp.playAni2('animation01', 1, () => comp.playAni2('animation', -1, onEnd)));
-  await arrivals();
+  await waitForFiles();
   expect(onLoaded).toHaveBeenCalledTimes(exists ? 1 : 0);
   passSeconds(1.45);
   expect(comp.action).toBe(exists ? 'animation01' : 'animation');
@@ -39,7 +39,7 @@ test('an animation restarts when it is requested or shown again', async () => {
       Math.round(skeleton.findBone('root')!.pose.rotation),
     );
   comp.play('other/star', 'animation01');
-  await arrivals();
+  await waitForFiles();
   passSeconds(0.5);
   expect(angles()).toEqual([45, 45]);
   comp.play('other/star', 'animation01');

@@ -1,6 +1,6 @@
 import { MyLog } from '../../core/my-log';
 import type { Node } from '../../engine/node';
-import { Rank } from '../../engine/pictures/line';
+import { DownloadRank } from '../../engine/pictures/line';
 import { SpineComponent } from './spine-component';
 
 /** Animated model on the interface. */
@@ -8,7 +8,7 @@ export class UISpineComp extends SpineComponent {
   override layer = 0;
   /** Called when an animation has ended. */
   pCallback?: () => void;
-  protected override readonly rank = Rank.page;
+  protected override readonly rank = DownloadRank.page;
   private loopCount: boolean | number = true;
 
   constructor(node?: Node) {
@@ -45,7 +45,7 @@ export class UISpineComp extends SpineComponent {
   }
 
   /** Plays the attack animation once, then stands still. */
-  strike(): void {
+  playAttack(): void {
     if (this.findAnim('attack')) this.playAni2('attack', 0, () => this.playAni2('idle', -1));
   }
 }

@@ -2,7 +2,7 @@ import { ItemIndex, SkinType, VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Weapons as InHands, NetData } from '../../core/record/net-data';
-import { looksOf } from '../../core/record/worn-looks';
+import { visibleGear } from '../../core/record/worn-looks';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
@@ -61,7 +61,7 @@ export class UserModelComp extends UISpineComp {
       this.removeShade();
       // Costumes have weapons of their own.
       if (skin?.type === SkinType.Other) this.weapons.release();
-      else this.weapons.wear(vocation, looksOf(worn));
+      else this.weapons.wear(vocation, visibleGear(worn));
       this.showMount(playerMsg.mountId);
       loaded?.();
     };
@@ -74,14 +74,14 @@ export class UserModelComp extends UISpineComp {
   }
 
   /** Removes the character, to make room for another one. */
-  leave(): void {
+  clearFigure(): void {
     this.skeleton.src = '';
     if (this.mount) this.mount.visible = false;
     this.removeShade();
   }
 
-  protected override miss(): void {
-    super.miss();
+  protected override handleMissingModel(): void {
+    super.handleMissingModel();
     this.removeShade();
   }
 

@@ -1,5 +1,5 @@
 import { SkinType } from '../../core/constants/codes';
-import { looksOf } from '../../core/record/worn-looks';
+import { visibleGear } from '../../core/record/worn-looks';
 import { MyComponent } from '../../core/start/my-component';
 import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
@@ -15,7 +15,7 @@ export class WaiGuanComp extends MyComponent {
     const star = starTable.get(piFuId);
     if (!this.pifuComp || !star || star.type === SkinType.Other) return;
     this.weapons ??= new Weapons(this.pifuComp);
-    this.weapons.wear(skinTable.get(star.id)?.job ?? 0, looksOf(items));
+    this.weapons.wear(skinTable.get(star.id)?.job ?? 0, visibleGear(items));
   }
 
   override onDestroy(): void {

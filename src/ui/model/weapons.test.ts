@@ -5,7 +5,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals, picture } from '../../engine/testing/files';
+import { createPng, waitForFiles } from '../../engine/testing/files';
 import { modelFiles, serveModels } from './testing';
 import { UserModelComp } from './user-model-comp';
 
@@ -20,7 +20,7 @@ beforeEach(() => {
     ...modelFiles('pifu/anybody', { idle: 1 }, hands),
     ...modelFiles('pifu/costume', { idle: 1 }, hands),
     ...modelFiles('player/dwarf_hunter', { idle: 1 }, slots),
-    ...Object.fromEntries(pictures.map((name, width) => [`/cdn/images/weapon/${name}.png`, picture(width || 1)])),
+    ...Object.fromEntries(pictures.map((name, width) => [`/cdn/images/weapon/${name}.png`, createPng(width || 1)])),
   });
   setTable(DataFileName.CreatePlayerData, [{ race: '3', lierenRes: 'dwarf_hunter' }]);
   setTable(DataFileName.PiFuData, [{ id: '1', job: VOCATION.WARRIOR }, { id: '2' }]);
@@ -68,12 +68,12 @@ it.each([
 ])('shows %s', async (_who, playerMsg, ids, expected) => {
   const model = UserModelComp.create(stage);
   model.showPlayer({ playerMsg: warrior, equipList: [{ tempId: 'lance' }, { tempId: 'shield' }] });
-  await arrivals();
+  await waitForFiles();
   const equipList = ids.map((piece) => {
     const [tempId, huanHEquipId] = piece.split(' as ');
     return tempId ? { tempId, huanHEquipId } : null;
   });
   model.showPlayer({ playerMsg, currEquipUse: 2, equipList });
-  await arrivals();
+  await waitForFiles();
   expect(seen(model)).toBe(expected);
 });

@@ -3,7 +3,7 @@ import { TextureCache } from '../../core/content/texture-cache';
 import type { WornPiece } from '../../core/record/worn-looks';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import type { SpineComponent } from './spine-component';
 
 /** Gear that is visible on a character. */
@@ -41,7 +41,7 @@ const clothingSkins = (looks: readonly string[]): string[] =>
 
 /** Weapons in the hands of a character's model, and armour over its clothes. */
 export class Weapons {
-  private holds: Hold[] = [];
+  private holds: AssetHold[] = [];
 
   constructor(private readonly model: SpineComponent) {}
 

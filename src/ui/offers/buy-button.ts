@@ -3,7 +3,7 @@ import { offerMore } from '../currencies/sources';
 import type { Button } from '../kit/button';
 
 /** Properties of the buy button, which looks the same in every dialog. */
-export const BUY = { name: 'btnBuy', text: 'BUY', look: 'primary', grow: 1 } as const;
+export const BUY_BUTTON = { name: 'btnBuy', text: 'BUY', look: 'primary', grow: 1 } as const;
 
 /** Disables the button while the player has too little. A tap on it then offers more of the currency. */
 export function showPayable(button: Button, money: number | string, price: number): void {

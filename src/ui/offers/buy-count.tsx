@@ -15,7 +15,7 @@ import { showPayable } from './buy-button';
 import { Rebate } from './rebate';
 import { StruckPrice } from './struck-price';
 
-export interface Unit {
+export interface SaleUnit {
   /** Currency, or an item that is used as one. */
   money: number | string;
   price: number;
@@ -38,7 +38,7 @@ export class BuyCount extends Column {
   private readonly fullTotal = new StruckPrice();
   private readonly rebate = new Rebate();
   private readonly purse = make(Label, {});
-  private unit: Unit = { money: 0, price: 0, most: 1 };
+  private unit: SaleUnit = { money: 0, price: 0, most: 1 };
 
   constructor(node?: Node) {
     super(node);
@@ -68,13 +68,13 @@ export class BuyCount extends Column {
   }
 
   /** Sets what is sold, and the number to one. */
-  init(unit: Unit): void {
+  init(unit: SaleUnit): void {
     this.stepper.setText(1);
     this.change(unit);
   }
 
   /** Sets what is sold. The chosen number stays, if it is still possible. */
-  change(unit: Unit): void {
+  change(unit: SaleUnit): void {
     this.unit = unit;
     this.coin.money = unit.money;
     this.updateTotal();

@@ -4,7 +4,7 @@ import { ProgressBar } from '../kit/bar';
 import { Column, Row } from '../kit/box';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
-import { nextOf, type RungRow } from './rungs';
+import { nextRequirement, type RungRow } from './rungs';
 
 /** Says what leads to higher levels of a pass or fund, and shows the progress to the next one. */
 export class LadderWay extends Column {
@@ -32,7 +32,7 @@ export class LadderWay extends Column {
 
   show(rows: readonly RungRow[], count: number, canClaim = false): void {
     this.hint.visible = canClaim;
-    const next = nextOf(rows, count);
+    const next = nextRequirement(rows, count);
     this.bar.part = next ? count / next : 1;
     this.bar.text = next ? `${count} / ${next}` : `${count}`;
   }

@@ -1,14 +1,14 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Column, Row, whole } from '../kit/box';
+import { Box, Column, fillParent, Row } from '../kit/box';
 import { Chip } from '../kit/chip';
 import { swellInTurn } from '../kit/gestures';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
-import { EDGE } from '../kit/scroll';
+import { SCROLL_PADDING } from '../kit/scroll';
 import { Seal } from '../kit/seal';
-import { wear } from '../kit/skin';
+import { setSkin } from '../kit/skin';
 import { qualities, textColor } from '../kit/theme';
 import type { GiftState } from '../rewards/gift-state';
 import '../rewards/skins';
@@ -46,7 +46,7 @@ class RungPrize extends Box {
     style: { position: 'absolute', left: (CELL_SIZE - TICK_SIZE) / 2, top: (CELL_SIZE - TICK_SIZE) / 2 },
   });
   private readonly seal = make(Seal, { count: 0 });
-  private readonly claim = make(Box, { name: 'claim', style: whole, onTap: () => this.onClaim?.(this) });
+  private readonly claim = make(Box, { name: 'claim', style: fillParent, onTap: () => this.onClaim?.(this) });
 
   constructor(node?: Node) {
     super(node);
@@ -133,9 +133,9 @@ class LadderRow extends ListItem<Rung> {
     if (!rung) return;
     const { id, need, free, freeState, paid, paidState, way, isLast, isMilestone } = rung;
     this.name = `rung${id}`;
-    wear(this.left, freeState === 'claimable' ? 'cardReady' : 'card');
-    wear(this.right, paidState === 'claimable' ? 'cardReady' : 'cardBest');
-    wear(this.disc, way[0] >= 1 ? 'rungLit' : 'rung');
+    setSkin(this.left, freeState === 'claimable' ? 'cardReady' : 'card');
+    setSkin(this.right, paidState === 'claimable' ? 'cardReady' : 'cardBest');
+    setSkin(this.disc, way[0] >= 1 ? 'rungLit' : 'rung');
     this.need.text = `${need}`;
     this.free.show(free, freeState);
     for (const [i, prize] of this.paid.entries()) {
@@ -175,7 +175,7 @@ export class Ladder extends Column {
     super(node);
     this.grow = 1;
     // Scrolled rows reach this far above the list.
-    this.gap = EDGE;
+    this.gap = SCROLL_PADDING;
     this.append([
       <Row style={{ height: 34 }}>
         <Row justify="center" style={{ width: MIDDLE_COLUMN.left }}>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cap, limitLine } from './limits';
+import { limitLine, remainingPurchases } from './limits';
 
 const day = (left: number, of = 3) => ({ label: 'Daily', left, of });
 const week = (left: number, of = 10) => ({ label: 'Weekly', left, of });
@@ -12,5 +12,5 @@ test.each([
   [[day(2), week(9)], 'Weekly: 9/10 left', 2],
   [[day(3), week(0)], 'Weekly: 0/10 left', 0],
 ])('%j reads "%s" and allows %d more purchases', (limits, line, most) => {
-  expect([limitLine(limits), cap(limits)]).toEqual([line, most]);
+  expect([limitLine(limits), remainingPurchases(limits)]).toEqual([line, most]);
 });

@@ -18,7 +18,7 @@ export function limitLine(limits: readonly Limit[]): string {
 }
 
 /** Number that the player can still buy. `Infinity` without a limit. */
-export const cap = (limits: readonly Limit[]): number =>
+export const remainingPurchases = (limits: readonly Limit[]): number =>
   Math.min(...limits.filter(({ left }) => left >= 0).map(({ left }) => left));
 
 const [LEFT_COLOUR, USED_UP_COLOUR] = ['#2eef15', '#FF5A75'];

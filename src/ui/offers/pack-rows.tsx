@@ -5,8 +5,8 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import { Column } from '../kit/box';
-import { dressScroller } from '../kit/scroll';
-import { fill } from '../widgets/fill';
+import { addScrollMarks } from '../kit/scroll';
+import { fillIfChanged } from '../widgets/fill';
 import { type Pack, PackRow } from './pack-row';
 
 /** Padding for outlines and red dots, which reach over the rows. */
@@ -23,7 +23,7 @@ export class PackRows extends ScrollView {
     this.style = { flexGrow: 1, flexBasis: 0, margin: -ROWS_PADDING, marginTop: -ROWS_PADDING / 2 };
     this.contentStyle = { flexDirection: 'column', padding: ROWS_PADDING, paddingTop: ROWS_PADDING / 2 };
     this.children = this.rows;
-    dressScroller(this, 'page');
+    addScrollMarks(this, 'page');
   }
 
   set packs(packs: readonly Pack[]) {
@@ -41,7 +41,7 @@ export class PackRows extends ScrollView {
 
   /** Shows other components in the list, such as packs with something between them. */
   fillRows<Shown>(shown: Shown, make: (shown: Shown) => Child): void {
-    fill(this.rows, shown, make);
+    fillIfChanged(this.rows, shown, make);
   }
 
   /** Empties the list until other packs are set. */

@@ -1,5 +1,5 @@
 import { boxStateOf, type GiftState } from '../rewards/gift-state';
-import { addUp, type RewardEntry } from '../rewards/reward-entry';
+import { type RewardEntry, sumRewards } from '../rewards/reward-entry';
 
 type TableValue = string | number;
 
@@ -25,16 +25,16 @@ export interface RungStates {
 }
 
 /** Whether a reward can be claimed. */
-export const isWaiting = ({ list }: Pick<RungStates, 'list'>): boolean =>
+export const hasClaimable = ({ list }: Pick<RungStates, 'list'>): boolean =>
   list.some((row) => [row.it2, row.it3].some((state) => boxStateOf(state) === 'claimable'));
 
 /** Returns the count that the next level requires. `undefined`: all levels are reached. */
-export const nextOf = (rows: readonly RungRow[], count: number): number | undefined =>
+export const nextRequirement = (rows: readonly RungRow[], count: number): number | undefined =>
   rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > count);
 
 /** Returns all rewards of the given levels on one track. */
-export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
-  addUp(
+export const rewardsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
+  sumRewards(
     rows
       .filter(({ id }) => ids.includes(`${id}`))
       .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards)),

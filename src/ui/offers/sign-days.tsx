@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { Box, Column, Row, whole } from '../kit/box';
+import { Box, Column, fillParent, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Icon, SkinPicture } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
@@ -183,7 +183,7 @@ const CalendarLeaf = ({ day, colour, size, late, onSign }: LeafProps) => {
       {tick}
       {hasOffer && <LeafLabel state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
-      {canSign && <Box name="sign" style={{ ...whole, ...place }} onTap={(leaf) => onSign(day, leaf)} />}
+      {canSign && <Box name="sign" style={{ ...fillParent, ...place }} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
   );
 };

@@ -1,7 +1,7 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ProgressBar } from '../kit/bar';
-import { Box, Column, Row, whole } from '../kit/box';
+import { Box, Column, fillParent, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Panel } from '../kit/panel';
@@ -71,7 +71,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
         >
           <Box style={{ width: CELL_SIZE, height: CELL_SIZE }}>
             <Prize size={CELL_SIZE} item={sum.item} state={sum.state} hasLock />
-            {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
+            {sum.state === 'claimable' && <Box name="claim" style={fillParent} onTap={(box) => onClaim(sum, box)} />}
           </Box>
           <Label look="chip" color={muted} text={most < 100 ? counted(sum.count) : `${sum.count}`} />
         </Column>

@@ -5,7 +5,7 @@ import { Row } from '../kit/box';
 import { Popup } from '../kit/frame';
 import { Label } from '../kit/label';
 import { ListRow } from '../kit/list-row';
-import { dressScroller, EDGE } from '../kit/scroll';
+import { addScrollMarks, SCROLL_PADDING } from '../kit/scroll';
 import { textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
 import type { RewardEntry } from '../rewards/reward-entry';
@@ -29,7 +29,7 @@ const ITEM_ROW_HEIGHT = 100;
 const ITEM_SIZE = 72;
 const ROW_GAP = 8;
 /** Height of nine rows, or six with items. The others can be scrolled to. */
-const MAX_LIST_HEIGHT = 9 * (ROW_HEIGHT + ROW_GAP) + 2 * EDGE;
+const MAX_LIST_HEIGHT = 9 * (ROW_HEIGHT + ROW_GAP) + 2 * SCROLL_PADDING;
 const { muted, text } = textColor.vellum;
 
 /** Base class of dialogs that only show a table. Subclasses set `columns`. */
@@ -38,8 +38,8 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
   private readonly heads = make(Row, { style: { height: 30 } });
   private readonly list = make(ScrollView, {
     name: 'lines',
-    style: { margin: -EDGE, maxHeight: MAX_LIST_HEIGHT },
-    contentStyle: { gap: ROW_GAP, padding: EDGE },
+    style: { margin: -SCROLL_PADDING, maxHeight: MAX_LIST_HEIGHT },
+    contentStyle: { gap: ROW_GAP, padding: SCROLL_PADDING },
   });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -52,12 +52,12 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
   }
 
   protected set columns({ title, heads, widths, rows, own = -1 }: Columns) {
     this.frame.title = title;
-    this.heads.refill(
+    this.heads.replaceChildren(
       heads.map((head, i) => (
         <Row grow={widths[i]!} justify="center">
           <Label look="caption" color={muted} text={head} />

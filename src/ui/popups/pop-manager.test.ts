@@ -8,7 +8,7 @@ import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { LayerManager } from '../dialogs/layer-manager';
 import { PopManager, type PopOptions } from './pop-manager';
 
@@ -22,7 +22,7 @@ function ask(text: string, params?: PopOptions, other = false, xiyou = false): v
 
 /** Returns the middle of a button in the top-most dialog. */
 function placeOf(name: string) {
-  wait(0.4);
+  runSeconds(0.4);
   const { node } = LayerManager.instance!.topDialog!;
   const button = node.find(name)!;
   return button.toGlobal({ x: button.width / 2, y: button.height / 2 });
@@ -31,7 +31,7 @@ function placeOf(name: string) {
 function answer(name: string): void {
   const { x, y } = placeOf(name);
   tap(x, y);
-  wait(0.3);
+  runSeconds(0.3);
 }
 
 beforeEach(async () => {
@@ -71,7 +71,7 @@ test.each<[string, (x: number, y: number) => void]>([
     'two quick taps',
     (x, y) => {
       tap(x, y);
-      wait(0.2);
+      runSeconds(0.2);
       tap(x + 20, y - 10);
     },
   ],
@@ -115,7 +115,7 @@ test('the confirm button is disabled for some seconds', () => {
   ask('A', { delayTime: 3 });
   answer('btnOk');
   expect(told()).toBe('');
-  wait(2.5);
+  runSeconds(2.5);
   answer('btnOk');
   expect(told()).toBe('A:yes');
 });

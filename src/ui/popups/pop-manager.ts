@@ -92,7 +92,7 @@ export class PopManager extends Singleton {
   }
 
   /** Closes a question that needs no answer any more, or removes it from the queue. */
-  static takeBack(question: string): void {
+  static withdrawQuestion(question: string): void {
     const manager = PopManager.getInstance();
     const place = manager.popParams.findIndex(({ msg }) => msg === question);
     if (place >= 0) manager.popParams.splice(place, 1);

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Align } from '../../engine/texts/fonts';
 import { RichText } from '../kit/rich-text';
-import { dressScroller } from '../kit/scroll';
+import { addScrollMarks } from '../kit/scroll';
 
 /** Maximum height in pixels: above it, the buttons below would leave the screen. */
 const MAX_HEIGHT = 560;
@@ -19,7 +19,7 @@ export class PopupText extends ScrollView {
     this.style = { alignSelf: 'stretch', marginHorizontal: -BAR_SPACE, maxHeight: MAX_HEIGHT };
     this.contentStyle = { alignItems: 'center', paddingHorizontal: BAR_SPACE };
     this.append(this.words);
-    dressScroller(this, 'page');
+    addScrollMarks(this, 'page');
   }
 
   set text(text: string) {

@@ -3,7 +3,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
-import { dressScroller } from '../kit/scroll';
+import { addScrollMarks } from '../kit/scroll';
 import { MyRichText } from '../links/my-rich-text';
 import { splitIntoLines } from './rule-rows';
 
@@ -27,7 +27,7 @@ export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
   }
 
   override refresh({ msg = '', title = 'Description' } = {}): void {

@@ -45,7 +45,7 @@ export class TopPopup extends MyComponent {
   }
 
   private refresh({ msg, okFun, cancelFun, params }: PopRequest): void {
-    touches.mistrust(this.node);
+    touches.ignoreTapsOn(this.node);
     const { buttons } = this;
     this.content.text = msg;
     buttons.show(params ?? {});

@@ -1,4 +1,4 @@
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
@@ -37,7 +37,7 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
     const head = request.params?.monsteHead;
     this.portrait.visible = !!head;
     if (!head) return;
-    this.portrait.src = monsterHead(head);
+    this.portrait.src = monsterPortraitUrl(head);
   }
 
   override onClickCloseBtn = (): void => this.closeAndRun(this.request.cancelFun);

@@ -10,7 +10,7 @@ import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { FRAME, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, runSeconds } from '../../engine/testing/finger';
 import { Box } from '../kit/box';
 import { Tab } from '../widgets/tab';
 import { redDots } from './red-dots';
@@ -50,7 +50,7 @@ function open(...ids: RedPoint[]): RedPointComp {
   const dot = new RedPointComp();
   dot.redPointIdList = ids;
   Main.instance!.layers.CenterLayer.children = <Box>{dot}</Box>;
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return dot;
 }
 
@@ -71,20 +71,20 @@ test('a red dot that is created later shows the current state', () => {
   expect([one.visible, other.visible]).toEqual([true, false]);
   events.emit(EventType.RED_POINT_CHANGE, { id: jijin, isShow: true });
   events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow: false });
-  wait(0.3);
+  runSeconds(0.3);
   expect([one.visible, other.visible]).toEqual([true, true]);
   events.emit(EventType.RED_POINT_CHANGE, { id: jijin, isShow: false });
-  wait(0.3);
+  runSeconds(0.3);
   expect([one.visible, other.visible]).toEqual([false, false]);
 });
 
 test('the red dot of a visible tab appears and disappears', () => {
   const tab = make(Tab, { tabs: [{ text: 'Fame', redPoints: [hof] }] });
   Main.instance!.layers.CenterLayer.children = tab;
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const isLit = (isShow: boolean) => {
     events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow });
-    wait(0.3);
+    runSeconds(0.3);
     return tab.node.find('redPoint')?.visible;
   };
   expect([isLit(true), isLit(false), isLit(true)]).toEqual([true, false, true]);
@@ -95,7 +95,7 @@ test('the red dot of an event is lit while one of its members is', () => {
   const change = (state: Partial<typeof spring>) => {
     Object.assign(spring, state);
     events.emit(EventType.SPRING_EXCHANGE_REFRESH);
-    wait(0.3);
+    runSeconds(0.3);
     return group.visible;
   };
   expect(change({ gift: true })).toBe(false);
@@ -115,7 +115,7 @@ test('a locked function has no red dot', () => {
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_spring' });
   expect(dot.visible).toBe(true);
   events.emit(EventType.SYSTEM_CLOSE, { id: 'so_spring' });
-  wait(0.3);
+  runSeconds(0.3);
   expect(dot.visible).toBe(false);
 });
 
@@ -137,7 +137,7 @@ test('server messages light the dots of funds and previews, and the next login r
   events.emit(EventType.MAINUI_INIT_FINISH);
   const [fund, preview] = [open(jijin), open(gongnengPre_red)];
   const shown = () => {
-    wait(0.3);
+    runSeconds(0.3);
     return [fund.visible, preview.visible];
   };
   const status = (place: number) => ({ strs: Array.from({ length: 13 }, (_, i) => (i === place ? '1' : '0')) });

@@ -1,9 +1,9 @@
-import type { Causes } from '../../core/record/causes';
+import type { UpdateTriggers } from '../../core/record/causes';
 import { Registry } from '../../core/registry';
 import type { RedPoint } from './red-point-id';
 
 /** Check that decides whether red dots are lit, and the changes after which it runs again. */
-export interface RedDotCheck extends Causes {
+export interface RedDotCheck extends UpdateTriggers {
   ids: readonly RedPoint[];
   /** Dot of the whole event or feature: lit while one of `ids` is. */
   group?: RedPoint;

@@ -1,13 +1,13 @@
 import { EventCenter, type EventKey } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
-import { isCause } from '../../core/record/causes';
+import { isTriggeredBy } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Component } from '../../engine/component';
-import { isHurried } from '../../engine/game';
+import { hasUrgentTask } from '../../engine/game';
 import { guard } from '../../engine/report';
 import { hasClaimable } from '../rewards/gift-state';
 import { firstLook } from './first-look';
@@ -73,7 +73,7 @@ export class RedPointManager extends Singleton {
 
   override _init(): void {
     LitDots.getInstance();
-    this.timer = TimeManager.doLoop(() => isHurried() || this.catchUp(), CATCH_UP_SECONDS);
+    this.timer = TimeManager.doLoop(() => hasUrgentTask() || this.catchUp(), CATCH_UP_SECONDS);
     this.initData();
     for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.runAfter(key, name);
   }
@@ -100,7 +100,9 @@ export class RedPointManager extends Singleton {
     this.on.addEvent(1053, deal1053);
     // Emitted after all listeners of the message itself, so checks can read what these have stored.
     this.on.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.runAll(namesWhere((check) => isCause(check, changes))));
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) =>
+      this.runAll(namesWhere((check) => isTriggeredBy(check, changes))),
+    );
     // After a reconnect, all data may be different.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.runAll(namesWhere(() => true)));
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
@@ -121,7 +123,7 @@ export class RedPointManager extends Singleton {
   private runAll(names: readonly string[]): void {
     if (!this.isReady) return;
     for (const name of names) this.dueChecks.add(name);
-    if (!isHurried()) this.catchUp();
+    if (!hasUrgentTask()) this.catchUp();
   }
 
   private catchUp(): void {

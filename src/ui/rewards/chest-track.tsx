@@ -126,8 +126,8 @@ export class ChestTrack extends Column {
       this.stops.set(id, { button, mark });
       return { way: need - (chests[i - 1]?.need ?? 0), button, mark };
     });
-    this.chests.refill(parts.map(({ way, button }) => trackSection(way, button)));
-    this.marks.refill(parts.map(({ way, mark }) => trackSection(way, mark)));
+    this.chests.replaceChildren(parts.map(({ way, button }) => trackSection(way, button)));
+    this.marks.replaceChildren(parts.map(({ way, mark }) => trackSection(way, mark)));
   }
 }
 

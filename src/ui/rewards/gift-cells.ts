@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
-import { CELL } from '../kit/item-cell';
+import { CELL_SIZE } from '../kit/item-cell';
 import { gap } from '../kit/theme';
 import { type ItemCell, uiServices } from '../services';
 import { GiftMark } from './gift-mark';
@@ -19,7 +19,7 @@ const OVERHANG = 8;
  */
 export class GiftCells extends Row {
   /** Size of each cell. Set it before `items`. */
-  size = CELL;
+  size = CELL_SIZE;
   private entries: readonly RewardEntry[] = [];
   private readonly cells: ItemCell[] = [];
   private readonly marks: GiftMark[] = [];

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { wear } from '../kit/skin';
+import { setSkin } from '../kit/skin';
 import { gap } from '../kit/theme';
 import { BaseTips } from '../tips/base-tips';
 import { GiftCells } from './gift-cells';
@@ -19,7 +19,7 @@ export class GiftTips extends BaseTips {
   constructor(node?: Node) {
     super(node);
     this.style = { padding: 16 };
-    wear(this, 'tooltip');
+    setSkin(this, 'tooltip');
     this.append(this.cells);
   }
 

@@ -1,5 +1,5 @@
-import { CELL } from '../kit/item-cell';
-import { EDGE } from '../kit/scroll';
+import { CELL_SIZE } from '../kit/item-cell';
+import { SCROLL_PADDING } from '../kit/scroll';
 import { gap } from '../kit/theme';
 import { type ItemCell, type ItemOptions, type ItemRecord, uiServices } from '../services';
 import { List } from '../widgets/list';
@@ -37,7 +37,7 @@ export class ItemGrid extends List<ItemCell, ItemRecord> {
 
   override setData(items: readonly ItemRecord[]): void {
     const rows = Math.min(Math.ceil(items.length / COLUMN_COUNT), this.mostRows);
-    this.style = { height: rows * (CELL + gap.cells) - gap.cells + EDGE * 2 };
+    this.style = { height: rows * (CELL_SIZE + gap.cells) - gap.cells + SCROLL_PADDING * 2 };
     super.setData(items);
   }
 }

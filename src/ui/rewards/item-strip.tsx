@@ -3,7 +3,7 @@ import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { Strip } from '../kit/strip';
 import { type ItemCell, type ItemRecord, uiServices } from '../services';
-import { comeInTurn } from './won-popup';
+import { showInTurn } from './won-popup';
 
 /** Row of item cells that scrolls if there are many. */
 export const ItemStrip = ({ justify, children }: { justify?: Style['justifyContent']; children?: Child }) =>
@@ -18,6 +18,6 @@ export const ItemStrip = ({ justify, children }: { justify?: Style['justifyConte
 export function makeCell(item: ItemRecord, size: number, index = 0): ItemCell {
   const cell = uiServices.createItemCell(size);
   cell.init(item, { showBetter: true });
-  comeInTurn(cell, index);
+  showInTurn(cell, index);
   return cell;
 }

@@ -60,9 +60,9 @@ export class LevelTrack extends Row {
 
   /** Levels in their order. The reward of the last one is the grand prize. */
   set levels(levels: readonly Level[]) {
-    this.columns.refill(levels.map((level) => <LevelColumn level={level} />));
+    this.columns.replaceChildren(levels.map((level) => <LevelColumn level={level} />));
     const last = levels.at(-1);
-    this.best.refill(
+    this.best.replaceChildren(
       last && [<Label look="heavy" text="Grand Prize" />, make(GiftCells, { size: 104, items: [last.item] })],
     );
     const next = levels.findIndex(({ state }) => state !== 'claimed');

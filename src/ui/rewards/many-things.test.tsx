@@ -1,12 +1,12 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import '../../core/feature';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { areaOf, shownNodes } from '../../engine/shown';
+import { shownNodes, visibleArea } from '../../engine/shown';
 import { textOf } from '../../engine/spy';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { Row } from '../kit/box';
 import { ItemCell } from '../kit/item-cell';
 import { StepFoot } from '../kit/step-foot';
@@ -24,7 +24,7 @@ const things = (count: number) => Array.from({ length: count }, (_, i) => [`I00$
 
 beforeAll(async () => {
   await loadScene('main');
-  answer(uiServices, {
+  provideServices(uiServices, {
     createItemCell: (size) => Object.assign(make(ItemCell, { size }), { init() {}, registerHandler() {} }),
   });
 });
@@ -64,10 +64,10 @@ test.each([
     const row = makeRow(count);
     row.style = { width: WIDTH };
     stage.addChild(row.node);
-    wait(0.1);
-    const { right } = areaOf(row.node.find(button)!);
+    runSeconds(0.1);
+    const { right } = visibleArea(row.node.find(button)!);
     expect(right).toBeLessThanOrEqual(WIDTH);
-    for (const node of shownNodes(row.node)) expect(areaOf(node).right).toBeLessThanOrEqual(WIDTH);
+    for (const node of shownNodes(row.node)) expect(visibleArea(node).right).toBeLessThanOrEqual(WIDTH);
     row.destroy();
   }
 });
@@ -77,11 +77,11 @@ test('a full row says how many more items there are, and shows them on a tap', (
   const row = task(9);
   row.style = { width: WIDTH };
   stage.addChild(row.node);
-  wait(0.7);
+  runSeconds(0.7);
   const more = shownNodes(row.node).find((node) => node.getComponent(MoreCell))!;
   const seen = shownNodes(row.node).filter((node) => node.getComponent(ItemCell)).length;
   expect(textOf(more)).toBe(`+${9 - seen}`);
-  const { left, top } = areaOf(more);
+  const { left, top } = visibleArea(more);
   tap(left + 10, top + 10);
   expect(show.mock.calls[0]?.[0].tipsData).toEqual({ items: things(9) });
   row.destroy();
@@ -93,11 +93,13 @@ test('a row that becomes wider shows more items, and a strip shows all of them',
   stage.addChild(row.node);
   const countAt = (width: number) => {
     row.style = { width };
-    wait(0.1);
+    runSeconds(0.1);
     return shownNodes(row.node).filter((node) => node.getComponent(ItemCell)).length;
   };
   expect([300, WIDTH, 300].map(countAt)).toEqual([2, 6, 2]);
-  row.refill(make(Strip, { style: { width: 300 }, children: make(GiftCells, { items: things(6), scrolls: true }) }));
+  row.replaceChildren(
+    make(Strip, { style: { width: 300 }, children: make(GiftCells, { items: things(6), scrolls: true }) }),
+  );
   expect(countAt(300)).toBe(6);
   row.destroy();
 });
@@ -110,7 +112,7 @@ test('rows of a list also show as many items as fit', () => {
   list.style = { width: WIDTH, height: 300 };
   stage.addChild(list.node);
   list.setData([taskOf(9)]);
-  wait(0.1);
+  runSeconds(0.1);
   const more = shownNodes(list.node).find((node) => node.getComponent(MoreCell))!;
   expect(textOf(more)).toBe('+8');
 });

@@ -7,7 +7,7 @@ export const toItem = (entry: RewardEntry): ItemRecord =>
   'tempId' in entry ? entry : { tempId: `${entry[0]}`, count: Number(entry[1]) };
 
 /** Adds up rewards from several sources, so that each item occurs only once. */
-export function addUp(entries: readonly RewardEntry[]): ItemRecord[] {
+export function sumRewards(entries: readonly RewardEntry[]): ItemRecord[] {
   const sums = new Map<string, ItemRecord>();
   for (const item of entries.map(toItem)) {
     const before = sums.get(item.tempId);

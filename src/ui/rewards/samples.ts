@@ -8,8 +8,8 @@ const sampleIds = [
 ];
 
 /** Returns `count` items of the kind that players find. */
-export const things = (count: number) =>
+export const sampleItems = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ tempId: sampleIds[i % sampleIds.length]!, count: 1 + i * 7 }));
 
-samples.add(DialogName.ShowReward, () => [things(3), things(23)]);
-samples.add(DialogName.ShowMonsterDropDlg, () => [things(9).map(({ tempId, count }) => [tempId, `${count}`])]);
+samples.add(DialogName.ShowReward, () => [sampleItems(3), sampleItems(23)]);
+samples.add(DialogName.ShowMonsterDropDlg, () => [sampleItems(9).map(({ tempId, count }) => [tempId, `${count}`])]);

@@ -4,12 +4,12 @@ import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
 import { Row } from '../kit/box';
 import { Button } from '../kit/button';
-import { dressScroller } from '../kit/scroll';
+import { addScrollMarks } from '../kit/scroll';
 import { gap } from '../kit/theme';
 import { type ItemCell, uiServices } from '../services';
 import { type RewardEntry, toItem } from './reward-entry';
 import { dealData } from './reward-rows';
-import { comeInTurn, WonPopup } from './won-popup';
+import { showInTurn, WonPopup } from './won-popup';
 
 type Rewards = readonly RewardEntry[] | { list?: readonly RewardEntry[] };
 
@@ -38,7 +38,7 @@ export class ShowRewardDlg extends BaseDialog<Rewards> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.content, 'page');
+    addScrollMarks(this.content, 'page');
   }
 
   override refresh(params: Rewards = []): void {
@@ -65,6 +65,6 @@ export class ShowRewardDlg extends BaseDialog<Rewards> {
 function makeCell(entry: RewardEntry, index: number): ItemCell {
   const cell = uiServices.createItemCell();
   cell.init(toItem(entry), { showBetter: true });
-  comeInTurn(cell, index);
+  showInTurn(cell, index);
   return cell;
 }

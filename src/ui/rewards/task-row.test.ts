@@ -3,7 +3,7 @@ import '../../core/feature';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import type { GiftState } from './gift-state';
 import { TaskRow } from './task-row';
 
@@ -24,7 +24,7 @@ test('the button of a row leads to the task, claims its reward, or is missing', 
   const row = make(TaskRow, { onClaim, style: { width: 600 } });
   stage.addChild(row.node);
   const touch = (name: string) => {
-    wait(0.7);
+    runSeconds(0.7);
     const node = stage.find(name)!;
     const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
     tap(x, y);

@@ -1,24 +1,24 @@
 import { expect, test } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { Column } from '../kit/box';
-import { comeLater } from './won-popup';
+import { showLater } from './won-popup';
 
 test('a touch shows all cells at once', () => {
   const heard: string[] = [];
   const cells = [0.1, 0.8].map((seconds) => {
     const cell = make(Column, {});
     stage.addChild(cell.node);
-    comeLater(cell, seconds, () => heard.push(`${seconds}`));
+    showLater(cell, seconds, () => heard.push(`${seconds}`));
     return cell;
   });
   const alphas = () => cells.map(({ node }) => node.alpha);
-  wait(0.4);
+  runSeconds(0.4);
   expect(alphas()).toEqual([1, 0]);
   tap(1, 1);
-  wait(0.3);
+  runSeconds(0.3);
   expect(alphas()).toEqual([1, 1]);
-  wait(1);
+  runSeconds(1);
   expect(heard).toEqual(['0.1', '0.8']);
 });

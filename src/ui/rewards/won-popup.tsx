@@ -47,7 +47,7 @@ export class WonPopup extends Column {
   celebrate(): void {
     const { banner } = this;
     // The popup shows all gains: messages about single ones would only hide the buttons.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     const stay = () => banner.playAni2('animation01', -1);
     banner.play('other/gongxihuode', '', () => banner.playAni2('animation', 0, stay), 'default', false);
   }
@@ -60,7 +60,7 @@ touches.on('press', () => {
   for (const show of pendingShows) show();
 });
 
-export function comeLater(view: Component, seconds: number, onShow?: () => void): void {
+export function showLater(view: Component, seconds: number, onShow?: () => void): void {
   view.node.alpha = 0;
   const show = () => {
     stop();
@@ -74,5 +74,5 @@ export function comeLater(view: Component, seconds: number, onShow?: () => void)
 }
 
 /** Shows the cells of a list one after the other. */
-export const comeInTurn = (cell: ItemCell, index: number): void =>
-  comeLater(cell, Math.min(index * CELL_INTERVAL_SECONDS, MAX_DELAY_SECONDS));
+export const showInTurn = (cell: ItemCell, index: number): void =>
+  showLater(cell, Math.min(index * CELL_INTERVAL_SECONDS, MAX_DELAY_SECONDS));

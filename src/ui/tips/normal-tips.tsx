@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { resolveTipText } from '../currencies/currencies';
 import { RichText } from '../kit/rich-text';
-import { wear } from '../kit/skin';
+import { setSkin } from '../kit/skin';
 import { BaseTips, type TipsData } from './base-tips';
 
 const MAX_WIDTH = 430;
@@ -15,7 +15,7 @@ export class NormalTips extends BaseTips {
   constructor(node?: Node) {
     super(node);
     this.style = { paddingHorizontal: 25, paddingVertical: 10 };
-    wear(this, 'tooltip');
+    setSkin(this, 'tooltip');
     this.append(this.txtRich);
   }
 

@@ -7,7 +7,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
+import { runSeconds, tap } from '../../engine/testing/finger';
 import { LayerManager } from '../dialogs/layer-manager';
 import { RichText } from '../kit/rich-text';
 import type { TipsData } from './base-tips';
@@ -15,7 +15,7 @@ import { TipsManager } from './tips-manager';
 
 function open(tipsData: TipsData) {
   TipsManager.showTipsDlg({ tipsData });
-  wait(0.3);
+  runSeconds(0.3);
   const [body] = stage.find('tip')!.nodes;
   return { panel: body!, text: body!.nodes[0]!.getComponent(RichText)! };
 }

@@ -42,7 +42,7 @@ export const lastTouch = {
   update(seconds: number): void {
     secondsSince.anywhere += seconds;
     secondsSince.near += seconds;
-    for (const place of touches.places) recordTouch(place);
+    for (const place of touches.positions) recordTouch(place);
   },
   isFresh: (where: keyof typeof secondsSince, seconds = RECENT_SECONDS): boolean => secondsSince[where] < seconds,
 };

@@ -1,19 +1,19 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Component } from '../../engine/component';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { tap, wait } from '../../engine/testing/finger';
-import { words } from '../../engine/testing/look';
+import { runSeconds, tap } from '../../engine/testing/finger';
+import { shownTexts } from '../../engine/testing/look';
 import '../feature';
 import '../kit/icons-in-game';
 import { uiServices } from '../services';
 import { askInPassing, type Question, QuestionRow } from './question-row';
 
 let isBossThere = false;
-answer(uiServices, { isBossThere: () => isBossThere });
+provideServices(uiServices, { isBossThere: () => isBossThere });
 let agreed: string[] = [];
 
 beforeEach(async () => {
@@ -22,14 +22,14 @@ beforeEach(async () => {
   const row = new QuestionRow();
   row.style = { position: 'absolute', left: 96, top: 774 };
   stage.find('main/CenterLayer')!.addChild(row.node);
-  wait(1);
+  runSeconds(1);
 });
 
 const ask = (name: string, more: Partial<Question> = {}) =>
   askInPassing({ name, picture: () => new Component(), button: 'Yes', onAgree: () => agreed.push(name), ...more });
 
 /** Returns the name of what the player is asked now. */
-const asked = () => /Bow|Shield|Loot/.exec(words())?.[0];
+const asked = () => /Bow|Shield|Loot/.exec(shownTexts())?.[0];
 
 function agree(): void {
   const { x, y } = stage.find('btnAgree')!.toGlobal({ x: 40, y: 30 });
@@ -39,35 +39,35 @@ function agree(): void {
 test("a tap just after the question has appeared doesn't answer it, and a double tap answers only one", () => {
   ask('Bow');
   ask('Shield');
-  wait(0.3);
+  runSeconds(0.3);
   agree();
   expect([asked(), agreed]).toEqual(['Bow', []]);
-  wait(1);
+  runSeconds(1);
   agree();
   agree();
-  wait(0.9);
+  runSeconds(0.9);
   expect([asked(), agreed]).toEqual([undefined, ['Bow']]);
-  wait(2);
+  runSeconds(2);
   agree();
   expect(agreed).toEqual(['Bow', 'Shield']);
 });
 
 test('a question is hidden during a boss fight, and comes back with its remaining time', () => {
   ask('Bow');
-  wait(10);
+  runSeconds(10);
   isBossThere = true;
-  wait(60);
+  runSeconds(60);
   expect(asked()).toBe(undefined);
   isBossThere = false;
-  wait(4);
+  runSeconds(4);
   expect(asked()).toBe('Bow');
   isBossThere = true;
   ask('Loot', { waitsFor: [], endsAt: SvrTimeUtils.svrCurTime + 5000 });
-  wait(4);
+  runSeconds(4);
   expect(asked()).toBe('Loot');
   isBossThere = false;
-  wait(3);
+  runSeconds(3);
   expect(asked()).toBe('Bow');
-  wait(16);
+  runSeconds(16);
   expect(asked()).toBe(undefined);
 });

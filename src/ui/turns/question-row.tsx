@@ -5,7 +5,7 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { LayerManager } from '../dialogs/layer-manager';
 import { appear, vanish } from '../kit/appear';
-import { Box, Column, Row, whole } from '../kit/box';
+import { Box, Column, fillParent, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { SkinPicture } from '../kit/icon';
 import { Label } from '../kit/label';
@@ -81,7 +81,7 @@ export class QuestionRow extends MyComponent {
     },
   });
   /** Blocks taps that were on their way before the question appeared. */
-  private readonly shield = make(Box, { name: 'shield', style: whole });
+  private readonly shield = make(Box, { name: 'shield', style: fillParent });
   private readonly row = (
     <Row
       name="question"
@@ -129,7 +129,7 @@ export class QuestionRow extends MyComponent {
     this.question = question;
     this.secondsLeft = question.seconds ?? DEFAULT_SECONDS;
     this.isAway = false;
-    this.picture.refill(question.picture());
+    this.picture.replaceChildren(question.picture());
     this.txtName.text = question.name;
     this.txtName.color = question.color ?? textColor.ink.text;
     this.btnAgree.text = question.button;

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SingletonManager } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
-import { FRAME, press, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, press, runSeconds } from '../../engine/testing/finger';
 import { LayerManager } from '../dialogs/layer-manager';
-import { Box, whole } from '../kit/box';
+import { Box, fillParent } from '../kit/box';
 import { uiServices } from '../services';
 import { type Turn, type TurnClass, Turns, takeTurn } from './turns';
 
@@ -24,13 +24,13 @@ const usual = {
 };
 const now = { ...usual };
 type State = keyof typeof now;
-answer(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => now[key as State]])));
+provideServices(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => now[key as State]])));
 
 const layers = { topDialog: undefined as { kind: string } | undefined, isOpened: () => false };
 const classes: readonly TurnClass[] = ['alarm', 'visitor', 'offer', 'find', 'question', 'notice', 'passing'];
 let came: string[] = [];
 /** Touches have to hit something. */
-const ground = make(Box, { style: whole });
+const ground = make(Box, { style: fillParent });
 ground.node.blocksTouch = true;
 stage.addChild(ground.node);
 
@@ -46,9 +46,9 @@ afterEach(() => {
 });
 
 function pass(seconds: number): void {
-  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
-    wait(FRAME);
-    TimeManager.getInstance().onFrame(FRAME);
+  for (let left = seconds; left > FRAME_SECONDS / 2; left -= FRAME_SECONDS) {
+    runSeconds(FRAME_SECONDS);
+    TimeManager.getInstance().onFrame(FRAME_SECONDS);
   }
 }
 

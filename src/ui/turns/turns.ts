@@ -1,6 +1,6 @@
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
-import { isHurried } from '../../engine/game';
+import { hasUrgentTask } from '../../engine/game';
 import type { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import { uiServices } from '../services';
@@ -109,7 +109,7 @@ export class Turns extends Singleton {
     for (const one of this.waiting) one.age += seconds;
     for (const last of this.last.values()) last.gone = last.turn.isShown?.() ? 0 : last.gone + seconds;
     this.secondsToCheck -= seconds;
-    if (this.secondsToCheck > 0 || isHurried()) return;
+    if (this.secondsToCheck > 0 || hasUrgentTask()) return;
     this.secondsToCheck = CHECK_SECONDS;
     for (const kind of new Set([...this.waiting].map((one) => one.kind))) this.openNext(kind);
   }

@@ -33,16 +33,16 @@ export class AutoScrollLabel extends ScrollView {
     this.scrollTo('start');
   }
 
-  protected override fit(): void {
-    super.fit();
-    if (this.isSwinging || !this.main.limit) return;
+  protected override updateLengths(): void {
+    super.updateLengths();
+    if (this.isSwinging || !this.mainAxis.limit) return;
     this.isSwinging = true;
     this.scrollToAndFro(this.speed);
   }
 
   private scrollToAndFro(speed: number): void {
     this.scheduleOnce(() => {
-      this.isSwinging = this.main.limit > 0;
+      this.isSwinging = this.mainAxis.limit > 0;
       if (this.isSwinging) this.autoScroll(speed, () => this.scrollToAndFro(-speed));
     }, PAUSE_SECONDS);
   }

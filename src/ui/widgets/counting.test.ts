@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
-import { FRAME, lift, press, tap, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, lift, press, runSeconds, tap } from '../../engine/testing/finger';
 import { EditBox } from '../../engine/touch/edit-box';
 import { CdButton } from './cd-button';
 import { NumberStepper } from './number-stepper';
@@ -23,7 +23,7 @@ function showStepper() {
   stepper.init(9, 1, 2);
   stepper.resgiterCallBack(told);
   stage.addChild(stepper.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return { stepper, told: () => told.mock.calls.splice(0).flat() };
 }
 
@@ -31,7 +31,7 @@ test('the buttons change the number by steps, within its limits', () => {
   const { stepper, told } = showStepper();
   for (const name of ['btnAdd', 'btnReduce', 'btnReduce', 'btnReduce', 'btnMax', 'btnAdd', 'btnMin']) {
     tap(...middleOf(name));
-    wait(0.2);
+    runSeconds(0.2);
   }
   expect(told()).toEqual([5, 3, 1, 9, 1]);
   expect(stepper.value).toBe(1);
@@ -41,7 +41,7 @@ test('a button that is held repeats its step', () => {
   const { told } = showStepper();
   const place = middleOf('btnAdd');
   press(...place);
-  wait(2);
+  runSeconds(2);
   lift(...place);
   expect(told()).toEqual([5, 7, 9]);
 });
@@ -77,9 +77,9 @@ test('a button has a cooldown after a tap, unless its callback ends it', () => {
     if (++searches === 2) button.endCd();
   };
   stage.addChild(button.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const texts = [0, 1, 1, 1, 0].map((seconds) => {
-    wait(seconds);
+    runSeconds(seconds);
     tap(...middleOf('search'));
     return button.text;
   });

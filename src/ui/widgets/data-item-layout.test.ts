@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { stage } from '../../engine/game';
-import { FRAME, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, runSeconds } from '../../engine/testing/finger';
 import { DataItemComponent, DataItemLayout } from './data-item-layout';
 
 const said: string[] = [];
@@ -26,7 +26,7 @@ function show(heights: readonly number[]) {
   stage.addChild(layout.node);
   layout.bindComData({ unit: 'px' });
   layout.bindDatas(heights);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const tops = () =>
     layout.scrollView.rows.map(([row, index]) => [index, Math.round(row.node.toGlobal({ x: 0, y: 0 }).y)]);
   return { layout, tops };
@@ -56,7 +56,7 @@ test('only the row of an expanded item is higher, also when it comes back into v
   const heights = Array.from({ length: 60 }, (_, i) => 40 + i);
   const { layout, tops } = show(heights);
   layout.scrollView.rowAt(1)!.changeExpand(100, true);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const before = tops().slice(0, 3);
   expect(before).toEqual([
     [0, 12],
@@ -64,11 +64,11 @@ test('only the row of an expanded item is higher, also when it comes back into v
     [2, 152],
   ]);
   layout.scrollToIdx(59);
-  wait(0.1);
+  runSeconds(0.1);
   const [[, secondLast], [, last]] = tops().slice(-2) as [[number, number], [number, number]];
   expect([last - secondLast, last]).toEqual([98, 312 - 99]);
   layout.scrollToIdx(0);
-  wait(0.1);
+  runSeconds(0.1);
   expect(tops().slice(0, 3)).toEqual(before);
 });
 
@@ -79,12 +79,12 @@ test("one more line in a full log only fills one row, and doesn't move the visib
   let lines = Array.from({ length: 200 }, (_, i) => ({ height: 40 + ((i * 7) % 50) }));
   layout.bindDatas(lines);
   layout.scrollToIdx(199);
-  wait(0.1);
+  runSeconds(0.1);
   const hear = (height: number) => {
     said.length = 0;
     lines = [...lines.slice(1), { height }];
     layout.bindDatas(lines);
-    wait(FRAME);
+    runSeconds(FRAME_SECONDS);
   };
   const bottom = () => {
     const [row] = layout.scrollView.rows.at(-1)!;
@@ -96,7 +96,7 @@ test("one more line in a full log only fills one row, and doesn't move the visib
     expect(bottom()).toEqual([199, 312]);
   }
   layout.scrollToIdx(100);
-  wait(0.1);
+  runSeconds(0.1);
   const seen = () =>
     layout.scrollView.rows.map(([{ node, dataSource }]) => [dataSource, Math.round(node.toGlobal({ x: 0, y: 0 }).y)]);
   const before = seen();
@@ -105,13 +105,13 @@ test("one more line in a full log only fills one row, and doesn't move the visib
   expect(seen()).toEqual(before);
   lines = [{ height: 33 }, { height: 34 }, ...lines];
   layout.bindDatas(lines);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(seen()).toEqual(before);
   layout.scrollToIdx(0);
-  wait(0.1);
+  runSeconds(0.1);
   lines = lines.slice(3);
   layout.bindDatas(lines);
-  wait(0.1);
+  runSeconds(0.1);
   expect(seen()[0]).toEqual([lines[0], 12]);
 });
 
@@ -121,8 +121,8 @@ test('a log that fits begins at its top, also after lower lines were added befor
   stage.addChild(layout.node);
   const lines = [{ height: 90 }, { height: 60 }];
   layout.bindDatas(lines);
-  wait(0.1);
+  runSeconds(0.1);
   layout.bindDatas([{ height: 30 }, { height: 30 }, ...lines]);
-  wait(0.1);
+  runSeconds(0.1);
   expect(layout.scrollView.offset).toBe(0);
 });

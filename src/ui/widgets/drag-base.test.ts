@@ -4,8 +4,8 @@ import { Main } from '../../core/start/main';
 import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { FRAME, lift, press, wait } from '../../engine/testing/finger';
-import { Box, whole } from '../kit/box';
+import { FRAME_SECONDS, lift, press, runSeconds } from '../../engine/testing/finger';
+import { Box, fillParent } from '../kit/box';
 import { iconTexture } from '../kit/textures';
 import { DragBase } from './drag-base';
 import { List } from './list';
@@ -44,7 +44,7 @@ async function show() {
   bow.style = { position: 'absolute', left: 300, top: 0 };
   slot.style = { position: 'absolute', left: 300, top: 200 };
   CenterLayer.children = [list, bow, slot];
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   return { list, bow, carried: () => ToastLayer.node.nodes.length };
 }
 
@@ -59,9 +59,9 @@ type Place = readonly [x: number, y: number];
 /** Puts a finger down, waits, and moves the finger to another position, where it stays. */
 function carry(from: Place, to: Place, hold: number): void {
   press(...from);
-  wait(hold);
+  runSeconds(hold);
   for (let i = 1; i <= 10; i++) {
-    wait(FRAME);
+    runSeconds(FRAME_SECONDS);
     touches.move(1, from[0] + ((to[0] - from[0]) * i) / 10, from[1] + ((to[1] - from[1]) * i) / 10);
   }
 }
@@ -84,7 +84,7 @@ test.each([
   const { list, carried } = await show();
   carry(from, to, hold);
   lift(...to);
-  wait(2);
+  runSeconds(2);
   expect(said).toEqual(told ? [told] : []);
   expect(list.scrollView.offset > 100).toBe(scrolls);
   expect(carried()).toBe(0);
@@ -98,8 +98,8 @@ test.each([
   [
     'a dialog opens over it',
     () => {
-      Main.instance!.layers.CenterLayer.children = make(Box, { style: whole, onTap() {} });
-      wait(FRAME);
+      Main.instance!.layers.CenterLayer.children = make(Box, { style: fillParent, onTap() {} });
+      runSeconds(FRAME_SECONDS);
     },
   ],
 ])('nothing is dropped when %s', async (_, happen) => {
@@ -108,6 +108,6 @@ test.each([
   expect(shown.carried()).toBe(1);
   happen(shown);
   lift(...bowAt);
-  wait(0.5);
+  runSeconds(0.5);
   expect([said, shown.carried()]).toEqual([[], 0]);
 });

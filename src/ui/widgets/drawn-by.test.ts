@@ -3,7 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
-import { FRAME, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, runSeconds } from '../../engine/testing/finger';
 import { Box } from '../kit/box';
 import { drawnBy } from './drawn-by';
 
@@ -20,7 +20,7 @@ test('a view is redrawn after changes of its data, once a frame and only while i
   const drawnAfter = (...happens: (() => void)[]) => {
     draw.mockClear();
     for (const happen of happens) happen();
-    wait(2 * FRAME);
+    runSeconds(2 * FRAME_SECONDS);
     return draw.mock.calls.length;
   };
   const receive = () => events.emit(53, 0, undefined);

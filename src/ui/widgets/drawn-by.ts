@@ -1,24 +1,24 @@
 import { EventType } from '../../core/events/event-type';
-import { type Causes, isCause } from '../../core/record/causes';
+import { isTriggeredBy, type UpdateTriggers } from '../../core/record/causes';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 
 /** Redraws its view when the data of the view may have changed. Added by `drawnBy`. */
 export class Redraw extends MyComponent {
   draw = () => {};
-  causes: Causes = {};
+  causes: UpdateTriggers = {};
   private isStale = false;
 
   readonly requestRedraw = (): void => {
     this.isStale = true;
   };
 
-  listenTo(causes: Causes): void {
+  listenTo(causes: UpdateTriggers): void {
     this.causes = causes;
     for (const key of causes.on ?? []) this.on.addEvent(key, this.requestRedraw);
     if (!causes.attributes && !causes.money) return;
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (isCause(causes, changes)) this.requestRedraw();
+      if (isTriggeredBy(causes, changes)) this.requestRedraw();
     });
     // After a reconnect, all data may be different.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.requestRedraw);
@@ -36,7 +36,7 @@ export class Redraw extends MyComponent {
  * `drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, MsgId.S2C_4], attributes: [NET_ATT.net_lv] })`.
  * Returns a function that requests a redraw, for changes that can't be declared like this.
  */
-export function drawnBy(view: Component, draw: () => void, causes: Causes = {}): () => void {
+export function drawnBy(view: Component, draw: () => void, causes: UpdateTriggers = {}): () => void {
   const redraw = view.node.addComponent(Redraw);
   redraw.draw = draw;
   redraw.listenTo(causes);

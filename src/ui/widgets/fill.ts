@@ -5,9 +5,9 @@ const shownData = new WeakMap<Component, string>();
 /**
  * Replaces the children of a component only if its data have changed, so that a button that waits for its answer stays.
  */
-export function fill<Shown>(part: Component, what: Shown, make: (what: Shown) => Child): void {
+export function fillIfChanged<Shown>(part: Component, what: Shown, make: (what: Shown) => Child): void {
   const text = JSON.stringify(what);
   if (shownData.get(part) === text) return;
   shownData.set(part, text);
-  part.refill(make(what));
+  part.replaceChildren(make(what));
 }

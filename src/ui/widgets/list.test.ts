@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage, touches } from '../../engine/game';
-import { FRAME, lift, press, swipe, tap, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, lift, press, runSeconds, swipe, tap } from '../../engine/testing/finger';
 import { UiUtils } from '../dialogs/ui-utils';
 import { List } from './list';
 import { ListItem } from './list-item';
@@ -34,7 +34,7 @@ function show(settings: object = {}, data = letters) {
   list.style = { marginVertical: 0, marginHorizontal: 0, flexBasis: 'auto' };
   stage.addChild(list.node);
   list.setData(data);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const filled = () => renderCallback.mock.calls.splice(0).map(([, index, item]) => [index, item]);
   const told = () => selectedCallBack.mock.calls.splice(0).map(([row, ...rest]) => [row?.dataSource, ...rest]);
   const marked = () => list.scrollView.rows.filter(([row]) => row.isMarked).map(([, index]) => index);
@@ -99,20 +99,20 @@ test('a selection by code always calls back, and stays marked while the list scr
   ]);
   expect(marked()).toEqual([2]);
   list.scrollTo(25);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(marked()).toEqual([]);
   list.scrollTo(0);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect(marked()).toEqual([2]);
 });
 
 test('a tap that stops scrolling selects nothing', () => {
   const { told } = show({ selectedMode: 'one' });
   swipe(200, 400, { y: -90 });
-  wait(0.2);
+  runSeconds(0.2);
   tap(200, 250);
   expect(told()).toEqual([]);
-  wait(1);
+  runSeconds(1);
   tap(200, 250);
   expect(told()).toHaveLength(1);
 });
@@ -121,15 +121,15 @@ test('scrolls for some rounds and stops at the given row', () => {
   const { list } = show({ cyclic: true });
   const onEnd = vi.fn();
   list.startAutoScroll(2000, 1, 12, onEnd);
-  wait(6);
+  runSeconds(6);
   expect(onEnd).toHaveBeenCalledOnce();
   const { y } = list.scrollView.rowAt(12)!.node.toGlobal({ x: 0, y: 44 });
   expect(Math.round(y)).toBe(256);
   list.startAutoScroll(20);
-  wait(1);
+  runSeconds(1);
   list.stopAutoScroll();
   const { offset } = list.scrollView;
-  wait(1);
+  runSeconds(1);
   expect(list.scrollView.offset).toBe(offset);
 });
 

@@ -1,8 +1,8 @@
 import { Component } from '../../engine/component';
-import type { Settings } from '../../engine/make';
+import type { PropsOf } from '../../engine/make';
 import { VirtualList } from '../../engine/scroll/virtual-list';
 import { Pressable } from '../../engine/touch/pressable';
-import { dressScroller, EDGE, SCROLL_BAR_SPACE } from '../kit/scroll';
+import { addScrollMarks, SCROLL_BAR_SPACE, SCROLL_PADDING } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
 import { showsItem } from './shown-item';
 
@@ -28,7 +28,7 @@ interface Callbacks<Row, Item> {
 
 export interface ListSettings<Row, Item>
   extends Callbacks<Row, Item>,
-    Pick<Settings<VirtualList>, 'name' | 'style' | 'columns' | 'horizontal' | 'gap' | 'uneven' | 'stickToEnd'> {
+    Pick<PropsOf<VirtualList>, 'name' | 'style' | 'columns' | 'horizontal' | 'gap' | 'uneven' | 'stickToEnd'> {
   /** Class of the rows. For rows that need settings, use `makeRow`. */
   cell?: new () => Row;
   makeRow?: () => Row;
@@ -68,8 +68,8 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
       columns,
       horizontal,
       gap: settings.gap ?? (columns > 1 ? gaps.cells : gaps.rows),
-      inset: EDGE,
-      padding: EDGE,
+      inset: SCROLL_PADDING,
+      padding: SCROLL_PADDING,
       uneven: settings.uneven,
       stickToEnd: settings.stickToEnd,
       centered: settings.lackCenter,
@@ -80,15 +80,15 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
       onPage: settings.pageChangeEvent,
       makeRow: () => this.makeRow(),
       renderRow: (row, index) => this.render(row, index),
-    } satisfies Settings<VirtualList<Row>>);
+    } satisfies PropsOf<VirtualList<Row>>);
     const isSunk = settings.sunk ?? (columns > 1 && !horizontal);
     // Red dots stand out from the last column.
     if (isSunk) this.scrollView.barRoom = SCROLL_BAR_SPACE;
     // Aligns the rows with what stands around the list.
-    this.style = { marginHorizontal: -EDGE, marginVertical: isSunk ? 0 : -EDGE };
+    this.style = { marginHorizontal: -SCROLL_PADDING, marginVertical: isSunk ? 0 : -SCROLL_PADDING };
     if (!horizontal) this.style = { flexGrow: 1, flexBasis: 0 };
     if (settings.style) this.style = settings.style;
-    if (!horizontal) dressScroller(this.scrollView, isSunk ? 'sunk' : 'page');
+    if (!horizontal) addScrollMarks(this.scrollView, isSunk ? 'sunk' : 'page');
   }
 
   get dataList(): readonly Item[] {
@@ -142,7 +142,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
   }
 
   skipPage(page: number, seconds = 0): void {
-    this.scrollView.turnTo(page, seconds);
+    this.scrollView.turnToPage(page, seconds);
   }
 
   /**
@@ -151,7 +151,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
    */
   startAutoScroll(speed: number, rounds = -1, stopAt = -1, onEnd?: () => void): void {
     if (rounds < 0 && stopAt < 0) this.scrollView.autoScroll(speed, onEnd);
-    else this.scrollView.goRound(Math.max(rounds, 0), stopAt, speed, onEnd);
+    else this.scrollView.spin(Math.max(rounds, 0), stopAt, speed, onEnd);
   }
 
   stopAutoScroll(): void {

@@ -20,8 +20,8 @@ function identityOf(item: unknown): unknown {
 export function showsItem(row: Node, item: unknown): void {
   const name = identityOf(item);
   if (shownItems.get(row) !== name) {
-    touches.leave(row);
-    Button.free(row);
+    touches.cancelWithin(row);
+    Button.endBusyBelow(row);
   }
   shownItems.set(row, name);
 }

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { FRAME, tap, wait } from '../../engine/testing/finger';
+import { FRAME_SECONDS, runSeconds, tap } from '../../engine/testing/finger';
 import { DialogFrame } from '../kit/frame';
 import { Tab } from './tab';
 
@@ -12,12 +12,12 @@ function show(count = 4, settings: object = {}) {
   const onSelect = vi.fn();
   tab.bindSelectHandler(onSelect);
   stage.addChild(tab.node);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   const tapOn = (index: number) => {
     const node = tab.getBtnNode(index)!;
     const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
     tap(x, y);
-    wait(FRAME);
+    runSeconds(FRAME_SECONDS);
   };
   const told = () => onSelect.mock.calls.splice(0).flat();
   return { tab, tapOn, told };
@@ -67,7 +67,7 @@ test('a disabled tab only says why it is disabled, and a hidden one leaves its s
 
   const { width } = tab.getBtnNode(0)!;
   tab.setTabShowOrHide(3, false);
-  wait(FRAME);
+  runSeconds(FRAME_SECONDS);
   expect([tab.getBtnShowOrHide(3), tab.getBtnShowOrHide(9), tab.getLen()]).toEqual([false, false, 4]);
   expect(tab.getBtnNode(0)!.width).toBeGreaterThan(width * 1.3);
 });
@@ -75,7 +75,7 @@ test('a disabled tab only says why it is disabled, and a hidden one leaves its s
 test('five tabs fit above a page', () => {
   const { tab } = show(5);
   stage.addChild(make(DialogFrame, { tabs: tab }).node);
-  wait(2 * FRAME);
+  runSeconds(2 * FRAME_SECONDS);
   const rightOf = (node: Node) => node.toGlobal({ x: node.width, y: 0 }).x;
   expect(rightOf(tab.getBtnNode(4)!)).toBeLessThan(rightOf(tab.node));
 });
@@ -84,7 +84,7 @@ test('many tabs scroll, and the selected one comes into view', () => {
   const { tab, tapOn, told } = show(9);
   expect(tab.getBtnNode(0)!.width).toBe(124);
   tab.selectIndexWithNotify(8);
-  wait(0.5);
+  runSeconds(0.5);
   tapOn(8);
   tapOn(7);
   expect(told()).toEqual([8, 7]);

@@ -6,7 +6,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ToggleGroup } from '../../engine/touch/toggle';
 import type { IconName } from '../kit/icon-names';
 import { ScrollArrows } from '../kit/scroll-arrows';
-import { wear } from '../kit/skin';
+import { setSkin } from '../kit/skin';
 import type { SkinName } from '../kit/skins';
 import { TabButton, type TabLook } from '../kit/tabs';
 import { color } from '../kit/theme';
@@ -191,7 +191,7 @@ export class Tab extends MyComponent {
     if (this.strip) this.strip.contentStyle = { ...row, flexGrow: 1 };
     if (this.arrows) Object.assign(this.arrows, { style: arrows, tint });
     const ground = backgrounds[this.currentLook];
-    if (ground) wear(this, ground);
+    if (ground) setSkin(this, ground);
   }
 
   /** Scrolls a tab into view. */

@@ -1,6 +1,6 @@
-import { leaveImage } from '../../engine/after-image';
+import { addSnapshot } from '../../engine/after-image';
 import type { Component } from '../../engine/component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../kit/appear';
 import type { List } from './list';
@@ -26,9 +26,9 @@ export function takeOut<Row extends Component, Item>(
   for (const [{ node }, index] of list.scrollView.rows) {
     const key = keyOf(list.dataList[index]!);
     places.set(key, topOf(node));
-    const image = left.has(key) ? undefined : leaveImage(node);
+    const image = left.has(key) ? undefined : addSnapshot(node);
     if (image)
-      move(image)
+      animate(image)
         .to(aside ? SLIDE_SECONDS : FADE_SECONDS, { alpha: 0, x: image.x + aside })
         .call(() => image.destroy())
         .start();
@@ -41,6 +41,6 @@ export function takeOut<Row extends Component, Item>(
     const way = (places.get(keyOf(items[index]!)) ?? 0) - topOf(node);
     if (way <= 0) continue;
     node.y = way;
-    move(node).to(RISE_SECONDS, { y: 0 }, 'cubicOut').start();
+    animate(node).to(RISE_SECONDS, { y: 0 }, 'cubicOut').start();
   }
 }

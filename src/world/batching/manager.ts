@@ -1,4 +1,4 @@
-import { drawing, settleViews } from '../../engine/drawing';
+import { drawing, updateViews } from '../../engine/drawing';
 import { stage } from '../../engine/game';
 import type { GDcConfig } from './config';
 import { GDcCount, type GDcNode, GDcRect } from './records';
@@ -78,7 +78,7 @@ export class GDcManager {
 
   private drawBefore(): void {
     if (!this.enable && !this.hide) return;
-    settleViews(stage);
+    updateViews(stage);
     for (const run of this.units) run.setUp();
     if (this.enable) this.work();
     else for (const { unit } of this.units) unit.handleHide();

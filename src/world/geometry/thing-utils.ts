@@ -15,7 +15,7 @@ interface EffectTarget {
 }
 
 /** Size of a map cell in pixels. */
-export const CELL = PLAYER_MOVE_BASE;
+export const CELL_SIZE = PLAYER_MOVE_BASE;
 
 /** Offset to the next cell, by direction (`DIR`). */
 export const g_cell_step: readonly (readonly [dx: number, dy: number])[] = [
@@ -35,11 +35,11 @@ const toDegrees = (dx: number, dy: number): number => (Math.atan2(dy, dx) * 180)
 export class ThingUtils {
   /** Position of a cell's centre in pixels. */
   static logicPos2PixesPos(x: number, y: number): Point {
-    return { x: ThingUtils.logicPos2PixesPosX(x), y: y * CELL + CELL / 2 };
+    return { x: ThingUtils.logicPos2PixesPosX(x), y: y * CELL_SIZE + CELL_SIZE / 2 };
   }
 
   static logicPos2PixesPosX(x: number): number {
-    return x * CELL + CELL / 2;
+    return x * CELL_SIZE + CELL_SIZE / 2;
   }
 
   static pixesPos2LogicPos(x: number, y: number): Point {
@@ -47,11 +47,11 @@ export class ThingUtils {
   }
 
   static pixesPos2LogicPosX(x: number): number {
-    return Math.floor(x / CELL);
+    return Math.floor(x / CELL_SIZE);
   }
 
   static pixesPos2LogicPosY(y: number): number {
-    return Math.floor(y / CELL);
+    return Math.floor(y / CELL_SIZE);
   }
 
   /** Direction from the first point to the second: right, left, or 0 if one is above the other. */

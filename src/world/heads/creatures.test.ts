@@ -8,8 +8,8 @@ import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals, picture, serve } from '../../engine/testing/files';
-import { wait } from '../../engine/testing/finger';
+import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
+import { runSeconds } from '../../engine/testing/finger';
 import { MapManager } from '../maps/map-manager';
 import { HeadCollect } from './head-collect';
 import { HeadFollower } from './head-follower';
@@ -35,28 +35,28 @@ test('the health bar of a monster appears with a hit, sinks when it lands, and d
   expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
   changeAttribute(head, 'net_hp_tween', 0.5);
   changeAttribute(head, 'net_currHp', 40);
-  wait(0.39);
+  runSeconds(0.39);
   expect(bar()).toEqual([true, 0.8]);
-  wait(0.12);
+  runSeconds(0.12);
   expect(bar()).toEqual([true, 0.4]);
-  wait(3);
+  runSeconds(3);
   changeAttribute(head, 'net_currHp', 30);
-  wait(4.9);
+  runSeconds(4.9);
   expect(bar()).toEqual([true, 0.3]);
-  wait(0.2);
+  runSeconds(0.2);
   expect(bar()).toEqual([false, 0.3]);
 
   head.doSelected(true);
-  wait(6);
+  runSeconds(6);
   expect(bar()).toEqual([true, 0.3]);
   head.doSelected(false);
-  wait(5.1);
+  runSeconds(5.1);
   expect(bar()).toEqual([false, 0.3]);
 });
 
 test('some creatures always show their health, but not the next owner of their name plate', () => {
   const head = showHead(new HeadFollower(), { ...wolf, net_template_id: 'guard' });
-  wait(6);
+  runSeconds(6);
   expect(head.barHp.visible).toBe(true);
   head.unuse();
   head.dataSource = createNetData(wolf);
@@ -88,9 +88,9 @@ test('on a battleground, a pet has the colour of its owner’s side', () => {
 
 test('the mark above an NPC changes with his quest', async () => {
   DownLoadManager.resDownUrl = '/';
-  serve({ '/images/title/task_main_jiequ.png': picture() });
+  serveFiles({ '/images/title/task_main_jiequ.png': createPng() });
   const head = showHead(new HeadNpc(), { net_name: 'Orla', net_title: 'task_main_jiequ.png' });
-  await arrivals();
+  await waitForFiles();
   expect([head.txtName.text, head.imgTitle.visible]).toEqual(['Orla', true]);
   changeAttribute(head, 'net_title', '');
   expect(head.imgTitle.visible).toBe(false);

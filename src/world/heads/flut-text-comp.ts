@@ -1,4 +1,4 @@
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import type { Thing } from '../things/thing';
 import { nameText } from './name-text';
 
@@ -24,15 +24,15 @@ export class FlutTextComp {
     const y = node.y - topHeight - style.fontSize;
     const letters = topNode.addChild(nameText(style.fontSize));
     Object.assign(letters, { text, tint: style.color, x: node.x, y, visible: false });
-    move(letters, topNode)
+    animate(letters, topNode)
       .delay(delay / 1000)
       .call(() => {
         letters.visible = true;
       })
       .delay(stay)
       .together(
-        move(letters).to(RISE_SECONDS, { y: y - RISE_HEIGHT }, 'quadOut'),
-        move(letters).to(RISE_SECONDS, { alpha: 0 }, 'quadIn'),
+        animate(letters).to(RISE_SECONDS, { y: y - RISE_HEIGHT }, 'quadOut'),
+        animate(letters).to(RISE_SECONDS, { alpha: 0 }, 'quadIn'),
       )
       .call(() => letters.destroy())
       .start();

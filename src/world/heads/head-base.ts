@@ -4,7 +4,7 @@ import { NetData } from '../../core/record/net-data';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
 import { screen } from '../../engine/screen';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import type { Area } from '../things/thing-base';
 import { PLATE_GAP, Plate } from './plate';
 import { PlateText } from './plate-text';
@@ -61,7 +61,7 @@ export class HeadBase extends MyComponent<NetData> {
   /** Called when the player selects the entity, or another one. The name of a selected entity is always shown. */
   doSelected(isSelected: boolean): void {
     this._isSelected = isSelected;
-    if (isSelected && this.room < Room.name) this.room = Room.name;
+    if (isSelected && this.detail < PlateDetail.name) this.detail = PlateDetail.name;
   }
 
   get isSelected(): boolean {
@@ -72,15 +72,15 @@ export class HeadBase extends MyComponent<NetData> {
     return false;
   }
 
-  get room(): Room {
+  get detail(): PlateDetail {
     return this.plate.room;
   }
 
-  set room(room: Room) {
+  set detail(room: PlateDetail) {
     this.plate.room = room;
   }
 
-  areaAt(room: Room): Area {
+  areaAt(room: PlateDetail): Area {
     const { x, y, scale } = this.node;
     const { aside, up } = this.plate.sizeAt(room);
     return {

@@ -5,10 +5,10 @@ import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { MapManager } from '../maps/map-manager';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import { isOpponent } from '../things/relations';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
@@ -40,8 +40,8 @@ export class HeadFollower extends HeadBase {
   constructor(node?: Node) {
     super(node);
     this.plate.rows = [
-      { middle: this.barHp, needs: Room.bars },
-      { middle: this.txtHp, needs: Room.all },
+      { middle: this.barHp, needs: PlateDetail.bars },
+      { middle: this.txtHp, needs: PlateDetail.all },
       { middle: this.txtName },
     ];
   }
@@ -99,7 +99,7 @@ export class HeadFollower extends HeadBase {
     this.scheduleHiding();
     stopMotions(this.barHp);
     if (delay > 0 && change && this.barHp.visible) {
-      move(this.barHp, this)
+      animate(this.barHp, this)
         .delay(Math.max(delay - BAR_SECONDS, 0))
         .to(BAR_SECONDS, { part })
         .start();

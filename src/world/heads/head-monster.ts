@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
-import { isLord } from '../things/look';
+import { hasBossPanel } from '../things/look';
 import { HeadFollower } from './head-follower';
 
 /** Name plate above a monster. The colour of the name shows how strong the monster is for the player. */
@@ -13,7 +13,7 @@ export class HeadMonster extends HeadFollower {
 
   /** Bosses have no name plate, because the main screen has a panel for them. */
   protected override canShow(): boolean {
-    return super.canShow() && !isLord(this.data);
+    return super.canShow() && !hasBossPanel(this.data);
   }
 
   protected override get ownColor(): string {

@@ -3,7 +3,7 @@ import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Node } from '../../engine/node';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 
@@ -14,7 +14,7 @@ export class HeadNpc extends HeadBase {
   constructor(node?: Node) {
     super(node);
     this.txtName.color = COLOR_CONST.GOLD;
-    this.plate.rows = [{ middle: this.txtName }, { middle: this.imgTitle, needs: Room.bars }];
+    this.plate.rows = [{ middle: this.txtName }, { middle: this.imgTitle, needs: PlateDetail.bars }];
   }
 
   override onLoad(): void {

@@ -12,8 +12,8 @@ import type { UserConfig } from '../../core/user-config-const';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { textures } from '../../engine/pictures/assets';
-import { arrivals, picture, serve } from '../../engine/testing/files';
-import { wait } from '../../engine/testing/finger';
+import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
+import { runSeconds } from '../../engine/testing/finger';
 import { MapManager } from '../maps/map-manager';
 import { worldServices } from '../services';
 import { HeadPlayer } from './head-player';
@@ -29,8 +29,10 @@ const partner: Attributes = { ...tamsin, net_masterName: 's1.Ava' };
 
 beforeEach(() => {
   DownLoadManager.resDownUrl = '/';
-  serve(
-    Object.fromEntries(['waiguan/crown', 'waiguan/moon', 'rank'].map((name) => [`/images/${name}.png`, picture(4, 2)])),
+  serveFiles(
+    Object.fromEntries(
+      ['waiguan/crown', 'waiguan/moon', 'rank'].map((name) => [`/images/${name}.png`, createPng(4, 2)]),
+    ),
   );
   setTable(DataFileName.MapConfig, [{ id: 'war', special: 14 }]);
   setTable(DataFileName.ChengHaoData, [
@@ -49,7 +51,7 @@ beforeEach(() => {
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
-  for (const address of textures.unused()) textures.free(address);
+  for (const address of textures.unusedAddresses()) textures.free(address);
 });
 
 const goTo = (mapId: string): void => {
@@ -78,7 +80,7 @@ test.each<[string, Attributes, string, Partial<Record<UserConfig, number>>?, str
   goTo(mapId);
   for (const [key, value] of Object.entries(settings)) SetManager.setGlobalConfig(key as UserConfig, value!);
   const head = showHead(new HeadPlayer(), bag);
-  await arrivals();
+  await waitForFiles();
   expect(visibleTexts(head)).toBe(expected);
 
   SetManager.setRuntimeConfig('showMainUI', 0);
@@ -86,7 +88,7 @@ test.each<[string, Attributes, string, Partial<Record<UserConfig, number>>?, str
   expect(visibleTexts(head)).toBe('');
   SetManager.setRuntimeConfig('showMainUI', 1);
   events.emit('HIDE_UI1');
-  await arrivals();
+  await waitForFiles();
   expect(visibleTexts(head)).toBe(expected);
   for (const key of Object.keys(settings) as UserConfig[])
     SetManager.setGlobalConfig(key, key === 'onlyShowMe' ? 0 : 1);
@@ -154,7 +156,7 @@ test('badges appear and disappear with their attributes', async () => {
   const head = showHead(new HeadPlayer(), { ...tamsin, net_junxian_id: '3' });
   const badges = () => [head.junxianIcon, head.daoshi, head.mxHp].map(({ visible }) => visible);
   events.emit('DAOSHIICON_UP', [{ playerId: 'p2', post: 1 }]);
-  await arrivals();
+  await waitForFiles();
   expect(badges()).toEqual([true, true, true]);
   goTo('m1');
   events.emit('MAP_ENTER', 'm1');
@@ -164,19 +166,19 @@ test('badges appear and disappear with their attributes', async () => {
 
 test('a name plate keeps only the pictures that it shows, and none in its pool', async () => {
   const head = showHead(new HeadPlayer(), tamsin);
-  await arrivals();
+  await waitForFiles();
   head.data.setValue(NET_ATT.net_chenghao, '8');
   events.emit('CHENGHAO_CHANGED', 'somebody else');
-  expect(textures.unused()).toEqual([]);
+  expect(textures.unusedAddresses()).toEqual([]);
   events.emit('CHENGHAO_CHANGED', 'p2');
-  await arrivals();
-  expect(textures.unused()).toEqual(['/images/waiguan/crown.png']);
+  await waitForFiles();
+  expect(textures.unusedAddresses()).toEqual(['/images/waiguan/crown.png']);
   head.unuse();
-  expect(textures.unused()).toHaveLength(2);
+  expect(textures.unusedAddresses()).toHaveLength(2);
 
   head.dataSource = showHead(new HeadPlayer(), me).data;
   head.unuse();
-  await arrivals();
+  await waitForFiles();
   expect(head.chenghao.visible).toBe(false);
 });
 
@@ -186,7 +188,7 @@ test('only the player’s own plate has the teleport button, with a hint for beg
   const offers = () => heads.map(({ node }) => node.nodes.some(({ visible }) => visible));
   const offer = () => {
     events.emit('SHOW_CHUANSONG', { type: 'flypos', info: { mapId: 'm1', x: 1, y: 1 } });
-    wait(0.3);
+    runSeconds(0.3);
     const hint = heads[0].node.nodes.at(-1)?.nodes.at(-1);
     return hint?.isShown;
   };

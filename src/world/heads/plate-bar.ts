@@ -1,7 +1,7 @@
 import { Sprite } from '../../engine/pictures/sprite';
 import type { SkinName } from '../../ui/kit/skins';
 import { skinTexture } from '../../ui/kit/textures';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import { type Plate, PlatePart } from './plate';
 
 const EDGE_WIDTH = 2;
@@ -70,6 +70,6 @@ export class PlateBar extends PlatePart<Sprite> {
   }
 
   private get size() {
-    return this.plate.room === Room.bars ? SMALL_SCALE : FULL_SCALE;
+    return this.plate.room === PlateDetail.bars ? SMALL_SCALE : FULL_SCALE;
   }
 }

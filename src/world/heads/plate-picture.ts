@@ -1,5 +1,5 @@
 import { type Picture, TextureCache } from '../../core/content/texture-cache';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
 import { type Plate, PlatePart } from './plate';
@@ -11,8 +11,8 @@ const OUTLINE_STRENGTH = 56;
 export class PlatePicture extends PlatePart<Sprite> {
   private source = '';
   private picture?: Picture;
-  private currentHold?: Hold;
-  private nextHold?: Hold;
+  private currentHold?: AssetHold;
+  private nextHold?: AssetHold;
 
   constructor(
     plate: Plate,
@@ -73,7 +73,7 @@ export class PlatePicture extends PlatePart<Sprite> {
     return [sprite];
   }
 
-  private keepHold(hold: Hold): void {
+  private keepHold(hold: AssetHold): void {
     this.currentHold?.release();
     this.currentHold = hold;
     this.nextHold = undefined;

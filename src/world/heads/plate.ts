@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import './icons';
 import './skins';
 
@@ -19,7 +19,7 @@ interface PlateView {
 /** Part of a name plate. Its views are created when it is first shown, because most figures need only a few parts. */
 export abstract class PlatePart<V extends PlateView = PlateView> {
   /** The part is shown from this level of detail on. */
-  needs: Room = Room.bars;
+  needs: PlateDetail = PlateDetail.bars;
   protected views: readonly V[] = [];
   private isWanted = false;
   private partHeight: number;
@@ -43,7 +43,7 @@ export abstract class PlatePart<V extends PlateView = PlateView> {
     this.plate.updateLayout();
   }
 
-  showsAt(room: Room): boolean {
+  showsAt(room: PlateDetail): boolean {
     return this.isWanted && room >= this.needs;
   }
 
@@ -87,7 +87,7 @@ interface PlateRow {
   left?: readonly PlatePart[];
   right?: readonly PlatePart[];
   /** Level of detail from which the middle part is shown. The others need `PlateDetail.all`. */
-  needs?: Room;
+  needs?: PlateDetail;
 }
 
 const partsOf = ({ middle, left = [], right = [] }: PlateRow): PlatePart[] => [middle, ...left, ...right];
@@ -97,7 +97,7 @@ export class Plate {
   /** Distance between the figure and the top of the plate. */
   height = 0;
   private list: readonly PlateRow[] = [];
-  private currentDetail: Room = Room.all;
+  private currentDetail: PlateDetail = PlateDetail.all;
 
   constructor(readonly node: Node) {}
 
@@ -109,16 +109,16 @@ export class Plate {
   set rows(rows: readonly PlateRow[]) {
     this.list = rows;
     for (const row of rows) {
-      for (const part of partsOf(row)) part.needs = Room.all;
-      row.middle.needs = row.needs ?? Room.name;
+      for (const part of partsOf(row)) part.needs = PlateDetail.all;
+      row.middle.needs = row.needs ?? PlateDetail.name;
     }
   }
 
-  get room(): Room {
+  get room(): PlateDetail {
     return this.currentDetail;
   }
 
-  set room(room: Room) {
+  set room(room: PlateDetail) {
     if (room === this.currentDetail) return;
     this.currentDetail = room;
     this.updateLayout();
@@ -141,7 +141,7 @@ export class Plate {
   }
 
   /** Size of the plate at a level of detail: half its width, and its height. */
-  sizeAt(room: Room): { aside: number; up: number } {
+  sizeAt(room: PlateDetail): { aside: number; up: number } {
     let aside = 0;
     let up = PLATE_GAP;
     for (const row of this.list) {
@@ -157,12 +157,12 @@ export class Plate {
   }
 
   release(): void {
-    this.room = Room.all;
+    this.room = PlateDetail.all;
     for (const row of this.list) for (const part of partsOf(row)) part.release();
   }
 }
 
-const widthAt = (parts: readonly PlatePart[], room: Room): number =>
+const widthAt = (parts: readonly PlatePart[], room: PlateDetail): number =>
   parts.reduce((sum, part) => sum + (part.showsAt(room) ? PART_SPACING + part.width : 0), 0);
 
 const tallest = (parts: readonly PlatePart[]): number =>

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { Room } from '../things/head';
+import { PlateDetail } from '../things/head';
 import { ComboPoints } from './combo-points';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
@@ -32,15 +32,15 @@ export class PlayerPlate extends HeadBase {
     this.txtFlag.text = 'Capturing Flag';
     this.plate.rows = [
       { middle: this.barMp },
-      { middle: this.barHp, needs: Room.bars },
-      { middle: this.txtHp, needs: Room.all },
+      { middle: this.barHp, needs: PlateDetail.bars },
+      { middle: this.txtHp, needs: PlateDetail.all },
       { middle: this.lianjidian },
       { middle: this.txtName, left: [this.icon, this.junxianIcon], right: [this.daoshi] },
-      { middle: this.txtGuildName, needs: Room.all },
-      { middle: this.mxHp, needs: Room.bars },
-      { middle: this.txtFlag, needs: Room.bars },
-      { middle: this.chenghao, needs: Room.all },
-      ...this.titleNodes.map((middle) => ({ middle, needs: Room.all })),
+      { middle: this.txtGuildName, needs: PlateDetail.all },
+      { middle: this.mxHp, needs: PlateDetail.bars },
+      { middle: this.txtFlag, needs: PlateDetail.bars },
+      { middle: this.chenghao, needs: PlateDetail.all },
+      ...this.titleNodes.map((middle) => ({ middle, needs: PlateDetail.all })),
     ];
   }
 }

@@ -3,7 +3,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -99,7 +99,7 @@ export class TeleportSpot extends Component {
 
 function animateHint(node: Node, x: number, y: number): void {
   node.scale.set(x, y);
-  move(node.scale, node)
+  animate(node.scale, node)
     .to(HALF_CYCLE_SECONDS, { x: x * MIN_HINT_SCALE, y: y * MIN_HINT_SCALE })
     .to(HALF_CYCLE_SECONDS, { x, y })
     .repeat()

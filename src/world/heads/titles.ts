@@ -19,7 +19,7 @@ export function titlePicture(id: string): string {
 }
 
 /** Full URL of a title's picture, for views that can't use a path. */
-export function titleAddress(id: string): string {
+export function titleUrl(id: string): string {
   const picture = titlePicture(id);
   return picture && DownLoadManager.getRemoteUrl(picture);
 }

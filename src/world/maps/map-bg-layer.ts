@@ -5,12 +5,12 @@ import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
-import { hurry } from '../../engine/game';
+import { startUrgentTask } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { waitForMore } from '../../engine/pause';
-import type { Hold } from '../../engine/pictures/assets';
+import { delayNextFrame } from '../../engine/pause';
+import type { AssetHold } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
-import { rush } from '../../engine/skeleton/turns';
+import { prioritizeModels } from '../../engine/skeleton/turns';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';
@@ -46,7 +46,7 @@ export class MapBgLayer extends MyComponent {
   private resId = '';
   private tiles?: MapTile;
   private readonly blurred = new Node('blurred');
-  private hold?: Hold;
+  private hold?: AssetHold;
   private request?: AbortController;
   private endPriority?: () => void;
   private readonly effects = new Map<string, MapSpineEffComp>();
@@ -183,8 +183,8 @@ export class MapBgLayer extends MyComponent {
   /** Downloads the ground and the player's own model first, and everything else after that. */
   private prioritizeGround(): void {
     const own = GlobalData.playerData.getNetString(NET_ATT.net_resData);
-    const endHurry = hurry();
-    const endRush = rush((address) => !!own && address.includes(own));
+    const endHurry = startUrgentTask();
+    const endRush = prioritizeModels((address) => !!own && address.includes(own));
     const hero = own ? SpineDataManager.loadSpine(own) : undefined;
     const endPatience = this.scheduleOnce(() => this.endPriority?.(), GROUND_TIMEOUT_SECONDS);
     this.endPriority = () => {
@@ -204,7 +204,7 @@ export class MapBgLayer extends MyComponent {
       this.tiles = new MapTile(this.node, this.resId, file, BORDER_WIDTH);
       this.size = { width: file.imageWidth, height: file.imageHeight };
       this.scaleBlurredPicture();
-      if (this.isAwaited) waitForMore(CACHED_GROUND_MS);
+      if (this.isAwaited) delayNextFrame(CACHED_GROUND_MS);
     } catch (error) {
       MyLog.error(`map ${this.resId}:`, error);
     }

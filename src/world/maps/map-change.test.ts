@@ -12,10 +12,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { textureCount } from '../../engine/pictures/assets';
-import { arrivals, picture, serve } from '../../engine/testing/files';
-import { wait } from '../../engine/testing/finger';
+import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
+import { runSeconds } from '../../engine/testing/finger';
 import { MainScene } from '../scene/main-scene';
-import { travellers } from './map-change';
+import { mapChangeHandlers } from './map-change';
 import { MapManager } from './map-manager';
 import { mapRequests } from './map-requests';
 
@@ -26,7 +26,7 @@ file[21] = 1;
 
 const log: string[] = [];
 const told = () => log.splice(0);
-travellers.add('log', {
+mapChangeHandlers.add('log', {
   interrupt: () => log.push('interrupt'),
   leave: () => log.push('leave'),
   arrive: ({ x, y }) => log.push(`arrive ${x}, ${y}`),
@@ -39,8 +39,8 @@ beforeEach(() => {
   SingletonManager.destroyAllInstances();
   for (const node of stage.nodes) node.destroy();
   stage.addChild(new MainScene().node);
-  files = { 'config/1.bin': file, 'config/2.bin': file, 'images/maps/2_m.jpg': picture(150, 225) };
-  serve(files);
+  files = { 'config/1.bin': file, 'config/2.bin': file, 'images/maps/2_m.jpg': createPng(150, 225) };
+  serveFiles(files);
   const zone = { special: 0, isAuto: 0, inPoints: [1, 1] };
   setTable(DataFileName.MapConfig, [
     { id: 'm1', resId: '1', name: 'One', ...zone },
@@ -60,8 +60,8 @@ events.on(EventType.MAP_ENTER, (id) => log.push(`enter ${id}`));
 
 async function go(mapId: string, x: number, y: number): Promise<void> {
   manager().change.begin({ mapId, x, y });
-  await arrivals();
-  wait(0.3);
+  await waitForFiles();
+  runSeconds(0.3);
   told();
 }
 
@@ -70,10 +70,10 @@ test('a map change runs its steps in order, and the command at the end', async (
   manager().fly2Pos('m2', 10, 15, ['note', 'command']);
   expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
   expect(GlobalData.playerData.curMapId).toBe('m2');
-  await arrivals();
+  await waitForFiles();
   expect(told()).toEqual(['arrive 10, 15']);
   expect([manager().change.isChangingMaps, manager().isPVP, manager().canAutoFight]).toEqual([false, true, false]);
-  wait(0.3);
+  runSeconds(0.3);
   expect(told()).toEqual(['enter m2', 'command']);
   const { view } = MainScene.instance!.camera;
   expect([view.x + view.width / 2, view.y + view.height / 2]).toEqual([630, 930]);
@@ -87,8 +87,8 @@ test.each([false, true])('a map with `anew` is entered again (after a lost conne
   manager().change.wasDisconnected = isUnsure;
   manager().change.handlePosition({ mapId: 'm2', x: 3, y: 4, anew: 1 });
   expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
-  await arrivals();
-  wait(0.3);
+  await waitForFiles();
+  runSeconds(0.3);
   expect(told()).toEqual(['arrive 3, 4', 'enter m2']);
 });
 
@@ -101,16 +101,16 @@ test('only the latest map is entered, even if an earlier one is loaded after it'
   manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
   await vi.waitFor(() => expect(log).toContain('arrive 2, 2'));
   send(file);
-  await arrivals();
-  wait(0.3);
+  await waitForFiles();
+  runSeconds(0.3);
   expect(told().slice(-2)).toEqual(['arrive 2, 2', 'enter m2']);
 });
 
 test('a map without a file can be entered', async () => {
   delete files['config/2.bin'];
   manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
-  await arrivals();
-  wait(0.3);
+  await waitForFiles();
+  runSeconds(0.3);
   expect(told()).toContain('enter m2');
   const { map } = MainScene.instance!;
   expect([map.getLogicBlock(0, 0), map.size]).toEqual([false, { width: 1200, height: 1800 }]);
@@ -122,13 +122,13 @@ test('a map whose file loads slowly is entered blurred, and gets its cells later
     send = resolve;
   });
   manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
-  wait(9);
+  runSeconds(9);
   expect(told()).not.toContain('arrive 2, 2');
-  wait(1.5);
+  runSeconds(1.5);
   expect(told()).toEqual(['arrive 2, 2', 'enter m2']);
   send(file);
-  await arrivals();
-  wait(10);
+  await waitForFiles();
+  runSeconds(10);
   expect([MainScene.instance!.map.getLogicBlock(0, 0), told()]).toEqual([true, []]);
 });
 
@@ -152,7 +152,7 @@ test('a gate gets one request, until the server has answered or the time is up',
 });
 
 test('a map is removed from memory some time after the player has left it', async () => {
-  files['images/maps/2/0_0.jpg'] = files['images/maps/1/0_0.jpg'] = files['images/maps/1/0_1.jpg'] = picture();
+  files['images/maps/2/0_0.jpg'] = files['images/maps/1/0_0.jpg'] = files['images/maps/1/0_1.jpg'] = createPng();
   const pass = (seconds: number) => {
     TextureCache.getInstance().checkCanReleaseUnused();
     SvrTimeUtils.onFrame(seconds);

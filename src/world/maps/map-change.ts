@@ -7,7 +7,7 @@ import { Registry } from '../../core/registry';
 import { guard } from '../../engine/report';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
-import { lightGates } from './gates';
+import { showGateEffects } from './gates';
 import { zoneTable } from './map-tables';
 
 declare module '../../core/events/event-center' {
@@ -35,7 +35,7 @@ interface MapChangeHandler {
   stay?(): void;
 }
 
-export const travellers = new Registry<string, MapChangeHandler>();
+export const mapChangeHandlers = new Registry<string, MapChangeHandler>();
 
 const { instance: events } = EventCenter;
 /** Distance in cells up to which the player isn't moved after a reconnect, although the server has him elsewhere. */
@@ -106,7 +106,7 @@ export class MapChange {
 
   private enterMap(): void {
     const scene = MainScene.instance!;
-    lightGates(scene.map, this.mapId);
+    showGateEffects(scene.map, this.mapId);
     scene.resetZoom();
     this.putPlayer();
     // Renders now, so that the tiles in view are requested in this frame.
@@ -132,6 +132,7 @@ export class MapChange {
   }
 
   private callHandlers(hook: keyof MapChangeHandler): void {
-    for (const [name, traveller] of travellers.entries()) guard(`${name}.${hook}`, () => traveller[hook]?.(this.place));
+    for (const [name, traveller] of mapChangeHandlers.entries())
+      guard(`${name}.${hook}`, () => traveller[hook]?.(this.place));
   }
 }

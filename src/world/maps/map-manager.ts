@@ -15,7 +15,7 @@ import { type TransferRow, transferTable, zoneTable } from './map-tables';
 const BATTLEGROUND_TYPE = 14;
 const NO_FIGHTS = -1;
 /** Maximum distance in pixels of the next enemy that is chosen for the player. */
-export const REACH = 400;
+export const MAX_ENEMY_DISTANCE = 400;
 /** Seconds after which a gate can be tried again. */
 const GATE_TIMEOUT_SECONDS = 5;
 /** Level difference from which a monster counts as far above or below the player. */
@@ -110,7 +110,7 @@ export class MapManager extends Singleton {
    */
   getNearAtkTarget(isOther = false, except?: Thing, kind = 0): Thing | undefined {
     const target = isOther ? ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '') : undefined;
-    return nearestEnemy(kind, REACH, [target, except]);
+    return nearestEnemy(kind, MAX_ENEMY_DISTANCE, [target, except]);
   }
 
   getNearEnemy(kind: number, _flag: boolean, distance: number, _other: boolean): Thing | undefined {

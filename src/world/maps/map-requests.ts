@@ -1,5 +1,5 @@
 import { AudioManager, SoundName } from '../../core/audio-manager';
-import { anybody, ask } from '../../net/ask';
+import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { MapPosition } from './map-change';
@@ -22,7 +22,7 @@ export const mapRequests = {
   },
 
   flyToCell({ mapId, x, y }: MapPosition, arrived: (place: MapPosition) => void): void {
-    ask(anybody, MsgId.C2S_201, { intValue: x, intValue2: y, strValue: mapId }, (place) => {
+    sendRequest(unboundSender, MsgId.C2S_201, { intValue: x, intValue2: y, strValue: mapId }, (place) => {
       playTeleportSound();
       arrived(place);
     });

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MyLog } from '../../core/my-log';
 import { Node } from '../../engine/node';
 import { textureCount, textures } from '../../engine/pictures/assets';
-import { arrivals, picture, serve } from '../../engine/testing/files';
+import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
 import { MapTile } from './map-tile';
 import { UIMapTile } from './ui-map-tile';
 
@@ -13,11 +13,11 @@ const view = { x: 10 * SIDE, y: 10 * SIDE, width: 2 * SIDE, height: 3 * SIDE };
 
 let parent: Node;
 let tiles: MapTile;
-let served: ReturnType<typeof serve>;
+let served: ReturnType<typeof serveFiles>;
 
 beforeEach(() => {
   const names = Array.from({ length: 400 }, (_, i) => `images/maps/1/${Math.floor(i / 20)}_${i % 20}.jpg`);
-  served = serve(Object.fromEntries(names.map((name) => [name, picture()])));
+  served = serveFiles(Object.fromEntries(names.map((name) => [name, createPng()])));
   parent = new Node();
   tiles = new MapTile(parent, '1', sizes);
 });
@@ -25,7 +25,7 @@ afterEach(() => {
   vi.useRealTimers();
   tiles.dispose();
   expect(parent.children).toHaveLength(0);
-  for (const address of textures.unused()) textures.free(address);
+  for (const address of textures.unusedAddresses()) textures.free(address);
 });
 
 const asked = () => served.asked.splice(0).map((address) => address.replace(/.*\/|\.jpg/g, ''));
@@ -33,7 +33,7 @@ const asked = () => served.asked.splice(0).map((address) => address.replace(/.*\
 test('the nearest tiles are loaded first, six at a time, and two appear in each frame', async () => {
   tiles.render(view);
   expect(asked().sort()).toEqual(['10_10', '10_11', '11_10', '11_11', '12_10', '12_11']);
-  await arrivals();
+  await waitForFiles();
   expect(asked()).toHaveLength(14);
   tiles.onFrame();
   expect(parent.children).toHaveLength(2);
@@ -45,7 +45,7 @@ test('tiles are loaded for the moving view, and those behind it are freed', asyn
   let most = 0;
   for (let x = 0; x <= 10 * SIDE; x += 100) {
     tiles.render({ ...view, x });
-    await arrivals();
+    await waitForFiles();
     for (let i = 0; i < 20; i++) tiles.onFrame();
     most = Math.max(most, tiles.count);
   }
@@ -59,14 +59,14 @@ test('downloads of distant tiles are cancelled, and a missing tile doesn’t aff
   const complain = vi.spyOn(MyLog, 'error').mockReturnValue();
   tiles.render({ ...view, x: 0 });
   tiles.render({ ...view, x: 19 * SIDE });
-  await arrivals();
+  await waitForFiles();
   expect(served.aborted).toHaveLength(6);
   expect(complain).not.toHaveBeenCalled();
   tiles.dispose();
 
-  serve({ 'images/maps/1/0_0.jpg': picture() });
+  serveFiles({ 'images/maps/1/0_0.jpg': createPng() });
   tiles.render({ x: 0, y: 0, width: 10, height: 10 });
-  await arrivals();
+  await waitForFiles();
   tiles.onFrame();
   expect([tiles.count, tiles.isComplete]).toEqual([1, true]);
   expect(complain).toHaveBeenCalledTimes(3);
@@ -75,7 +75,7 @@ test('downloads of distant tiles are cancelled, and a missing tile doesn’t aff
 test('the border around a map mirrors its edges', async () => {
   const corner = new MapTile(parent, '1', sizes, 100);
   corner.render({ x: -100, y: 0, width: 10, height: 10 });
-  await arrivals();
+  await waitForFiles();
   for (let i = 0; i < 20; i++) corner.onFrame();
   const covers = (x: number, y: number) =>
     parent.children.filter((tile) => tile.getBounds().containsPoint(x, y)).length;
@@ -87,7 +87,7 @@ test('six slow downloads don’t block the others', async () => {
   vi.useFakeTimers();
   const never = new Promise<Uint8Array>(() => {});
   const names = ['10_10', '10_11', '11_10', '11_11', '12_10', '12_11'];
-  const { asked } = serve(Object.fromEntries(names.map((name) => [`images/maps/1/${name}.jpg`, never])));
+  const { asked } = serveFiles(Object.fromEntries(names.map((name) => [`images/maps/1/${name}.jpg`, never])));
   tiles.render(view);
   tiles.onFrame();
   expect(asked).toHaveLength(6);
@@ -99,7 +99,7 @@ test('six slow downloads don’t block the others', async () => {
 test('a map in a dialog has its own scale, and is freed with the dialog', async () => {
   const map = new UIMapTile(parent, '1', 20 * SIDE, 20 * SIDE, SIDE, SIDE, 0.5);
   map.render(5 * SIDE, 5 * SIDE); // the middle: a screen of 750 × 1334 shows 1500 × 2668 of it
-  await arrivals();
+  await waitForFiles();
   for (let i = 0; i < 100; i++) map.onFrame(1 / 60);
   const columns = new Set(asked().map((tile) => tile.split('_')[1]));
   expect([...columns].map(Number).sort((a, b) => a - b)).toEqual([7, 8, 9, 10, 11, 12]);

@@ -1,11 +1,11 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import type { Picture } from '../../core/content/texture-cache';
 import { MyLog } from '../../core/my-log';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { showNow } from '../../engine/pause';
-import { type Hold, textures } from '../../engine/pictures/assets';
-import { Rank } from '../../engine/pictures/line';
+import { endFrameDelay } from '../../engine/pause';
+import { type AssetHold, textures } from '../../engine/pictures/assets';
+import { DownloadRank } from '../../engine/pictures/line';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { createMirroredSprites } from './mirrored';
 
@@ -27,7 +27,7 @@ export interface VisiblePart {
 interface Tile {
   row: number;
   column: number;
-  hold?: Hold;
+  hold?: AssetHold;
   /** Time when the download has started. `undefined`: it isn't running. */
   askedAt?: number;
   picture?: Picture;
@@ -175,11 +175,11 @@ export class MapTile {
       if (!picture) MyLog.error('a tile is missing:', path);
       else if (this.ringOf(tile) <= SHOWN_RINGS) this.loadedTiles.push(tile);
       this.loadNextTiles();
-      if (this.isAwaited && !this.isViewLoading) showNow();
+      if (this.isAwaited && !this.isViewLoading) endFrameDelay();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
     tile.askedAt = performance.now();
-    tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle(), { rank: Rank.world });
+    tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle(), { rank: DownloadRank.world });
   }
 
   private show(tile: Tile): void {
@@ -198,7 +198,7 @@ export class MapTile {
       this.fitSprite(sprite);
       if (!isSeen) continue;
       sprite.alpha = 0;
-      move(sprite).to(FADE_SECONDS, { alpha: 1 }).start();
+      animate(sprite).to(FADE_SECONDS, { alpha: 1 }).start();
     }
   }
 

@@ -25,7 +25,7 @@ export class UIMapTile {
 
   /** Frees the pictures of maps that aren't shown. */
   static clearCache(): void {
-    for (const address of textures.unused()) if (address.includes('images/maps/')) textures.free(address);
+    for (const address of textures.unusedAddresses()) if (address.includes('images/maps/')) textures.free(address);
   }
 
   /** Whether all tiles in view are shown. Missing files don't count. */

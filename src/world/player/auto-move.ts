@@ -13,7 +13,7 @@ import type { Point } from '../geometry/thing-utils';
 import { MapManager } from '../maps/map-manager';
 import { zoneTable } from '../maps/map-tables';
 import { worldServices } from '../services';
-import { personTable } from '../things/tables';
+import { npcTable } from '../things/tables';
 import { ThingManager } from '../things/thing-manager';
 import './events';
 import { findRoute } from './route';
@@ -28,7 +28,7 @@ const { instance: events } = EventCenter;
  */
 function npcAt(mapId: string, x: number, y: number): string | undefined {
   const [seen] = ThingManager.instance.getThingAtPos(x, y, ThingType.THING_NPC);
-  return (seen ?? personTable.all().find((one) => one.mapId === mapId && one.initX === x && one.initY === y))?.id;
+  return (seen ?? npcTable.all().find((one) => one.mapId === mapId && one.initX === x && one.initY === y))?.id;
 }
 
 /** Lets the player's character walk to a cell on any map, and runs a command when he arrives. */

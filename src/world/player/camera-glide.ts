@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import type { Point } from '../geometry/thing-utils';
 import type { Camera } from '../scene/camera';
@@ -33,7 +33,7 @@ export class CameraGlide {
     camera.follow();
     this.part = 1;
     stopMotions(this);
-    move<CameraGlide>(this, node)
+    animate<CameraGlide>(this, node)
       .to(GLIDE_SECONDS, { part: 0 }, 'cubicOut')
       .call(() => camera.follow(node))
       .start();

@@ -3,7 +3,7 @@ import { MyLog } from '../../core/my-log';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { AUTOMOVE_TYPE } from '../geometry/thing-const';
-import { personTable } from '../things/tables';
+import { npcTable } from '../things/tables';
 import { PlayerControl } from './player-control';
 
 const { move_to_pos, move_to_npc } = AUTOMOVE_TYPE;
@@ -26,7 +26,7 @@ const walkTo = ([mapId, x, y]: Destination, command?: Command): void => {
 };
 const walkAndFight = (place: Destination): void => {
   const [mapId, x, y] = place;
-  if (!PlayerControl.getInstance().huntsAt(String(mapId), x, y)) walkTo(place, { cmd: 'autofight' });
+  if (!PlayerControl.getInstance().isHuntingAt(String(mapId), x, y)) walkTo(place, { cmd: 'autofight' });
 };
 
 commands.add('goto', (place: Destination) => walkTo(place));
@@ -41,7 +41,7 @@ commands.add('monster', ([id]: [string]) => {
   else MyLog.log('nobody knows where it lives:', id);
 });
 commands.add('npc', ([id]: [string]) => {
-  const npc = personTable.get(id);
+  const npc = npcTable.get(id);
   if (npc) PlayerControl.startAutoMoveToMap(npc.mapId, npc.initX, npc.initY, move_to_npc);
   else MyLog.log('no such person:', id);
 });

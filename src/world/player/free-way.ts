@@ -1,4 +1,4 @@
-import { CELL, type Point, ThingUtils } from '../geometry/thing-utils';
+import { CELL_SIZE, type Point, ThingUtils } from '../geometry/thing-utils';
 import { MapGrid } from '../grid/map-grid';
 
 /**
@@ -17,8 +17,8 @@ export function partBeforeWall(from: Point, to: Point, grid = MapGrid.current): 
   const end = ThingUtils.pixesPos2LogicPos(to.x, to.y);
   const { x: column, y: row } = ThingUtils.pixesPos2LogicPos(from.x, from.y);
   for (let x = column, y = row; x !== end.x || y !== end.y; ) {
-    const nextColumn = x === end.x ? Number.POSITIVE_INFINITY : ((side > 0 ? x + 1 : x) * CELL - from.x) / width;
-    const nextRow = y === end.y ? Number.POSITIVE_INFINITY : ((down > 0 ? y + 1 : y) * CELL - from.y) / height;
+    const nextColumn = x === end.x ? Number.POSITIVE_INFINITY : ((side > 0 ? x + 1 : x) * CELL_SIZE - from.x) / width;
+    const nextRow = y === end.y ? Number.POSITIVE_INFINITY : ((down > 0 ? y + 1 : y) * CELL_SIZE - from.y) / height;
     const isCorner = Math.abs(nextColumn - nextRow) < ROUNDING_ERROR;
     if (isCorner && (grid.isBlocked(x + side, y) || grid.isBlocked(x, y + down))) return nextColumn;
     if (isCorner || nextColumn < nextRow) x += side;
@@ -31,5 +31,5 @@ export function partBeforeWall(from: Point, to: Point, grid = MapGrid.current): 
 /**
  * Whether a character can walk straight from one point to another. The server checks the same for each part of a walk.
  */
-export const isWayFree = (from: Point, to: Point, grid = MapGrid.current): boolean =>
+export const isLineFree = (from: Point, to: Point, grid = MapGrid.current): boolean =>
   partBeforeWall(from, to, grid) === Number.POSITIVE_INFINITY;

@@ -38,7 +38,7 @@ export class OwnWalker implements Walker {
   get canWalk(): boolean {
     const { player } = this;
     const isFree = player.canMove() && !player.isDead() && !player.isHeld && !player.isAway;
-    return isFree && !GlobalData.playerData.isHosted && this.speed > 0;
+    return isFree && !GlobalData.playerData.isAfk && this.speed > 0;
   }
 
   get isWalking(): boolean {
@@ -68,7 +68,7 @@ export class OwnWalker implements Walker {
   stand(): void {
     this.player.actionComp.stopMove();
     // `report` doesn't do this for an AFK character.
-    if (GlobalData.playerData.isHosted) this.player.doStand();
+    if (GlobalData.playerData.isAfk) this.player.doStand();
   }
 
   turnTo(point: Point): void {
@@ -88,14 +88,14 @@ export class OwnWalker implements Walker {
   /** Called once a frame. */
   report(): void {
     // The server itself moves an AFK character.
-    if (GlobalData.playerData.isHosted) return;
+    if (GlobalData.playerData.isAfk) return;
     if (!this.player.actionComp.isMoving && this.player.actions.isTravelling) this.player.doStand();
     this.reports.update(this.place, this.isWalking);
   }
 
   /** Reports the position to the server. */
   reportPosition(): void {
-    if (!GlobalData.playerData.isHosted) NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
+    if (!GlobalData.playerData.isAfk) NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
   }
 
   /** Called when the server has set the position. */

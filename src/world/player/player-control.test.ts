@@ -9,7 +9,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -19,10 +19,10 @@ import { AUTOMOVE_TYPE } from '../geometry/thing-const';
 import { MapManager } from '../maps/map-manager';
 import { mapRequests } from '../maps/map-requests';
 import { worldServices } from '../services';
-import { bagOf, pass } from '../things/testing';
+import { createNetData, passSeconds } from '../things/testing';
 import { PlayerControl } from './player-control';
 import { findRoute } from './route';
-import { enterWorld, goTo, OWN, setMaps } from './testing';
+import { enterWorld, goTo, OWN_ID, setMaps } from './testing';
 import type { ThingPlayer } from './thing-player';
 
 let player: ThingPlayer;
@@ -61,38 +61,38 @@ test('the route uses the first gate that is found, and isn’t always the shorte
 test('the character walks from gate to gate to another map, and runs his command at the destination', async () => {
   expect(go('m3', 4, 4, move_to_pos, note('there'))).toBe(true);
   expect(control.getAutoMoveCmd()).toEqual({ cmd: 'goto', pars: ['m3', 4, 4] });
-  pass(1.3);
+  passSeconds(1.3);
   expect(transfer).toHaveBeenLastCalledWith('m1', 'm2', expect.anything());
   await goTo('m2', 8, 5);
-  pass(0.4);
+  passSeconds(0.4);
   expect(transfer).toHaveBeenLastCalledWith('m2', 'm3', expect.anything());
   await goTo('m3', 2, 4);
   expect(told()).toEqual([]);
-  pass(0.4);
+  passSeconds(0.4);
   expect([player.getLogicPos(), told(), control.getAutoMoveCmd()]).toEqual([{ x: 4, y: 4 }, ['there'], undefined]);
   expect(states).toEqual(['autoMoveEnd', 'autoMove', 'crossMove', 'crossMove', 'autoMoveEnd']);
 });
 
 test('a gate that refuses the character doesn’t stop him if he has another destination by then', () => {
   go('m3', 4, 4);
-  pass(1.3);
+  passSeconds(1.3);
   go('m1', 9, 9, move_to_pos, note('there'));
   transfer.mock.lastCall![2]();
-  pass(2);
+  passSeconds(2);
   expect(told()).toEqual(['there']);
 });
 
 test('commands accept map ids that are numbers', () => {
   setMaps('m1', '6021');
   CmdUtils.doCmdOption(['goto', '6021', 4, 4]);
-  pass(1.3);
+  passSeconds(1.3);
   expect(transfer).toHaveBeenLastCalledWith('m1', '6021', expect.anything());
 });
 
 function refuse(): void {
-  pass(1.3);
+  passSeconds(1.3);
   transfer.mock.lastCall![2]();
-  pass(0.1);
+  passSeconds(0.1);
 }
 
 test.each([
@@ -102,19 +102,19 @@ test.each([
     () => MapManager.getInstance().change.begin({ mapId: 'm2', x: 8, y: 5 }),
     async () => {
       go('m3', 4, 4, move_to_pos, note('there'));
-      await arrivals();
-      pass(0.3);
+      await waitForFiles();
+      passSeconds(0.3);
     },
   ],
 ])('a walk that is ordered %s begins on arrival', async (_, before, after) => {
   go('m2', 9, 9, move_to_pos, note('old'));
-  pass(1.3);
+  passSeconds(1.3);
   before();
   await after();
-  pass(1.3);
+  passSeconds(1.3);
   expect(transfer).toHaveBeenLastCalledWith('m2', 'm3', expect.anything());
   await goTo('m3', 2, 4);
-  pass(1);
+  passSeconds(1);
   expect(told()).toEqual(['there']);
 });
 
@@ -129,9 +129,9 @@ test.each<[string, () => void | Promise<void>]>([
   go('m3', 4, 4, move_to_pos, note('lost'));
   await happens();
   told();
-  pass(2);
+  passSeconds(2);
   await goTo('m2', 5, 5);
-  pass(1);
+  passSeconds(1);
   expect([states.at(-1), control.getAutoMoveCmd(), told(), player.isMoving()]).toEqual([
     'autoMoveEnd',
     undefined,
@@ -148,14 +148,14 @@ test('a character who was moved on his map doesn’t return to his hunting groun
 
 test('sending the character to the same cell again only replaces his command, but not for a cell on another map', () => {
   go('m1', 9, 9, move_to_pos, note('first'));
-  pass(0.5);
+  passSeconds(0.5);
   const emitted = states.length;
   expect(go('m1', 9, 9, move_to_pos, note('second'))).toBeUndefined();
   expect(states.length).toBe(emitted);
-  pass(2);
+  passSeconds(2);
   expect(told()).toEqual(['second']);
   go('m1', 5, 5);
-  pass(0.5);
+  passSeconds(0.5);
   expect(go('m2', 5, 5)).toBe(true);
 });
 
@@ -165,12 +165,12 @@ test.each([
 ])('the character can’t be sent anywhere while %s is set', (field, value, toast) => {
   Object.assign(GlobalData.playerData, { [field]: value });
   expect([go('m1', 9, 9), told()]).toEqual([undefined, [toast]]);
-  pass(1);
+  passSeconds(1);
   expect(player.isMoving()).toBe(false);
 });
 
 const stand = (id: string, type: number, x: number, y: number, more = {}) =>
-  player.home.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more }))!;
+  player.home.add(createNetData(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more }))!;
 
 test('sending the character to where he hunts already doesn’t interrupt his cast', () => {
   const { playerData } = GlobalData;
@@ -186,7 +186,7 @@ test('after a tap, the character walks to an NPC and talks to him, and other ent
   setTable(DataFileName.Npc, [{ id: 'N1', name: 'Smith', mapId: 'm1', initX: 8, initY: 5, resId: 'smith' }]);
   stand('N1', ThingType.THING_NPC, 8, 5);
   CmdUtils.doCmdOption(['npc', 'N1']);
-  pass(1);
+  passSeconds(1);
   expect([player.getLogicPos(), told(), GlobalData.playerData.targetId]).toEqual([
     { x: 6, y: 5 },
     ['talks to N1'],
@@ -211,10 +211,10 @@ test('after a tap, the character walks to an NPC and talks to him, and other ent
 test('the character follows his leader at a distance', () => {
   const leader = stand('leader', ThingType.THING_USER, 8, 5);
   GlobalData.playerData.followTargetId = 'leader';
-  pass(1);
+  passSeconds(1);
   expect(player.getLogicPos()).toEqual({ x: 5, y: 5 });
   (leader as ThingPlayer).setLogicPos(14, 5);
-  pass(4);
+  passSeconds(4);
   const { x } = player.getLogicPos();
   expect([x >= 11 && x <= 12, player.isMoving()]).toEqual([true, false]);
 });
@@ -224,16 +224,16 @@ const cut = () => EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
 async function reconnect(mapId: string, x: number, y: number): Promise<void> {
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   MapManager.getInstance().change.handlePosition({ mapId, x, y });
-  await arrivals();
-  pass(0.3);
+  await waitForFiles();
+  passSeconds(0.3);
 }
 
 test('a lost connection stops the character, and after the reconnect he resumes his walk with its command', async () => {
   const send = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   go('m1', 9, 6, move_to_pos, note('there'));
-  pass(0.5);
+  passSeconds(0.5);
   cut();
-  pass(1);
+  passSeconds(1);
   const place = player.node.position.clone();
   cut();
   const told14 = () => send.mock.calls.filter(([id]) => id === MsgId.C2S_14).length;
@@ -241,7 +241,7 @@ test('a lost connection stops the character, and after the reconnect he resumes 
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   MapManager.getInstance().change.handlePosition({ mapId: 'm1', x: 6, y: 5 });
   expect([player.node.position.equals(place), player.getLogicPos().x, told14() - before]).toEqual([true, 7, 1]);
-  pass(2);
+  passSeconds(2);
   expect([player.getLogicPos().x, told()]).toEqual([9, ['there']]);
 });
 
@@ -252,25 +252,25 @@ test.each([
   'after losing the connection at a gate that %s, the character continues from his position on the server',
   async (_, mapId, x, from, to) => {
     go('m3', 4, 4, move_to_pos, note('there'));
-    pass(1.3);
+    passSeconds(1.3);
     cut();
     transfer.mockClear();
     await reconnect(mapId, x, 5);
-    pass(0.5);
+    passSeconds(0.5);
     expect([MapManager.getInstance().CurMapId, transfer.mock.lastCall]).toEqual([mapId, [from, to, expect.anything()]]);
     await goTo(to, 2, 4);
     if (to === 'm2') return;
-    pass(0.6);
+    passSeconds(0.6);
     expect(told()).toEqual(['there']);
   },
 );
 
 test('a character whose destination was a gate doesn’t return to it after a reconnect', async () => {
   go('m1', 9, 5, move_to_pos, note('there'));
-  pass(1.3);
+  passSeconds(1.3);
   cut();
   await reconnect('m2', 2, 4);
-  pass(1);
+  passSeconds(1);
   expect([player.getLogicPos(), told()]).toEqual([{ x: 2, y: 4 }, ['there']]);
 });
 
@@ -278,13 +278,13 @@ test('the character stands still until the travel scene closes', async () => {
   const isOpened = vi.fn(() => true);
   LayerManager.instance = { isOpened } as never;
   go('m2', 7, 4);
-  pass(1.3);
+  passSeconds(1.3);
   await goTo('m2', 2, 4);
-  pass(1);
+  passSeconds(1);
   expect([player.getLogicPos(), player.isMoving()]).toEqual([{ x: 2, y: 4 }, false]);
   isOpened.mockReturnValue(false);
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, 'TransferSceneDlg');
-  pass(2);
+  passSeconds(2);
   expect(player.getLogicPos()).toEqual({ x: 7, y: 4 });
   LayerManager.instance = undefined;
 });
@@ -294,9 +294,9 @@ test.each([true, false])(
   async (hasTravelled) => {
     LayerManager.instance = { isOpened: () => hasTravelled } as never;
     player.touchMoveByOffsetPos({ x: 1, y: 0 });
-    pass(2);
+    passSeconds(2);
     await goTo('m2', 9, 5);
-    pass(0.5);
+    passSeconds(0.5);
     expect(transfer.mock.calls.map(([from]) => from)).toEqual(['m1']);
     LayerManager.instance = undefined;
   },
@@ -304,24 +304,24 @@ test.each([true, false])(
 
 test('after a correction by the server the character continues his walk, and the view follows smoothly', () => {
   go('m1', 15, 5);
-  pass(1);
+  passSeconds(1);
   const { camera } = player.home.scene;
   const middle = () => camera.view.x + camera.view.width / 2;
   const before = middle();
-  messages.deliver(MsgId.S2C_19, { id: OWN, x: 6, y: 5 });
-  pass(0.05);
+  messages.deliver(MsgId.S2C_19, { id: OWN_ID, x: 6, y: 5 });
+  passSeconds(0.05);
   expect(middle()).toBeLessThan(before);
   expect(middle()).toBeGreaterThan(player.node.x + 20);
-  pass(3);
+  passSeconds(3);
   expect([player.getLogicPos().x, middle() - player.node.x]).toEqual([15, expect.closeTo(0, 0)]);
   expect(MapManager.getInstance().CurMapId).toBe('m1');
 });
 
 test('a dead character stays down when the server corrects his position', () => {
   player.notifyDead();
-  pass(0.1);
-  const act = vi.spyOn(player.spineComp, 'act');
-  messages.deliver(MsgId.S2C_19, { id: OWN, x: 6, y: 5 });
-  pass(0.1);
+  passSeconds(0.1);
+  const act = vi.spyOn(player.spineComp, 'playAction');
+  messages.deliver(MsgId.S2C_19, { id: OWN_ID, x: 6, y: 5 });
+  passSeconds(0.1);
   expect([player.getLogicPos(), act.mock.calls]).toEqual([{ x: 6, y: 5 }, []]);
 });

@@ -35,7 +35,7 @@ export class PlayerControl extends AutoMove {
   /** Whether the character is gathering something. */
   isCollecting = false;
   /** Id of the object that was gathered last. It stays on the map until the server removes it. */
-  gathered?: string;
+  gatheredId?: string;
   /** Whether the player has taken control since auto-battle last began. */
   ManualGuajiEnd = false;
   /** Position around which the character hunts in auto-battle, in pixels of the map. */
@@ -88,7 +88,7 @@ export class PlayerControl extends AutoMove {
   /**
    * Whether the character is hunting at a position already. Sending him there once more would only interrupt his cast.
    */
-  huntsAt(mapId: string, x: number, y: number): boolean {
+  isHuntingAt(mapId: string, x: number, y: number): boolean {
     const { curMapId, isAutoFighting, targetId } = GlobalData.playerData;
     const cell = this.player?.getLogicPos();
     if (!cell || !isAutoFighting || !targetId || mapId !== curMapId) return false;

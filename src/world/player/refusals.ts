@@ -4,12 +4,12 @@ import { LanguageConst } from '../../core/texts/language-const';
 /** Why the player can't send the character anywhere. `undefined` if he can. */
 export function whyCannotMove(): string | undefined {
   const { playerData } = GlobalData;
-  if (playerData.isHosted) return LanguageConst.tuoguanhanguping;
+  if (playerData.isAfk) return LanguageConst.tuoguanhanguping;
   if (playerData.hasFollowTarget()) return LanguageConst.followMoveTips;
   return playerData.isFubenAutoGo ? LanguageConst.autoFightMoveTip : undefined;
 }
 
 /** Why the player can't steer the character by hand. `undefined` if he can. */
-export function refusalToLead(): string | undefined {
+export function whyCannotSteer(): string | undefined {
   return whyCannotMove() ?? (GlobalData.playerData.isBattleStart ? undefined : LanguageConst.battleHint);
 }

@@ -6,7 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { gameState } from '../../engine/game-state';
 import { gmWords } from '../../ui/gm/gm-words';
-import { travellers } from '../maps/map-change';
+import { mapChangeHandlers } from '../maps/map-change';
 import { kinds } from '../things/kinds';
 import '../things/register';
 import './commands';
@@ -19,7 +19,7 @@ const { create } = own;
 own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
 
 // Registered after the entities, so that the character already stands at his new position.
-travellers.add('PlayerControl', {
+mapChangeHandlers.add('PlayerControl', {
   interrupt: () => PlayerControl.getInstance().leaveMap(),
   arrive: () => PlayerControl.getInstance().arrive(),
   stay: () => PlayerControl.getInstance().stay(),

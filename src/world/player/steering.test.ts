@@ -1,9 +1,9 @@
 import { afterAll, expect, test } from 'vitest';
-import { seeded } from '../../ui/kit/random';
+import { seededRandom } from '../../ui/kit/random';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { decodeCells, MapGrid } from '../grid/map-grid';
 import { ActionComponentEx } from '../things/action-component-ex';
-import { isWayFree } from './free-way';
+import { isLineFree } from './free-way';
 import { MoveReports } from './move-reports';
 import { type Goal, Steering, type Walker } from './steering';
 
@@ -50,7 +50,7 @@ class TestWalker implements Walker {
     this.feet.onMoveUpdate = (x, y) => Object.assign(this.place, { x, y });
     this.feet.onActionEnd = (x, y) => {
       Object.assign(this.place, { x, y });
-      if (!this.steering.next()) this.stand();
+      if (!this.steering.continueWalk()) this.stand();
     };
     this.steering.storePosition();
   }
@@ -256,7 +256,7 @@ test('a character who was held on his way continues later', () => {
 });
 
 test('the character never stands in a wall, and every reported leg is free', () => {
-  const random = seeded(11);
+  const random = seededRandom(11);
   const below = (end: number) => Math.floor(random(0, end));
   for (let round = 0; round < 60; round++) {
     const rows = Array.from({ length: 12 }, () => Array.from({ length: 12 }, () => '#....'[below(5)]).join(''));
@@ -277,7 +277,7 @@ test('the character never stands in a wall, and every reported leg is free', () 
         fastest = Math.max(fastest, Math.hypot(runner.place.x - x, runner.place.y - y));
       }
     }
-    const impossible = runner.sent.filter(({ from, to }) => to && !isWayFree(from, to));
+    const impossible = runner.sent.filter(({ from, to }) => to && !isLineFree(from, to));
     expect([round, inWalls, fastest <= SPEED * FRAME + 1e-6, impossible]).toEqual([round, 0, true, []]);
   }
 });

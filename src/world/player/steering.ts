@@ -1,7 +1,7 @@
-import { CELL, type Point, ThingUtils } from '../geometry/thing-utils';
+import { CELL_SIZE, type Point, ThingUtils } from '../geometry/thing-utils';
 import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
-import { isWayFree } from './free-way';
+import { isLineFree } from './free-way';
 import { findLeg, isFreeAhead, type Leg } from './legs';
 import { findTalkingCell } from './talking-place';
 
@@ -41,7 +41,7 @@ export interface Goal {
 const MIN_TURN_COSINE = Math.cos((5 / 180) * Math.PI);
 const RENEWAL_PART = 0.6;
 /** Distance in pixels between two checks of the cell under the character. */
-const CELL_CHECK_DISTANCE = CELL / 4;
+const CELL_CHECK_DISTANCE = CELL_SIZE / 4;
 /** Seconds after a correction by the server in which a second one ends the walk. Trying again would be useless then. */
 const RETRY_SECONDS = 2;
 
@@ -131,7 +131,7 @@ export class Steering {
   }
 
   /** Called when an action of the character has ended. Returns whether he continues to walk. */
-  next(): boolean {
+  continueWalk(): boolean {
     if (this.isWaitingForDash) this.startAfterDash();
     else if (this.stick) this.startLeg();
     else if (this.goal) this.continueToGoal(this.goal);
@@ -233,7 +233,7 @@ export class Steering {
     // between.
     const [first, middle] = [way[0]!, cellCentre(cellOf(place))];
     let part = 1;
-    while (!isWayFree(place, pointBetween(middle, first, part))) part /= 2;
+    while (!isLineFree(place, pointBetween(middle, first, part))) part /= 2;
     if (part < 1) way.unshift(pointBetween(middle, first, part));
     if (isTaken && !beside) stopBeforeNpc(cellCentre(cell), place, way);
     return way;
@@ -247,7 +247,7 @@ export class Steering {
     }
     if (!way[0]) this.arrive();
     else if (!walker.canWalk) return;
-    else if (isWayFree(walker.place, way[0])) walker.walk(way[0], false);
+    else if (isLineFree(walker.place, way[0])) walker.walk(way[0], false);
     // An attack has pushed the character aside.
     else if (!this.walkTo(goal)) this.loseGoal(goal);
   }
@@ -298,5 +298,5 @@ function stopBeforeNpc(goal: Point, place: Point, way: Point[]): void {
   way.pop();
   const before = way.at(-1) ?? place;
   const length = Math.max(Math.abs(end.x - before.x), Math.abs(end.y - before.y));
-  if (length > CELL) way.push(pointBetween(end, before, CELL / length));
+  if (length > CELL_SIZE) way.push(pointBetween(end, before, CELL_SIZE / length));
 }

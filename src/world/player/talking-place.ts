@@ -1,6 +1,6 @@
 import { type Point, ThingUtils } from '../geometry/thing-utils';
 import { MapGrid } from '../grid/map-grid';
-import { isWayFree } from './free-way';
+import { isLineFree } from './free-way';
 
 /**
  * Offsets from an NPC to the cells where the player's character can talk to him. Figures are wider than a cell, so
@@ -14,6 +14,6 @@ const cellCentre = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y
 export function findTalkingCell(person: Point, from: Point): Point | undefined {
   const far = ({ x, y }: Point) => Math.hypot(x - from.x, y - from.y);
   return TALKING_OFFSETS.map(({ x, y }) => ({ x: person.x + x, y: person.y + y }))
-    .filter((cell) => !MapGrid.current.isBlocked(cell.x, cell.y) && isWayFree(cellCentre(cell), cellCentre(person)))
+    .filter((cell) => !MapGrid.current.isBlocked(cell.x, cell.y) && isLineFree(cellCentre(cell), cellCentre(person)))
     .sort((a, b) => far(a) - far(b))[0];
 }

@@ -5,15 +5,15 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { arrivals, serve } from '../../engine/testing/files';
+import { serveFiles, waitForFiles } from '../../engine/testing/files';
 import { MapManager } from '../maps/map-manager';
 import { MainScene } from '../scene/main-scene';
-import { bagOf, pass } from '../things/testing';
+import { createNetData, passSeconds } from '../things/testing';
 import './register';
 import { PlayerControl } from './player-control';
 import { ThingPlayer } from './thing-player';
 
-export const OWN = 'own';
+export const OWN_ID = 'own';
 
 /** Fills the tables with maps. On each map, a gate on the cell (9, 5) leads to the next one. */
 export function setMaps(...mapIds: string[]): void {
@@ -31,8 +31,8 @@ export function setMaps(...mapIds: string[]): void {
 /** Moves the player to a cell of a map without walls. */
 export async function goTo(mapId: string, x: number, y: number): Promise<void> {
   MapManager.getInstance().change.begin({ mapId, x, y });
-  await arrivals();
-  pass(0.3);
+  await waitForFiles();
+  passSeconds(0.3);
 }
 
 /** Brings the player's character into an empty world, on the cell (5, 5) of the map m1. */
@@ -41,11 +41,11 @@ export async function enterWorld(): Promise<{ player: ThingPlayer; control: Play
   for (const node of stage.nodes) node.destroy();
   GlobalData.destroy();
   const { playerData } = GlobalData;
-  playerData.id = OWN;
-  const bag = bagOf(OWN, { [NET_ATT.net_type]: ThingType.THING_SELF });
+  playerData.id = OWN_ID;
+  const bag = createNetData(OWN_ID, { [NET_ATT.net_type]: ThingType.THING_SELF });
   for (const [key, value] of bag.entries()) playerData.netData.setValue(key, value);
   stage.addChild(new MainScene().node);
-  serve({});
+  serveFiles({});
   await goTo('m1', 5, 5);
   const { player } = GlobalData;
   if (!(player instanceof ThingPlayer)) throw new Error('nobody is there');

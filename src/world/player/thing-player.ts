@@ -36,7 +36,7 @@ export class ThingPlayer extends ThingUser {
   override onFrame(seconds: number): void {
     super.onFrame(seconds);
     // The server moves an AFK character, like all other entities.
-    if (GlobalData.playerData.isHosted) return;
+    if (GlobalData.playerData.isAfk) return;
     this.following.update(seconds, this.getLogicPos(), this.leader);
     // While changing maps, the character is put on cells where nobody has steered him, gates included.
     if (!this.isAway) this.steering.update(seconds);
@@ -45,7 +45,7 @@ export class ThingPlayer extends ThingUser {
 
   /** Starts the next leg directly, so that no standing animation is visible between two legs. */
   override doNextAction(): void {
-    if (this.actions.mActionList.length || this.isDead() || !this.steering.next()) super.doNextAction();
+    if (this.actions.mActionList.length || this.isDead() || !this.steering.continueWalk()) super.doNextAction();
   }
 
   // Automatic walks
@@ -102,7 +102,7 @@ export class ThingPlayer extends ThingUser {
   override rideMount(): void {
     const { clientTime } = SvrTimeUtils;
     const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY_MS;
-    if (GlobalData.playerData.isHosted || this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay)
+    if (GlobalData.playerData.isAfk || this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay)
       return;
     if (!findRideable(this._netData.getString(NET_ATT.net_mountId))) return;
     this.unCombatMoveTime = clientTime;
@@ -164,7 +164,7 @@ export class ThingPlayer extends ThingUser {
   }
 
   /** Called when the player controls the character again. He continues from his position on the server. */
-  takeBack(): void {
+  resumeControl(): void {
     this.playDelayedSteps();
     this.walker.resetReports();
     this.steering.storePosition();

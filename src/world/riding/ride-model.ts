@@ -18,8 +18,8 @@ export class RideModel extends SpineComponent {
     this.updateModel(path, 'default', () => this.endLoading());
   }
 
-  protected override miss(): void {
-    super.miss();
+  protected override handleMissingModel(): void {
+    super.handleMissingModel();
     this.endLoading();
   }
 

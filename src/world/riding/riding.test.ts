@@ -3,15 +3,15 @@ import { ActionType } from '../../core/constants/action-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { SpineComponent } from '../../ui/model/spine-component';
 import { AUTOMOVE_TYPE } from '../geometry/thing-const';
-import { enterWorld, OWN, setMaps } from '../player/testing';
+import { enterWorld, OWN_ID, setMaps } from '../player/testing';
 import type { ThingPlayer } from '../player/thing-player';
-import { pass, serveModels } from '../things/testing';
+import { passSeconds, serveModels } from '../things/testing';
 import './register';
 
 const { net_mountId, net_speed } = NET_ATT;
@@ -33,12 +33,12 @@ beforeEach(async () => {
   send.mockClear();
   player.setAttValue(net_mountId, 1);
   // Other models wait up to 10 seconds for the ground of the map, which doesn't exist here.
-  pass(10);
+  passSeconds(10);
 });
 
 const sentRequests = () =>
   send.mock.calls.map(([id]) => id).filter((id) => id === MsgId.C2S_686 || id === MsgId.C2S_687);
-const tell = (id: number) => messages.deliver(id, { strs: ['somebody else', OWN] });
+const tell = (id: number) => messages.deliver(id, { strs: ['somebody else', OWN_ID] });
 
 /** Visible models of the player, each with its animation. */
 function visibleModels(): string[] {
@@ -59,7 +59,7 @@ it('a walking character requests his mount once, and not in a fight', () => {
   way(9);
   expect(sentRequests()).toEqual([MsgId.C2S_686]);
   player.setAttValue(net_mountId, 2);
-  pass(3);
+  passSeconds(3);
   way(5);
   expect(sentRequests()).toEqual([MsgId.C2S_686]);
 });
@@ -70,20 +70,20 @@ it('three models replace the body of a rider, and the body reappears in the curr
   player.startAutoMove2Pos(12, 5, AUTOMOVE_TYPE.move_to_pos);
   tell(MsgId.S2C_686);
   expect(visibleModels()).toEqual([`${foot} ${walk}`]);
-  await arrivals();
-  pass(0.1);
+  await waitForFiles();
+  passSeconds(0.1);
   expect(visibleModels()).toEqual([
     `mounts/stag_ride ${walk}`,
     `player/figure_ride ${walk}`,
     `mounts/stag_ride2 ${walk}`,
   ]);
   tell(MsgId.S2C_687);
-  pass(0.1);
+  passSeconds(0.1);
   expect(visibleModels()).toEqual([`${foot} ${walk}`]);
 
   tell(MsgId.S2C_686);
   player.stopAutoMove();
-  pass(0.1);
+  passSeconds(0.1);
   expect(visibleModels()).toEqual([
     `mounts/stag_ride ${idle}`,
     `player/figure_ride ${idle}`,
@@ -93,7 +93,7 @@ it('three models replace the body of a rider, and the body reappears in the curr
 
 it('a rider dismounts when he dies, or changes to a mount that can’t be ridden', async () => {
   tell(MsgId.S2C_686);
-  await arrivals();
+  await waitForFiles();
   player.setAttValue(net_mountId, 2);
   expect([sentRequests(), visibleModels()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
   player.setAttValue(net_mountId, 1);

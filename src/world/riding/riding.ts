@@ -1,7 +1,7 @@
 import { ActionType } from '../../core/constants/action-type';
 import { DIR } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
-import { arm } from '../things/arm';
+import { showWeapons } from '../things/arm';
 import type { Thing } from '../things/thing';
 import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';
@@ -32,7 +32,7 @@ export class Riding {
     this.action = action;
     if (!this.rider.isRiding) return;
     for (const [name, comp] of this.rideComps)
-      comp.act(action, name === MOUNT_SOCKET ? { dir: this.rider.LoRDir } : {});
+      comp.playAction(action, name === MOUNT_SOCKET ? { dir: this.rider.LoRDir } : {});
   }
 
   setMountTimeScale(scale: number, reset = false): void {
@@ -42,7 +42,7 @@ export class Riding {
   /** Shows the rider's current gear and weapons. */
   updateGear(): void {
     const rider = this.rideComps.get('player');
-    if (rider && !rider.isLoading) arm(rider.weapons, this.rider.getData());
+    if (rider && !rider.isLoading) showWeapons(rider.weapons, this.rider.getData());
   }
 
   updateDirection(): void {
@@ -78,7 +78,7 @@ export class Riding {
   private showWhenLoaded(): void {
     const comps = [...this.rideComps.values()];
     if (!this.rider.isRiding || comps.some(({ isLoading: isComing }) => isComing)) return;
-    for (const comp of comps) comp.act('');
+    for (const comp of comps) comp.playAction('');
     this.updateGear();
     this.doMountAction(this.action);
     this.updateDirection();

@@ -36,7 +36,7 @@ it('goes beyond the map by the area that plates and bars cover', () => {
 
 it('stands still in its rest area, until the followed character leaves it', () => {
   const camera = new Camera(new Node());
-  camera.outlook = { x: 1500, y: 1500, width: 300, height: 100 };
+  camera.restArea = { x: 1500, y: 1500, width: 300, height: 100 };
   const middleAt = (x: number, y: number) => {
     camera.lookAt({ x, y });
     camera.update(size, { width: 3000, height: 3000 }, 1);

@@ -20,7 +20,7 @@ export class Camera {
   /** Pixels that plates and bars cover on each side of the view. The camera goes as far beyond the map. */
   readonly covered = { left: 0, top: 0, right: 0, bottom: 0 };
   /** Area in which the camera doesn't follow the character. `undefined`: none. */
-  outlook?: RestArea;
+  restArea?: RestArea;
   /** Pixels of the stage by which the camera looks above its target. */
   lift = 0;
   /** Visible part of the map, in pixels of the map. */
@@ -53,7 +53,7 @@ export class Camera {
   update({ width, height }: Size, map: Size | undefined, scale: number): void {
     if (this.followed?.isValid) this.lookAt(this.followed);
     const zoom = Math.min(Math.max(this.zoom, MIN_ZOOM), MAX_ZOOM);
-    const { world, view, point, covered, outlook, lift } = this;
+    const { world, view, point, covered, restArea: outlook, lift } = this;
     const middle = outlook ? limitToRestArea(outlook, point) : point;
     view.width = width / zoom;
     view.height = height / zoom;

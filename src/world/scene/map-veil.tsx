@@ -1,6 +1,6 @@
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Veil } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
@@ -30,12 +30,12 @@ export class MapVeil extends Component {
     this.visible = true;
     this.title.text = title;
     this.title.node.alpha = 0;
-    move(this.title.node).delay(TITLE_DELAY_SECONDS).to(FADE_SECONDS, { alpha: 1 }).start();
+    animate(this.title.node).delay(TITLE_DELAY_SECONDS).to(FADE_SECONDS, { alpha: 1 }).start();
   }
 
   lift(done: () => void): void {
     stopMotions(this.node);
-    move(this.node)
+    animate(this.node)
       .to(FADE_SECONDS, { alpha: 0 })
       .call(() => {
         this.visible = false;

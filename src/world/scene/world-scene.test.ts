@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { SetManager } from '../../core/set-manager';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { wait } from '../../engine/testing/finger';
+import { runSeconds } from '../../engine/testing/finger';
 import { MainScene } from './main-scene';
 
 let scene: MainScene;
@@ -18,22 +18,22 @@ beforeEach(() => {
   scene = new MainScene();
   layer.addChild(scene.node);
   scene.camera.lookAt({ x: 1000, y: 1000 });
-  wait(0.1);
+  runSeconds(0.1);
 });
 
 const middle = () => scene.thingNode.toLocal({ x: 375, y: 667 });
 
 test('the camera zooms smoothly, and returns to its previous zoom', () => {
   SetManager.setSceneZoom(2);
-  wait(0.02);
+  runSeconds(0.02);
   expect([scene.camera.zoom, middle().x]).toEqual([2, expect.closeTo(1000)]);
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.5);
-  wait(0.25);
+  runSeconds(0.25);
   expect(scene.camera.zoom).toBeCloseTo(1.25, 1);
-  wait(0.3);
+  runSeconds(0.3);
   expect([scene.camera.zoom, scene.camera.view.width, middle().y]).toEqual([0.5, 1500, expect.closeTo(1000)]);
   scene.resetZoom();
-  wait(0.02);
+  runSeconds(0.02);
   expect(scene.camera.zoom).toBe(2);
 });
 
@@ -41,11 +41,11 @@ test('a temporary zoom ends by itself, and names keep their size', () => {
   const name = scene.headNode.addChild(new Node('name'));
   const seen = () => [scene.camera.zoom, name.scale.x * scene.camera.zoom];
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.8);
-  wait(0.6);
+  runSeconds(0.6);
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.5, 3);
-  wait(2);
+  runSeconds(2);
   expect(seen()).toEqual([0.5, 1]);
-  wait(2.2);
+  runSeconds(2.2);
   expect(seen()).toEqual([0.8, 1]);
 });
 
@@ -59,13 +59,13 @@ test('entities further down cover the others, and nothing is sorted while their 
   const order = () => thingNode.nodes.map(({ label }) => label).join('');
   thingNode.renderGroup.structureDidChange = false;
   thingNode.setOrder(a, 90);
-  wait(0.02);
+  runSeconds(0.02);
   expect([order(), thingNode.renderGroup.structureDidChange]).toEqual(['abc', false]);
   thingNode.setOrder(a, 250);
   thingNode.setOrder(b, 150);
-  wait(0.1);
+  runSeconds(0.1);
   expect([order(), thingNode.renderGroup.structureDidChange]).toEqual(['bca', true]);
   c.destroy();
-  wait(0.02);
+  runSeconds(0.02);
   expect(order()).toBe('ba');
 });

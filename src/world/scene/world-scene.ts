@@ -1,5 +1,5 @@
 import { MyComponent } from '../../core/start/my-component';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { MapBgLayer } from '../maps/map-bg-layer';
 import { Camera } from './camera';
@@ -45,7 +45,7 @@ export class WorldScene extends MyComponent {
   /** Changes the zoom smoothly. With `seconds`, it changes back after that time. */
   tweenZoom(zoom: number, seconds?: number): void {
     stopMotions(this.camera);
-    const glide = move(this.camera, this).to(ZOOM_SECONDS, { zoom }, 'sineInOut');
+    const glide = animate(this.camera, this).to(ZOOM_SECONDS, { zoom }, 'sineInOut');
     if (seconds === undefined) this.currentZoom = zoom;
     else glide.delay(seconds).to(ZOOM_SECONDS, { zoom: this.currentZoom }, 'sineInOut');
     glide.start();

@@ -3,14 +3,14 @@ import { ActionType } from '../../core/constants/action-type';
 import { SkillType, ThingType, VOCATION } from '../../core/constants/codes';
 import { InterruptType } from '../../core/constants/const';
 import { MyLog } from '../../core/my-log';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
 import { stage } from '../../engine/game';
-import { arrivals } from '../../engine/testing/files';
+import { waitForFiles } from '../../engine/testing/files';
 import { worldServices } from '../services';
 import { ActionData } from './action-data';
-import { ACT, bagOf, openWorld, pass, serveModels } from './testing';
+import { ANIMATION_SECONDS, createNetData, openWorld, passSeconds, serveModels } from './testing';
 import type { Thing } from './thing';
 import type { ThingMonster } from './thing-monster';
 
@@ -26,9 +26,9 @@ afterEach(() => {
 
 async function live(values: Readonly<Record<number, AttValue>> = {}): Promise<Thing> {
   const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
-  const thing = openWorld().add(bagOf('1', { ...place, ...values })) as Thing;
-  await arrivals();
-  pass(0.1);
+  const thing = openWorld().add(createNetData('1', { ...place, ...values })) as Thing;
+  await waitForFiles();
+  passSeconds(0.1);
   return thing;
 }
 
@@ -37,7 +37,7 @@ const monster = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_resD
 /** Lists the actions of an entity during some seconds, in their order. */
 function recordActions(thing: Thing, seconds: number): string {
   const seen = [thing.actionType];
-  pass(seconds, () => thing.actionType !== seen.at(-1) && seen.push(thing.actionType));
+  passSeconds(seconds, () => thing.actionType !== seen.at(-1) && seen.push(thing.actionType));
   return seen.join(' ');
 }
 
@@ -50,9 +50,9 @@ describe('moves', () => {
   ])('%s of 300 pixels at a speed of 200', async (_, go, seconds) => {
     const thing = await live();
     go(thing);
-    pass(seconds - 0.05);
+    passSeconds(seconds - 0.05);
     expect(thing.node.x).toBeLessThan(START.x + 300);
-    pass(0.1);
+    passSeconds(0.1);
     expect([thing.node.x, thing.logicX, thing.actionType]).toEqual([START.x + 300, 15, STAND]);
   });
 
@@ -80,16 +80,16 @@ describe('moves', () => {
     const thing = (await live(monster)) as ThingMonster;
     const way = [630, 700, 660, 800].map((px) => ({ x: Math.floor(px / 60), y: 10, px, py: START.y }));
     thing.addWalkPath(way);
-    pass(0.5);
+    passSeconds(0.5);
     thing.setAttValue(NET_ATT.net_disable_move, 1);
     thing.updateBuffEff();
     const { x } = thing.node;
     thing.addWalkPath(way);
     thing.setAttValue(NET_ATT.net_disable_move, 0);
-    pass(1);
+    passSeconds(1);
     expect([thing.node.x, thing.actionType]).toEqual([x, STAND]);
     thing.addWalkPath(way);
-    pass(2);
+    passSeconds(2);
     expect(thing.node.x).toBe(800);
   });
 });
@@ -99,7 +99,7 @@ describe('skills', () => {
     [NET_ATT.net_job]: vocation,
     [NET_ATT.net_weapon_type]: weapon,
   });
-  const held = { [NET_ATT.net_castingTime]: ACT * 4000 };
+  const held = { [NET_ATT.net_castingTime]: ANIMATION_SECONDS * 4000 };
 
   it.each<[string, Readonly<Record<number, AttValue>>, string[], Partial<typeof SKILL_ROW>, string]>([
     ['without a time to cast the loop falls out', {}, [SKILL, SKILL1, SKILL3], {}, `${SKILL} ${SKILL3} ${STAND}`],
@@ -111,29 +111,29 @@ describe('skills', () => {
   ])('%s', async (_, values, acts, row, expected) => {
     const thing = await live(values);
     thing.notifyUseSkill(acts, { ...SKILL_ROW, ...row }, START.x, START.y);
-    expect(recordActions(thing, ACT * 7)).toBe(expected);
+    expect(recordActions(thing, ANIMATION_SECONDS * 7)).toBe(expected);
   });
 
   it('an interrupted cast still plays its last phase, but walking ends it completely', async () => {
     const thing = await live(held);
     const cast = () => thing.notifyUseSkill([SKILL, SKILL1, SKILL3], SKILL_ROW, START.x, START.y);
     cast();
-    pass(ACT * 1.5);
+    passSeconds(ANIMATION_SECONDS * 1.5);
     thing.checkSkillInterrupt(InterruptType.NO_TARGET);
-    expect(recordActions(thing, ACT * 1.5)).toBe(`${SKILL1} ${SKILL3} ${STAND}`);
+    expect(recordActions(thing, ANIMATION_SECONDS * 1.5)).toBe(`${SKILL1} ${SKILL3} ${STAND}`);
     cast();
-    pass(ACT / 2);
+    passSeconds(ANIMATION_SECONDS / 2);
     walk(thing, 200);
     expect(recordActions(thing, 2)).toBe(`${WALK} ${STAND}`);
   });
 
   it('a hunter lowers his bow when his target has died', async () => {
     const thing = await live({ ...job(VOCATION.HUNTER), ...held, [NET_ATT.net_curSkill]: '50003001' });
-    answer(worldServices, { skillRow: () => ({ ...SKILL_ROW, skillType: SkillType.YINDAO2 }) });
+    provideServices(worldServices, { skillRow: () => ({ ...SKILL_ROW, skillType: SkillType.YINDAO2 }) });
     thing.notifyUseSkill([LIAN_CHUO], SKILL_ROW, START.x, START.y);
-    pass(ACT);
+    passSeconds(ANIMATION_SECONDS);
     thing.checkSkillInterrupt(InterruptType.NO_TARGET);
-    expect(recordActions(thing, ACT / 2)).toBe(`${LIAN_CHUO} ${STAND}`);
+    expect(recordActions(thing, ANIMATION_SECONDS / 2)).toBe(`${LIAN_CHUO} ${STAND}`);
   });
 });
 
@@ -150,14 +150,14 @@ describe('death', () => {
     const { home } = thing;
     thing.notifyDead(0.2, hasNoDeath);
     thing.notifyDead(0.2, hasNoDeath);
-    pass(0.1);
+    passSeconds(0.1);
     expect(thing.actionType).toBe(STAND);
-    pass(0.2 + ACT);
+    passSeconds(0.2 + ANIMATION_SECONDS);
     expect([home.get('1') === thing, thing.isValid && thing.isShown]).toEqual(expected);
     if (!thing.isValid) return;
     expect(thing.actionType).toBe(DIE);
     thing.notifyRelive();
-    pass(0.1);
+    passSeconds(0.1);
     expect([thing.isShown, thing.actionType, thing.isDead()]).toEqual([true, STAND, false]);
   });
 
@@ -166,9 +166,9 @@ describe('death', () => {
     walk(thing, 300);
     thing.notifyDead(0.2);
     expect(recordActions(thing, 1)).toBe(`${STAND} ${DIE}`);
-    const act = vi.spyOn(thing.spineComp, 'act');
+    const act = vi.spyOn(thing.spineComp, 'playAction');
     thing.notifyDead();
-    pass(0.1);
+    passSeconds(0.1);
     expect(act).not.toHaveBeenCalled();
   });
 

@@ -42,7 +42,7 @@ export class Actions {
     for (const action of this.mActionList.splice(0)) action.free();
   }
 
-  make(type: string, dir = this.thing.dir): ActionData {
+  createAction(type: string, dir = this.thing.dir): ActionData {
     return Object.assign(ActionData.create(), { type, dir });
   }
 
@@ -60,7 +60,7 @@ export class Actions {
     if (isMove && pos && !this.startMove(pos, isChong)) return;
     if (!isMove) thing.endMove();
     if (this.type !== DIE || !thing.isDead()) this.type = type;
-    thing.spineComp.act(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
+    thing.spineComp.playAction(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
     if (isMove) thing.cast.onMove();
     thing.notifyFollowers(type, dir);
   }
@@ -78,7 +78,7 @@ export class Actions {
   }
 
   startAction(type: string): void {
-    this.thing.doAction(this.make(type));
+    this.thing.doAction(this.createAction(type));
   }
 
   doAppear(): void {
@@ -112,7 +112,7 @@ export class Actions {
       else this.end();
     };
     thing.cast.end();
-    this.perform(this.make(name), undefined, end);
+    this.perform(this.createAction(name), undefined, end);
   }
 
   /** Starts a move. Returns false if the entity has no speed, and lets it stand. */

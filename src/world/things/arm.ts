@@ -5,7 +5,7 @@ import type { Weapons } from '../../ui/model/weapons';
 import { visibleGearOn } from './bags';
 
 /** Shows the weapons of a character on the model. Some outfits include their own weapons, and then none are added. */
-export function arm(weapons: Weapons, bag: NetData): void {
+export function showWeapons(weapons: Weapons, bag: NetData): void {
   if (bag.getNumber(NET_ATT.net_skin_type) === SkinType.Other) {
     weapons.release();
     return;

@@ -1,5 +1,5 @@
 import { ThingType } from '../../core/constants/codes';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -13,7 +13,7 @@ import { MainScene } from '../scene/main-scene';
 import { copyLooks, itemAttributes, monsterAttributes, petNameOf, setDefaultModel, trapAttributes } from './bags';
 import { type News, news } from './news';
 import { isOpponent, setArenaSide } from './relations';
-import { loseTarget } from './target';
+import { clearTarget } from './target';
 import type { WalkPoint } from './thing';
 import { ThingItem } from './thing-item';
 import { ThingManager } from './thing-manager';
@@ -41,7 +41,7 @@ function showPlayer(bag: NetData, home: ThingSet): void {
   updateClonesAndPets(bag, home);
 }
 
-answer(netServices, {
+provideServices(netServices, {
   showPlayer({ playerMsg }, bag) {
     const home = worldEntities();
     if (home && !isOwnId(playerMsg.id)) showPlayer(bag, home);
@@ -104,7 +104,7 @@ addHandler(MsgId.S2C_31, showTraps);
 function removeEntity(id: string, home: ThingSet): void {
   if (!home.isArena) {
     if (isOwnId(id)) return;
-    loseTarget(id);
+    clearTarget(id);
   }
   home.remove(id);
 }
@@ -121,7 +121,7 @@ function exactPoint({ x, y, px, py }: Body<'MoveReq'>['points'][number]): WalkPo
 
 /** Handles the walk or stop of an entity. The player's own walks are known already, unless he is AFK. */
 function handleWalk({ id, mapId, time, points }: Body<'MoveReq'>, home: ThingSet, isStop: boolean): void {
-  const { curMapId, isHosted } = GlobalData.playerData;
+  const { curMapId, isAfk: isHosted } = GlobalData.playerData;
   const isNews = home.isArena || ((!mapId || mapId === curMapId) && (isHosted || !isOwnId(id)));
   if (isNews) home.getThing(id)?.hearWalk({ time, points: points.map(exactPoint), isStop });
 }

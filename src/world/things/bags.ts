@@ -5,7 +5,7 @@ import { type AttValue, NetData, type Weapons } from '../../core/record/net-data
 import { PlayerAttrChangeManager } from '../../core/record/player-attr-change-manager';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
-import { creatureTable, gatherableTable, personTable } from './tables';
+import { creatureTable, gatherableTable, npcTable } from './tables';
 
 type Monster = Body<'MonsterMsg'>;
 type Trap = Body<'TrapMsg'>;
@@ -100,7 +100,7 @@ export const itemAttributes = (item: GroundItem): NetData =>
   });
 
 function findModelRow(type: number, tempId: string) {
-  if (type === THING_NPC) return personTable.get(tempId);
+  if (type === THING_NPC) return npcTable.get(tempId);
   return type === THING_COLLECT ? gatherableTable.get(tempId) : creatureTable.get(tempId);
 }
 

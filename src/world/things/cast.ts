@@ -27,7 +27,7 @@ const MAX_TARGET_DISTANCE = 100;
 const CHECK_SECONDS = 5;
 
 /** A cast or channelled skill, whose progress is visible for everybody. */
-export interface Song {
+export interface CastProgress {
   name: string;
   isChannel: boolean;
   /** Start on the server's clock, and duration. Both in milliseconds. */
@@ -44,7 +44,7 @@ export class Cast {
   /** Seconds until the character's skill counts as finished. */
   SkillTime = 1000;
   /** Skill that the entity has begun to cast. The clock tells how much of it is left. */
-  song?: Song;
+  progress?: CastProgress;
   private point: Readonly<Point> = { x: 0, y: 0 };
   private readonly statuses = new Map<number, number>();
 
@@ -121,7 +121,7 @@ export class Cast {
   /** Interrupts the cast. Its closing phase is still played, unless `isQuiet` is set. */
   interrupt(isQuiet: boolean): void {
     this.SkillTime = 0;
-    this.song = undefined;
+    this.progress = undefined;
     if (isQuiet || !this.isPlaying) return;
     this.nextAnimations = this.nextAnimations.at(-1) === SKILL3 ? [SKILL3] : [];
     if (!INDEPENDENT_ANIMATIONS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();

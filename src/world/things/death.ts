@@ -52,7 +52,7 @@ export class Death {
     thing.doSelected(false);
     thing.setAttValue(NET_ATT.net_dead, true);
     if (hasNoDeath) this.fadeAway();
-    else thing.doAction(thing.actions.make(DIE));
+    else thing.doAction(thing.actions.createAction(DIE));
   }
 
   /** Shows an entity that was dead already when it came into sight. */
@@ -76,7 +76,7 @@ export class Death {
     const { thing } = this;
     showDeath(thing);
     thing.actions.type = DIE;
-    thing.spineComp.act('');
+    thing.spineComp.playAction('');
     thing.isShown = false;
   }
 }

@@ -16,16 +16,16 @@ export interface Head extends Component {
   /** Whether the name can be hidden where there is no room for it. */
   readonly canHideName: boolean;
   /** How much of the plate is shown. */
-  room: Room;
+  detail: PlateDetail;
   /** Area of the map that the plate covers at a level of detail. */
-  areaAt(room: Room): Area;
+  areaAt(room: PlateDetail): Area;
 }
 
 /**
  * How much of a name plate is shown. In a crowd, titles and badges are hidden first, then the name. The health bar
  * stays, except for other teams in a raid.
  */
-export const Room = { none: 0, bars: 1, name: 2, all: 3 } as const;
-export type Room = (typeof Room)[keyof typeof Room];
+export const PlateDetail = { none: 0, bars: 1, name: 2, all: 3 } as const;
+export type PlateDetail = (typeof PlateDetail)[keyof typeof PlateDetail];
 
 export const isHead = (component: object): component is Head => 'setPos' in component && 'doSelected' in component;

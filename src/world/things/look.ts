@@ -1,7 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
-import { monsterHead } from '../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { GameUtils } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
@@ -10,7 +10,7 @@ import { table } from '../../core/tables/table';
 import { creatureTable } from './tables';
 
 /** Data for the panel that shows a target. Bosses (`lord`) have a panel of their own. */
-export interface TargetLook {
+export interface TargetInfo {
   name: string;
   level: number;
   /** URL of the portrait. */
@@ -21,7 +21,7 @@ export interface TargetLook {
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
 /** Ranks of monsters, by the column `mainType`. All others are common. */
-const ranks: Readonly<Record<number, TargetLook['rank']>> = {
+const ranks: Readonly<Record<number, TargetInfo['rank']>> = {
   10002: 'hard',
   10003: 'hardest',
   10004: 'lord',
@@ -30,16 +30,16 @@ const ranks: Readonly<Record<number, TargetLook['rank']>> = {
 
 const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id, net_monster_level } = NET_ATT;
 
-const rankOf = (bag: NetData): TargetLook['rank'] =>
+const rankOf = (bag: NetData): TargetInfo['rank'] =>
   ranks[creatureTable.get(bag.getString(net_template_id))?.mainType ?? 0] ?? 'common';
 
 /** Whether the entity is a boss with a panel of its own on the main screen. */
-export const isLord = (bag: NetData): boolean => rankOf(bag) === 'lord';
+export const hasBossPanel = (bag: NetData): boolean => rankOf(bag) === 'lord';
 
-export const lookOf = (bag: NetData): TargetLook =>
-  bag.getNumber(net_type) === ThingType.THING_USER ? lookOfPlayer(bag) : monsterInfo(bag);
+export const targetInfo = (bag: NetData): TargetInfo =>
+  bag.getNumber(net_type) === ThingType.THING_USER ? playerInfo(bag) : monsterInfo(bag);
 
-export function lookOfPlayer(bag: NetData): TargetLook {
+export function playerInfo(bag: NetData): TargetInfo {
   const avatar = avatarTable.get(bag.getString(net_touxiangId))?.avatarIcon;
   const picture = avatar
     ? DownLoadUtils.getImgUrl(avatar, '.png', IMG_URL_TYPE.WAIGUAN_IMG)
@@ -53,12 +53,12 @@ export function lookOfPlayer(bag: NetData): TargetLook {
 }
 
 /** Info about a monster. In some realms, its level differs from the one in the table. */
-function monsterInfo(bag: NetData): TargetLook {
+function monsterInfo(bag: NetData): TargetInfo {
   const { monsteHead = '', lv = 0 } = creatureTable.get(bag.getString(net_template_id)) ?? {};
   return {
     name: bag.getString(net_name),
     level: bag.getNumber(net_monster_level) || lv,
-    picture: monsterHead(monsteHead),
+    picture: monsterPortraitUrl(monsteHead),
     rank: rankOf(bag),
   };
 }

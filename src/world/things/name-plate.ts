@@ -1,7 +1,7 @@
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import { frames } from '../../engine/frame';
-import { isHurried } from '../../engine/game';
+import { hasUrgentTask } from '../../engine/game';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { type Head, isHead } from './head';
@@ -38,7 +38,7 @@ export class NamePlate {
     const { thing } = this;
     // While the ground is loading, only the player and his target have name plates. Those of others are created
     // afterwards, one in each frame, like their figures.
-    this.isPostponed = isHurried() && !thing.isOwn && !thing.isArena && !isSelected;
+    this.isPostponed = hasUrgentTask() && !thing.isOwn && !thing.isArena && !isSelected;
     if (this.isPostponed) return;
     if (!this.head) {
       this.head = PoolManager.create(this.getHeadType())?.components.find(isHead);
@@ -75,7 +75,7 @@ export class NamePlate {
 
   /** Creates a postponed plate, if it is its turn. Called once a frame. */
   createIfPostponed(isSelected: boolean): void {
-    if (!this.isPostponed || (isHurried() && !isSelected) || lastCreationFrame === frames.count) return;
+    if (!this.isPostponed || (hasUrgentTask() && !isSelected) || lastCreationFrame === frames.count) return;
     lastCreationFrame = frames.count;
     this.initHead(isSelected);
   }

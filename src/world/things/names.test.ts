@@ -7,8 +7,8 @@ import { stage } from '../../engine/game';
 import type { HeadPlayer } from '../heads/head-player';
 import '../heads/register';
 import { worldServices } from '../services';
-import { Room } from './head';
-import { bagOf, openWorld, pass, serveModels } from './testing';
+import { PlateDetail } from './head';
+import { createNetData, openWorld, passSeconds, serveModels } from './testing';
 import type { Thing } from './thing';
 import type { Area } from './thing-base';
 import type { ThingSet } from './thing-set';
@@ -32,7 +32,7 @@ afterEach(() => {
 
 function put(id: string, x: number, y: number, values: Readonly<Record<number, AttValue>> = {}): Thing {
   const who = { [NET_ATT.net_name]: `Fighter ${id}`, [NET_ATT.net_guild_name]: 'Dawnwatch', [NET_ATT.net_currHp]: 70 };
-  const thing = set.add(bagOf(id, { ...who, ...values })) as Thing;
+  const thing = set.add(createNetData(id, { ...who, ...values })) as Thing;
   thing.setPositionByMove(x, y);
   return thing;
 }
@@ -45,7 +45,9 @@ const cover = (a: Area, b: Area): boolean =>
 
 /** Lists the names that overlap. */
 const overlappingNames = (things: readonly Thing[]): string[] => {
-  const plates = things.filter(isNamed).map((thing) => ({ id: thing.id, area: headOf(thing).areaAt(Room.name) }));
+  const plates = things
+    .filter(isNamed)
+    .map((thing) => ({ id: thing.id, area: headOf(thing).areaAt(PlateDetail.name) }));
   return plates.flatMap((one, i) =>
     plates.slice(i + 1).flatMap((other) => (cover(one.area, other.area) ? `${one.id} on ${other.id}` : [])),
   );
@@ -59,7 +61,7 @@ const positionAt = (i: number, seconds: number) => {
 
 it('in a crowd, names don’t overlap, all health bars stay, and the target keeps its name', () => {
   const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, positionAt(i, 0).x, positionAt(i, 0).y));
-  pass(0.3);
+  passSeconds(0.3);
   const named = () => crowd.filter(isNamed).length;
   expect([overlappingNames([own, ...crowd]), isNamed(own), named() > 4, named() < COUNT]).toEqual([
     [],
@@ -71,23 +73,23 @@ it('in a crowd, names don’t overlap, all health bars stay, and the target keep
 
   const nameless = crowd.find((thing) => !isNamed(thing))!;
   nameless.doSelected(true);
-  pass(0.3);
+  passSeconds(0.3);
   expect([
     overlappingNames([own, ...crowd].filter(({ id }) => id !== nameless.id && id !== 'own')),
     isNamed(nameless),
   ]).toEqual([[], true]);
   // These two plates are drawn above all others.
-  pass(0.3);
+  passSeconds(0.3);
   expect(set.scene.headNode.nodes.slice(-2)).toEqual([headOf(nameless).node, headOf(own).node]);
 });
 
 it('names in a crowd that moves don’t flicker', () => {
   const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, positionAt(i, 0).x, positionAt(i, 0).y));
-  pass(0.3);
+  passSeconds(0.3);
   const since = new Map(crowd.map((thing) => [thing, { isNamed: isNamed(thing), at: -1 }]));
   const stays: number[] = [];
   let now = 0;
-  pass(12, () => {
+  passSeconds(12, () => {
     now += 1 / 60;
     for (const [i, thing] of crowd.entries()) {
       const { x, y } = positionAt(i, now);
@@ -103,10 +105,10 @@ it('names in a crowd that moves don’t flicker', () => {
 
 it('names of the player’s attackers are shown before those of nearer entities', () => {
   const [near, foe] = [put('near', 640, 560), put('foe', 660, 562)];
-  pass(0.3);
+  passSeconds(0.3);
   expect([near, foe].map(isNamed)).toEqual([true, false]);
   foe.cast.play(['attack'], own.node, false);
-  pass(1.5);
+  passSeconds(1.5);
   expect([near, foe].map(isNamed)).toEqual([false, true]);
 });
 
@@ -114,13 +116,13 @@ it('guilds and badges are hidden before names', () => {
   const [one, other] = [put('one', 640, 560), put('other', 640, 590)];
   const seen = () => [one, other].map((thing) => [isNamed(thing), headOf(thing).txtGuildName.visible]);
   other.setPositionByMove(640, 800);
-  pass(0.3);
+  passSeconds(0.3);
   expect(seen()).toEqual([
     [true, true],
     [true, true],
   ]);
   other.setPositionByMove(640, 610);
-  pass(1.3);
+  passSeconds(1.3);
   expect(seen()).toEqual([
     [true, true],
     [true, false],
@@ -133,7 +135,7 @@ it('a fight in a raid hides the name plates of other teams, except for the selec
   const others = [put('mate', 700, 300), put('chosen', 300, 300), put('other', 300, 700)];
   others[1]!.doSelected(true);
   const seen = () => others.map((thing) => [isNamed(thing), headOf(thing).barHp.visible]);
-  pass(0.3);
+  passSeconds(0.3);
   expect(seen()).toEqual([
     [true, true],
     [true, true],
@@ -146,7 +148,7 @@ it('a fight in a raid hides the name plates of other teams, except for the selec
   ] as const) {
     own.IsCombat = isFighting;
     own.setAttValue(NET_ATT.net_dead, isDead);
-    pass(1.3);
+    passSeconds(1.3);
     expect(seen()).toEqual([
       [true, true],
       [true, true],

@@ -1,7 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
-import { type Head, Room } from './head';
+import { type Head, PlateDetail } from './head';
 import { isOwnPartner } from './relations';
 import { Thing } from './thing';
 import type { Area, ThingBase } from './thing-base';
@@ -79,16 +79,16 @@ export class Names {
     const taken = claims.filter(({ rank }) => rank <= NameRank.fixed).map(nameArea);
     if (own) taken.push({ thing: own, area: moveArea(own.node, BODY_AREA) });
     const named = claims.filter((claim) => {
-      const hasName = claim.rank <= NameRank.fixed || this.hasRoom(claim, Room.name, taken);
-      if (!hasName) this.setDetail(claim, claim.rank === NameRank.crowd ? Room.none : Room.bars);
+      const hasName = claim.rank <= NameRank.fixed || this.hasRoom(claim, PlateDetail.name, taken);
+      if (!hasName) this.setDetail(claim, claim.rank === NameRank.crowd ? PlateDetail.none : PlateDetail.bars);
       else if (claim.rank > NameRank.fixed) taken.push(nameArea(claim));
       showCastBar(claim, hasName, taken);
       return hasName;
     });
     for (const claim of named) {
-      const hasAll = this.hasRoom(claim, Room.all, taken);
-      this.setDetail(claim, hasAll ? Room.all : Room.name);
-      if (hasAll) taken.push({ thing: claim.thing, area: claim.head.areaAt(Room.all) });
+      const hasAll = this.hasRoom(claim, PlateDetail.all, taken);
+      this.setDetail(claim, hasAll ? PlateDetail.all : PlateDetail.name);
+      if (hasAll) taken.push({ thing: claim.thing, area: claim.head.areaAt(PlateDetail.all) });
     }
   }
 
@@ -101,7 +101,7 @@ export class Names {
       if (!head?.visible || head.node.culled) continue;
       const rank = this.rankOf(thing, head, own);
       const distance = own ? Math.hypot(thing.node.x - own.node.x, thing.node.y - own.node.y) : 0;
-      const seen = distance - (head.room > Room.bars ? MIN_LEAD : 0);
+      const seen = distance - (head.detail > PlateDetail.bars ? MIN_LEAD : 0);
       const isFar = distance > maxNameDistance(thing, rank, isFight);
       claims.push({ thing, head, rank, isFar, weight: rank * UNLIMITED_DISTANCE + seen });
     }
@@ -123,15 +123,15 @@ export class Names {
     return isKnown || isOwnPartner(thing.getData()) ? NameRank.known : NameRank.other;
   }
 
-  private hasRoom({ thing, head, isFar }: PlateCandidate, room: Room, taken: readonly CoveredArea[]): boolean {
-    const isShown = head.room >= room;
+  private hasRoom({ thing, head, isFar }: PlateCandidate, room: PlateDetail, taken: readonly CoveredArea[]): boolean {
+    const isShown = head.detail >= room;
     if (this.now - (this.changeTimes.get(thing) ?? -MIN_STAY_SECONDS) < MIN_STAY_SECONDS) return isShown;
     return !isFar && isFree(growArea(head.areaAt(room), isShown ? 0 : REAPPEAR_MARGIN), thing, taken);
   }
 
-  private setDetail({ thing, head }: PlateCandidate, room: Room): void {
-    if (head.room === room) return;
-    head.room = room;
+  private setDetail({ thing, head }: PlateCandidate, room: PlateDetail): void {
+    if (head.detail === room) return;
+    head.detail = room;
     this.changeTimes.set(thing, this.now);
   }
 }
@@ -144,7 +144,7 @@ function maxNameDistance({ type }: ThingBase, rank: NameRank, isFight: boolean):
   return isFight || type === ThingType.THING_MONSTER ? NAME_DISTANCE : UNLIMITED_DISTANCE;
 }
 
-const nameArea = ({ thing, head }: PlateCandidate): CoveredArea => ({ thing, area: head.areaAt(Room.name) });
+const nameArea = ({ thing, head }: PlateCandidate): CoveredArea => ({ thing, area: head.areaAt(PlateDetail.name) });
 
 /** Shows the bar of a cast, for entities with a name, if there is room. A visible bar stays until the cast ends. */
 function showCastBar({ thing, rank }: PlateCandidate, hasName: boolean, taken: CoveredArea[]): void {

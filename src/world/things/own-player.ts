@@ -2,21 +2,21 @@ import { InterruptType } from '../../core/constants/const';
 import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { looksOf } from '../../core/record/worn-looks';
+import { visibleGear } from '../../core/record/worn-looks';
 import { inHands } from '../../ui/model/weapons';
 import type { Point } from '../geometry/thing-utils';
-import { travellers } from '../maps/map-change';
+import { mapChangeHandlers } from '../maps/map-change';
 import { updateClonesAndPets, worldEntities } from './arrivals';
-import { loseTarget } from './target';
+import { clearTarget } from './target';
 import { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 
-travellers.add('ThingManager', {
+mapChangeHandlers.add('ThingManager', {
   interrupt(): void {
     const own = worldEntities()?.own;
     own?.checkSkillInterrupt(InterruptType.MAP_CHANGE);
     own?.effects.removeAll();
-    loseTarget(GlobalData.playerData.targetId ?? '');
+    clearTarget(GlobalData.playerData.targetId ?? '');
   },
 
   leave: () => worldEntities()?.clear(),
@@ -37,7 +37,7 @@ function createOwnPlayer(): Thing | undefined {
     const role = GlobalConfig.selectedRoleList.find(({ id }) => id === GlobalData.selfId);
     const items = role?.items ?? [];
     const [zhu = '', fu = ''] = inHands(items);
-    bag.setValue(NET_ATT.net_weapon, { zhu, fu, looks: looksOf(items) });
+    bag.setValue(NET_ATT.net_weapon, { zhu, fu, looks: visibleGear(items) });
     bag.setValue(NET_ATT.net_weapon_type, ThingManager.getActionByWeapon(zhu, fu));
   }
   const own = worldEntities()?.add(bag);

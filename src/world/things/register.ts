@@ -1,6 +1,6 @@
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
 import { pools } from '../../core/content/pool-manager';
-import { answer } from '../../core/questions';
+import { provideServices } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { gameState } from '../../engine/game-state';
@@ -54,7 +54,7 @@ pools.add('SelectedEff', { create: () => new UISpineComp() });
 pools.add('MonsterDead', { create: () => new MonsterDeadEff() });
 
 const entities = ThingManager.instance;
-answer(services, {
+provideServices(services, {
   getThing: (id) => entities.getThing(id) ?? null,
   getThingByType: (kind) => entities.getThingByType(kind),
   thingDie: (id) => killEntity(id),

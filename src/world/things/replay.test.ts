@@ -3,9 +3,9 @@ import { ActionType } from '../../core/constants/action-type';
 import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
-import { FRAME } from '../../engine/testing/finger';
+import { FRAME_SECONDS } from '../../engine/testing/finger';
 import { type Point, ThingUtils } from '../geometry/thing-utils';
-import { bagOf, openWorld, pass } from './testing';
+import { createNetData, openWorld, passSeconds } from './testing';
 import type { Thing, WalkPoint } from './thing';
 
 const SPEED = 200;
@@ -48,17 +48,20 @@ it.each([
   ['faster and faster', [150, 120, 100, 50, 50, 50], 'never rests'],
   ['very late', [50, 240, 250, 50, 240, 130], 'walks on the spot'],
 ])('when messages arrive %s, a walking entity neither stops nor jumps', (_, delays, how) => {
-  const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
-  pass(0.1);
+  const thing = openWorld().add(createNetData('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+  passSeconds(0.1);
   const messages = walkRound(corners, delays);
   const frames: { step: number; action: string }[] = [];
   let now = START_MS;
   let last = thing.node.position.clone();
-  pass((messages.at(-1)!.arrival - START_MS) / 1000 + 0.5, () => {
-    now += FRAME * 1000;
+  passSeconds((messages.at(-1)!.arrival - START_MS) / 1000 + 0.5, () => {
+    now += FRAME_SECONDS * 1000;
     while (messages.length && messages[0]!.arrival <= now) thing.hearWalk(messages.shift()!);
     const place = thing.node.position.clone();
-    frames.push({ step: Math.hypot(place.x - last.x, place.y - last.y) / (SPEED * FRAME), action: thing.actionType });
+    frames.push({
+      step: Math.hypot(place.x - last.x, place.y - last.y) / (SPEED * FRAME_SECONDS),
+      action: thing.actionType,
+    });
     last = place;
   });
 
@@ -77,38 +80,38 @@ const cornerAt = (i: number) => pointAt(corners[i]!);
 
 it('a flying entity hovers where it stops, whatever its clock says', () => {
   const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
-  const thing = openWorld().add(bagOf('1', { ...place, [NET_ATT.net_fly]: 1 })) as Thing;
+  const thing = openWorld().add(createNetData('1', { ...place, [NET_ATT.net_fly]: 1 })) as Thing;
   thing.hearWalk({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
-  pass(1);
+  passSeconds(1);
   expect(thing.actionType).toBe(ActionType.FLY);
   thing.hearWalk({ time: START_MS, points: [pointAt(thing.node)], isStop: true });
-  pass(0.5);
+  passSeconds(0.5);
   expect(thing.actionType).toBe(ActionType.IDLE_FLY);
 });
 
 it('a monster that changes its path, or attacks, drops the rest of the old path', () => {
   const values = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
-  const thing = openWorld().add(bagOf('1', values)) as Thing;
+  const thing = openWorld().add(createNetData('1', values)) as Thing;
   thing.hearWalk({ time: START_MS, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
-  pass(0.5);
+  passSeconds(0.5);
   const turn = { x: 700, y: 630 };
   thing.hearWalk({ time: START_MS + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
-  pass(1);
+  passSeconds(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
 
   thing.hearWalk({ time: START_MS + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
   thing.notifyUseSkill('attack', { id: 7, skillType: 3, rangeType: 0 }, 0, 0);
-  pass(1);
+  passSeconds(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
 });
 
 it('an entity that dies on its way lies where it has died on its own client', () => {
-  const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
+  const thing = openWorld().add(createNetData('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
   thing.hearWalk({ time: START_MS, points: [cornerAt(0), cornerAt(1)], isStop: false });
-  pass(0.5);
+  passSeconds(0.5);
   thing.notifyDead();
   const { x, y } = thing.node;
   thing.hearWalk({ time: START_MS + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
-  pass(0.5);
+  passSeconds(0.5);
   expect([thing.node.x, thing.actionType]).toEqual([x + 70, ActionType.DIE]);
 });

@@ -99,7 +99,7 @@ interface GatherableRow extends ModelRow {
 }
 
 export const creatureTable = table<CreatureRow>(DataFileName.MonsterData);
-export const personTable = table<NpcRow & ModelRow>(DataFileName.Npc);
+export const npcTable = table<NpcRow & ModelRow>(DataFileName.Npc);
 export const gatherableTable = table<GatherableRow>(DataFileName.CollectData);
 export const trapTable = table<TrapRow>(DataFileName.TrapData);
 export const buffTable = table<BuffRow>(DataFileName.BuffData);

@@ -31,7 +31,7 @@ const isAttackable = (thing: Thing): boolean =>
   thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY && !thing.isDead() && thing.canSelected();
 
 /** Clears the player's target, if it is this entity. */
-export function loseTarget(id: string): void {
+export function clearTarget(id: string): void {
   const { playerData } = GlobalData;
   if (playerData.attackTargetId === id) playerData.attackTargetId = null;
   if (playerData.targetId !== id) return;
@@ -43,13 +43,13 @@ export function loseTarget(id: string): void {
 /** Lets an entity die, and shows its death after `delay` seconds. `hasNoDeath`: its model has no animation for that. */
 export function killEntity(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
   const thing = ThingManager.instance.getThing(id);
-  if (thing) fall(thing, delay, hasNoDeath);
-  loseTarget(id);
+  if (thing) showDeathOf(thing, delay, hasNoDeath);
+  clearTarget(id);
   events.emit(EventType.THING_DEAD, id, killerId);
 }
 
 /** Shows a death without informing other modules, for fights in an arena. */
-export const fall = (thing: Thing, delay: number, hasNoDeath = hasNoDeathAnimation(thing)): void =>
+export const showDeathOf = (thing: Thing, delay: number, hasNoDeath = hasNoDeathAnimation(thing)): void =>
   thing.notifyDead(delay, hasNoDeath);
 
 const hasNoDeathAnimation = (thing: Thing): boolean =>

@@ -7,18 +7,18 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { picture, serve } from '../../engine/testing/files';
-import { FRAME, wait } from '../../engine/testing/finger';
+import { createPng, serveFiles } from '../../engine/testing/files';
+import { FRAME_SECONDS, runSeconds } from '../../engine/testing/finger';
 import { WorldScene } from '../scene/world-scene';
 import { ThingManager } from './thing-manager';
 import './register';
 
 /** Seconds that each animation of a served model takes. */
-export const ACT = 0.5;
+export const ANIMATION_SECONDS = 0.5;
 
 /** Serves models that have all animations, but show nothing. */
 export function serveModels(...paths: readonly string[]): void {
-  const turn = { bones: { body: { rotate: [{ time: 0 }, { time: ACT, value: 9 }] } } };
+  const turn = { bones: { body: { rotate: [{ time: 0 }, { time: ANIMATION_SECONDS, value: 9 }] } } };
   const model = {
     skeleton: { spine: '4.3.13', x: -20, y: 0, width: 40, height: 100 },
     bones: [
@@ -34,10 +34,10 @@ export function serveModels(...paths: readonly string[]): void {
   const files = paths.flatMap((path) => [
     [`/spine/${path}.json?v=1`, JSON.stringify(model)],
     [`/spine/${path}.atlas?v=1`, `${path.split('/')[1]}.png\nsize: 4, 4\nfilter: Linear, Linear\n`],
-    [`/spine/${path}.png?v=1`, picture()],
+    [`/spine/${path}.png?v=1`, createPng()],
   ]);
   DownLoadManager.mapUrl = '/';
-  serve(Object.fromEntries(files));
+  serveFiles(Object.fromEntries(files));
 }
 
 class World extends WorldScene {
@@ -56,7 +56,7 @@ export function openWorld() {
 }
 
 /** Creates attributes of an entity. `values` replaces or adds to those that every entity has. */
-export function bagOf(id: string, values: Readonly<Record<number, AttValue>> = {}): NetData {
+export function createNetData(id: string, values: Readonly<Record<number, AttValue>> = {}): NetData {
   const bag = new NetData();
   const all = {
     [NET_ATT.net_id]: id,
@@ -72,11 +72,11 @@ export function bagOf(id: string, values: Readonly<Record<number, AttValue>> = {
 }
 
 /** Lets time pass in the game, and calls `look` in each frame. */
-export function pass(seconds: number, look: () => void = () => {}): void {
-  for (let left = seconds; left > FRAME / 2; left -= FRAME) {
-    SvrTimeUtils.onFrame(FRAME);
-    TimeManager.getInstance().onFrame(FRAME);
-    wait(FRAME);
+export function passSeconds(seconds: number, look: () => void = () => {}): void {
+  for (let left = seconds; left > FRAME_SECONDS / 2; left -= FRAME_SECONDS) {
+    SvrTimeUtils.onFrame(FRAME_SECONDS);
+    TimeManager.getInstance().onFrame(FRAME_SECONDS);
+    runSeconds(FRAME_SECONDS);
     look();
   }
 }

@@ -2,9 +2,9 @@ import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils'
 import { TextureCache } from '../../core/content/texture-cache';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { move } from '../../engine/motion';
+import { animate } from '../../engine/motion';
 import { Node } from '../../engine/node';
-import type { Hold } from '../../engine/pictures/assets';
+import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { findItem } from '../../ui/rewards/find-item';
 import { ThingUtils } from '../geometry/thing-utils';
@@ -25,7 +25,7 @@ export class ThingItem extends ThingBase {
   origin = { x: 0, y: 0 };
   private readonly picture = new Node('picture');
   private readonly head = new HeadItem();
-  private hold?: Hold;
+  private hold?: AssetHold;
 
   override onLoad(): void {
     const goal = ThingUtils.logicPos2PixesPos(this.logicX, this.logicY);
@@ -33,8 +33,8 @@ export class ThingItem extends ThingBase {
     this.home.scene.itemNode.setOrder(this.node, goal.y);
     this.node.addChild(this.picture);
     this.showIcon();
-    move(this.node).to(FALL_SECONDS, goal).start();
-    move(this.picture)
+    animate(this.node).to(FALL_SECONDS, goal).start();
+    animate(this.picture)
       .to(FALL_SECONDS / 2, { y: -FALL_HEIGHT }, 'quadOut')
       .to(FALL_SECONDS / 2, { y: 0 }, 'quadIn')
       .start();
@@ -56,7 +56,7 @@ export class ThingItem extends ThingBase {
   /** Flies to the player who has picked up the item. */
   flyTo({ x, y }: { x: number; y: number }): void {
     this.head.visible = false;
-    move(this.node)
+    animate(this.node)
       .to(FLIGHT_SECONDS, { x, y: y - FALL_HEIGHT / 2, alpha: 0.4 }, 'quadIn')
       .call(() => this.home.remove(this.id))
       .start();

@@ -17,7 +17,7 @@ interface Disposable {
 /** `mainType` of weapons for one hand. */
 const ONE_HANDED: readonly number[] = [2, 3];
 const { ENEMY } = PK_RELATION;
-export const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
+export const PLAYER_KINDS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
 /** Entities that the player can talk to or open. */
 const INTERACTIVE_KINDS: readonly number[] = [ThingType.THING_NPC, ThingType.THING_COLLECT];
 
@@ -91,7 +91,8 @@ export class ThingManager {
       .filter((thing) => thing.isTouched(point))
       .sort((a, b) => b.node.y - a.node.y);
     const [first] = touched;
-    const isInTheWay = first && PLAYERS.includes(first.type) && first.getAttValue(NET_ATT.net_pk_relation) !== ENEMY;
+    const isInTheWay =
+      first && PLAYER_KINDS.includes(first.type) && first.getAttValue(NET_ATT.net_pk_relation) !== ENEMY;
     return (isInTheWay && touched.find(({ type }) => INTERACTIVE_KINDS.includes(type))) || first;
   }
 

@@ -8,18 +8,18 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { hurry, stage } from '../../engine/game';
-import { serve } from '../../engine/testing/files';
+import { stage, startUrgentTask } from '../../engine/game';
+import { serveFiles } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import type { HeadMonster } from '../heads/head-monster';
 import '../heads/register';
 import { ThingUtils } from '../geometry/thing-utils';
-import { travellers } from '../maps/map-change';
+import { mapChangeHandlers } from '../maps/map-change';
 import { MapManager } from '../maps/map-manager';
 import { PickManager } from './pick-manager';
-import { bagOf, openWorld, pass } from './testing';
+import { createNetData, openWorld, passSeconds } from './testing';
 import type { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 import type { ThingSet } from './thing-set';
@@ -33,7 +33,7 @@ const { net_type, net_group, net_owner_id, net_masterName, net_pk_relation, net_
 let set: ThingSet;
 
 beforeEach(() => {
-  serve({});
+  serveFiles({});
   setTable(DataFileName.MapConfig, [{ id: 'war', special: 14 }]);
   const { playerData } = GlobalData;
   playerData.id = 'me';
@@ -49,7 +49,7 @@ afterEach(() => {
 });
 
 const put = (id: string, values: Attributes = {}): Thing =>
-  set.add(bagOf(id, { [net_x]: 10, [net_y]: 10, ...values })) as Thing;
+  set.add(createNetData(id, { [net_x]: 10, [net_y]: 10, ...values })) as Thing;
 
 const relationTo = (thing: Thing) => thing.getData().getNumber(net_pk_relation);
 
@@ -75,7 +75,7 @@ it('only important entities get a new pose in each frame', () => {
   const { x, y } = set.own!.node;
   foe!.cast.play(['attack'], { x, y }, false);
   other!.cast.play(['attack'], { x: x + 300, y }, false);
-  pass(0.02);
+  passSeconds(0.02);
   const watched = ['me', ...names].filter((id) => !set.getThing(id)!.pace.isCalm);
   expect(watched).toEqual(['me', 'prey', 'boss', 'foe']);
 });
@@ -114,7 +114,7 @@ it('friends and enemies change with areas and groups, and pets with their owners
   const summoned = put('3', { [net_type]: THING_MONSTER, [net_owner_id]: '4' });
   expect(relationTo(summoned)).toBe(ENEMY);
   put('4', { [net_group]: 'a' });
-  pass(0.1);
+  passSeconds(0.1);
   expect(relationTo(summoned)).toBe(FRIEND);
 });
 
@@ -128,7 +128,7 @@ it('a character who puts on an outfit is shown in it', () => {
 
 it('a clone looks like its owner, also if the owner arrives later', () => {
   messages.deliver(MsgId.S2C_17, { list: [{ id: '1', type: ThingType.THING_CLONE, ownerId: '2' }] });
-  netServices.showPlayer({ playerMsg: { id: '2' } } as never, bagOf('2'));
+  netServices.showPlayer({ playerMsg: { id: '2' } } as never, createNetData('2'));
   expect(ThingManager.instance.getThing('1')!.spineComp.resId).toBe('player/figure');
 });
 
@@ -136,7 +136,7 @@ it('a pet is named after its owner, also if the owner arrives later', () => {
   const comes = (id: string) =>
     messages.deliver(MsgId.S2C_17, { list: [{ id, type: ThingType.THING_FOLLOWER, ownerId: '2' }] });
   comes('early');
-  const owner = bagOf('2', { [NET_ATT.net_name]: 's1.Eve' });
+  const owner = createNetData('2', { [NET_ATT.net_name]: 's1.Eve' });
   netServices.showPlayer({ playerMsg: { id: '2' } } as never, owner);
   comes('late');
   const names = ['early', 'late'].map((id) => ThingManager.instance.getThing(id)!.getAttValue(NET_ATT.net_name));
@@ -147,16 +147,16 @@ it('the player’s pet may arrive before the player', () => {
   set.remove('me');
   messages.deliver(MsgId.S2C_17, { list: [{ id: 'pet', type: THING_FOLLOWER, ownerId: 'me' }] });
   const { netData } = GlobalData.playerData;
-  const own = bagOf('me', { [net_type]: THING_SELF, [NET_ATT.net_name]: 's1.Ava', [NET_ATT.net_weapon]: '' });
+  const own = createNetData('me', { [net_type]: THING_SELF, [NET_ATT.net_name]: 's1.Ava', [NET_ATT.net_weapon]: '' });
   for (const [key, value] of own.entries()) netData.setValue(key, value);
-  travellers.get('ThingManager')!.arrive!({ x: 5, y: 5 });
+  mapChangeHandlers.get('ThingManager')!.arrive!({ x: 5, y: 5 });
   expect(ThingManager.instance.getThing('pet')!.getAttValue(NET_ATT.net_name)).toBe("Ava's little tiger");
 });
 
 it('messages about walks may lack pixels and the map', () => {
   const thing = put('1');
   messages.deliver(MsgId.S2C_13, { id: '1', points: [10, 14].map((x) => ({ x, y: 10 })) });
-  pass(3);
+  passSeconds(3);
   expect([thing.getLogicPos(), thing.node.y]).toEqual([{ x: 14, y: 10 }, set.own!.node.y]);
 });
 
@@ -167,7 +167,7 @@ it('an item without an owner is picked up by the player, and falls straight down
     return ThingManager.instance.getThingBase(`of ${ownerId}`)!.node.x;
   });
   expect(places).toEqual([12, 12, 12].map(ThingUtils.logicPos2PixesPosX));
-  pass(2);
+  passSeconds(2);
   expect(pick.mock.calls).toEqual([['of '], ['of me']]);
 });
 
@@ -212,24 +212,24 @@ it('skills hit the entities inside their shape', () => {
 it('a pet follows its owner, and a trap ends by itself', () => {
   const pet = put('pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me', [net_x]: 14 });
   put('trap', { [net_type]: THING_TRAP, [NET_ATT.net_trap_leftTime]: 500 });
-  pass(3);
+  passSeconds(3);
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')?.id]).toEqual([-80, 'trap']);
   set.own!.setLogicPos(22, 10);
-  pass(0.3);
+  passSeconds(0.3);
   set.own!.setLogicPos(60, 10);
-  pass(0.6);
+  passSeconds(0.6);
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')]).toEqual([80, undefined]);
 });
 
 it('a name plate from the pool is visible, though its previous owner had left the view', () => {
   stage.addChild(new PoolManager().node);
   const far = put('far', { [net_type]: THING_MONSTER, [net_x]: 90 });
-  pass(0.1);
+  passSeconds(0.1);
   const { node } = far.mHead!;
   expect(node.culled).toBe(true);
   set.remove('far');
   const heir = put('heir', { [net_type]: THING_MONSTER });
-  pass(0.1);
+  passSeconds(0.1);
   expect([heir.mHead!.node === node, node.culled]).toEqual([true, false]);
 });
 
@@ -237,10 +237,10 @@ it.each([
   ['is loaded', 0],
   ['takes long', 4000],
 ])('only the target has a name plate until the ground %s', (_, late) => {
-  const end = hurry();
+  const end = startUrgentTask();
   const [target, other] = ['target', 'other'].map((id) => put(id, { [net_type]: THING_MONSTER })) as [Thing, Thing];
   const plates = () => {
-    pass(0.3);
+    passSeconds(0.3);
     return [target, other].map(({ mHead }) => !!mHead);
   };
   expect(plates()).toEqual([false, false]);
@@ -256,11 +256,11 @@ it.each([
 it('a monster has a name while the player is near, or has chosen it', () => {
   const [near, far] = [12, 16].map((x) => put(`${x}`, { [net_type]: THING_MONSTER, [net_x]: x })) as [Thing, Thing];
   const names = () => [near, far].map(({ mHead }) => (mHead as HeadMonster).txtName.visible);
-  pass(0.3);
+  passSeconds(0.3);
   expect(names()).toEqual([true, false]);
   far.doSelected(true);
   set.own!.setLogicPos(16, 18);
-  pass(0.3);
+  passSeconds(0.3);
   expect(names()).toEqual([false, true]);
 });
 
@@ -270,11 +270,11 @@ it('of a group of monsters, the nearest ones and the target have names, as far a
     put(`${i}`, { [net_type]: THING_MONSTER, [net_x]: x, [NET_ATT.net_name]: 'Marsh hopper' }),
   );
   const named = () => pack.flatMap(({ mHead }, i) => ((mHead as HeadMonster).txtName.visible ? [i] : []));
-  pass(0.3);
+  passSeconds(0.3);
   expect(named()).toEqual([1]);
   GlobalData.playerData.targetId = '2';
   pack[2]!.doSelected(true);
-  pass(0.3);
+  passSeconds(0.3);
   expect(named()).toEqual([2]);
 });
 

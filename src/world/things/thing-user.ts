@@ -13,7 +13,7 @@ import { Weapons } from '../../ui/model/weapons';
 import { FlutTextComp } from '../heads/flut-text-comp';
 import { findRideable } from '../riding/mount-table';
 import { Riding } from '../riding/riding';
-import { arm } from './arm';
+import { showWeapons } from './arm';
 import { ReliveWaitEff } from './relive-wait-eff';
 import { Thing } from './thing';
 
@@ -142,7 +142,7 @@ export class ThingUser extends Thing {
   }
 
   onWeaponChanged(): void {
-    if (!this.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
+    if (!this.isDead() && this.spineComp.skeleton.data) showWeapons(this.weapons, this._netData);
     this.riding.updateGear();
   }
 
@@ -162,7 +162,7 @@ export class ThingUser extends Thing {
     }
     this.updateFrozenPose();
     if (this.canAction() && skillId === ICE_SHELL_SKILL_ID && this.actions.isStanding)
-      this.spineComp.act(ActionType.STAND);
+      this.spineComp.playAction(ActionType.STAND);
   }
 
   /** Shows the countdown to the revival. Only partners revive by themselves. */

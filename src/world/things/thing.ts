@@ -8,7 +8,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, NetData } from '../../core/record/net-data';
 import { services } from '../../core/services';
-import { move, stopMotions } from '../../engine/motion';
+import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Fading } from '../../engine/skeleton/fading';
 import { Pace } from '../../engine/skeleton/pace';
@@ -23,7 +23,7 @@ import { Death } from './death';
 import type { Head } from './head';
 import { showHealing } from './healing';
 import { kinds } from './kinds';
-import { isLord } from './look';
+import { hasBossPanel } from './look';
 import { NamePlate } from './name-plate';
 import { Replay, type WalkMessage } from './replay';
 import { Selection } from './selection';
@@ -99,7 +99,7 @@ export class Thing extends ThingBase implements Entity {
   }
 
   override onLoad(): void {
-    this.isBoss = isLord(this._netData);
+    this.isBoss = hasBossPanel(this._netData);
     this.spineComp.skeleton.pace = this.pace;
     this.actionComp.onMoveUpdate = (px, py) => this.setPositionByMove(px, py);
     this.actionComp.onActionEnd = (px, py) => this.onActionEnd(px, py);
@@ -212,7 +212,7 @@ export class Thing extends ThingBase implements Entity {
   tweenScale(scale: number, seconds = 0): void {
     stopMotions(this.node.scale);
     const size = scale * this.scale;
-    move(this.node.scale, this).to(seconds, { x: size, y: size }).start();
+    animate(this.node.scale, this).to(seconds, { x: size, y: size }).start();
   }
 
   protected showModel(): void {
@@ -427,7 +427,7 @@ export class Thing extends ThingBase implements Entity {
   doStand(): void {
     if (this.actionType === DIE && this.isDead()) return;
     this.actions.startAction(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
-    if (!this.canAction()) this.spineComp.act('');
+    if (!this.canAction()) this.spineComp.playAction('');
   }
 
   /**
@@ -436,14 +436,14 @@ export class Thing extends ThingBase implements Entity {
    */
   protected updateFrozenPose(): void {
     if (!this.canAction()) this.doStand();
-    else if (!this.spineComp.skeleton.animation) this.spineComp.act(STAND);
+    else if (!this.spineComp.skeleton.animation) this.spineComp.playAction(STAND);
   }
 
   /** Gathers an object on a cell. */
   doCollectAction(type: string, x: number, y: number): void {
     this.replay?.flush();
     const side = x === this.logicX ? 0 : ThingUtils.getDirLOrR(this.logicX, this.logicY, x, y);
-    this.doForceAction(Object.assign(this.actions.make(type, side || this.LoRDir), { time: 0 }));
+    this.doForceAction(Object.assign(this.actions.createAction(type, side || this.LoRDir), { time: 0 }));
   }
 
   // Walking
@@ -508,7 +508,7 @@ export class Thing extends ThingBase implements Entity {
 
   /** Pushes the entity back to a point, because of an attack. */
   notifyHitBack(type: string, px: number, py: number): void {
-    const action = Object.assign(this.actions.make(type), { pos: { x: px, y: py }, isChong: true });
+    const action = Object.assign(this.actions.createAction(type), { pos: { x: px, y: py }, isChong: true });
     if (this.isMoving()) this.pushAction(action);
     else this.doForceAction(action);
   }
@@ -575,6 +575,6 @@ export class Thing extends ThingBase implements Entity {
   }
 
   private startMove(type: string, dir: number, cPos: Point, pos: Point): void {
-    this.doAction(Object.assign(this.actions.make(type, dir), { cPos, pos }));
+    this.doAction(Object.assign(this.actions.createAction(type, dir), { cPos, pos }));
   }
 }

@@ -44,7 +44,7 @@ export class GroundTap {
  * can escape.
  */
 function tapWarning(): string | undefined {
-  if (worldServices.isBlowAwaited()) return undefined;
+  if (worldServices.isAttackAnnounced()) return undefined;
   const { isAutoFighting, isAutoMoving } = GlobalData.playerData;
   if (isAutoFighting) return 'Click again to cancel auto-battle';
   return isAutoMoving ? 'Click again to cancel auto-pathfinding' : undefined;

@@ -59,7 +59,7 @@ export class PlayerChuansong extends MyComponent<TeleportOffer> {
    * any more.
    */
   protected override updateByDataSource(): void {
-    if (!this.dataSource) PopManager.takeBack(this.question);
+    if (!this.dataSource) PopManager.withdrawQuestion(this.question);
   }
 
   private teleport({ info: { mapId, x, y }, nextCmd }: TeleportOffer): void {

@@ -14,10 +14,10 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import '../heads/register';
 import { mapRequests } from '../maps/map-requests';
 import type { PlayerControl } from '../player/player-control';
-import { enterWorld, OWN, setMaps } from '../player/testing';
+import { enterWorld, OWN_ID, setMaps } from '../player/testing';
 import type { ThingPlayer } from '../player/thing-player';
 import { worldServices } from '../services';
-import { pass } from '../things/testing';
+import { passSeconds } from '../things/testing';
 import { PlayerChuansong } from './player-chuansong';
 import { Rock } from './rock';
 
@@ -32,7 +32,7 @@ beforeEach(async () => {
   const rock = new Rock();
   stage.addChild(rock.node);
   EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
-  pass(0.1);
+  passSeconds(0.1);
   toast.mockClear();
 });
 
@@ -48,35 +48,35 @@ const start = { x: 330, y: 330 };
 function tapMap(x: number, y: number): void {
   const { view } = player.home.scene.camera;
   tap(x - view.x, y - view.y);
-  pass(0.1);
+  passSeconds(0.1);
 }
 
 test('the joystick moves to the finger that drags, and the character follows it until the finger is lifted', () => {
   touches.start(1, 400, 800);
   touches.move(1, 420, 800);
-  pass(0.2);
+  passSeconds(0.2);
   expect([middleOf('rocker'), place()]).toEqual([[136, 1020], start]);
   touches.move(1, 423, 800);
-  pass(0.5);
+  passSeconds(0.5);
   expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[423, 800], { x: 430, y: 330 }, true]);
   touches.move(1, 423, 1000);
   // Other fingers are ignored.
   touches.start(2, 100, 500);
   touches.end(2, 100, 500);
-  pass(0.5);
+  passSeconds(0.5);
   expect([middleOf('hand'), place()]).toEqual([[423, 880], { x: 430, y: 430 }]);
   touches.end(1, 423, 1000);
-  pass(0.5);
+  passSeconds(0.5);
   expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[136, 1020], { x: 430, y: 430 }, false]);
 });
 
 test('a touch on the joystick itself steers only after leaving its centre', () => {
   touches.start(1, 150, 1010);
   touches.move(1, 152, 1007);
-  pass(0.3);
+  passSeconds(0.3);
   expect([middleOf('rocker'), place()]).toEqual([[150, 1010], start]);
   touches.move(1, 150, 980);
-  pass(0.3);
+  passSeconds(0.3);
   expect(place()).toEqual({ x: 330, y: 270 });
 });
 
@@ -93,24 +93,24 @@ test.each<[string, string, () => void]>([
     'Cannot control movement before combat starts',
     () => (GlobalData.playerData.isBattleStart = false),
   ],
-  ['dead', '', () => services.thingDie(OWN)],
+  ['dead', '', () => services.thingDie(OWN_ID)],
 ])('while the character is %s, touches don’t steer him, and a running one ends', (_, words, happens) => {
   const drag = () => {
     touches.start(1, 400, 800);
     touches.move(1, 500, 800);
-    pass(0.2);
+    passSeconds(0.2);
   };
   drag();
   happens();
   touches.move(1, 400, 900);
   touches.end(1, 400, 900);
-  pass(0.1);
+  passSeconds(0.1);
   expect([player.isMoving(), player.isFollowMousing(), middleOf('rocker')]).toEqual([false, false, [136, 1020]]);
   const there = place();
   drag();
   touches.end(1, 500, 800);
   tap(300, 700);
-  pass(0.3);
+  passSeconds(0.3);
   expect(place()).toEqual(there);
   expect(toast.mock.calls.flat()).toEqual(words ? [words, words] : []);
 });
@@ -118,19 +118,19 @@ test.each<[string, string, () => void]>([
 test('a character who dies during a drag doesn’t walk on after his revival', () => {
   touches.start(1, 400, 800);
   touches.move(1, 500, 800);
-  pass(0.2);
-  services.thingDie(OWN);
-  pass(0.2);
+  passSeconds(0.2);
+  services.thingDie(OWN_ID);
+  passSeconds(0.2);
   expect(middleOf('rocker')).toEqual([136, 1020]);
   player.notifyRelive();
   const there = place();
   touches.move(1, 400, 900);
-  pass(0.3);
+  passSeconds(0.3);
   expect(place()).toEqual(there);
   touches.end(1, 400, 900);
   touches.start(1, 400, 800);
   touches.move(1, 500, 800);
-  pass(0.2);
+  passSeconds(0.2);
   expect(player.isMoving()).toBe(true);
 });
 
@@ -140,7 +140,7 @@ test('a tap sends the character to a position, but during a walk the first tap o
   tapMap(330, 750);
   expect(toast.mock.lastCall).toEqual(['Click again to cancel auto-pathfinding']);
   tapMap(330, 750);
-  pass(5);
+  passSeconds(5);
   expect([place(), control.autoMovePos]).toEqual([
     { x: 330, y: 750 },
     { x: -1, y: -1 },
@@ -149,7 +149,7 @@ test('a tap sends the character to a position, but during a walk the first tap o
 
 test('a tap needs no confirmation while an attack is about to hit', () => {
   GlobalData.playerData.isAutoFighting = true;
-  const spy = vi.spyOn(worldServices, 'isBlowAwaited').mockReturnValue(true);
+  const spy = vi.spyOn(worldServices, 'isAttackAnnounced').mockReturnValue(true);
   tapMap(630, 330);
   expect([player.isMoving(), GlobalData.playerData.isAutoFighting, toast.mock.calls.length]).toEqual([true, false, 0]);
   spy.mockRestore();
@@ -164,7 +164,7 @@ test('the teleport button works immediately, whatever the character is doing', (
   player.getData().setValue(NET_ATT.net_lv, 1);
   control.startAutoMove('m1', 20, 20);
   tapMap(440, 410);
-  pass(0.2);
+  passSeconds(0.2);
   expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
 });
 
@@ -176,9 +176,9 @@ test('the confirm dialog for a teleport closes when the character has arrived on
   control.startAutoMove('m1', 8, 5);
   EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId: 'm1', x: 8, y: 5 } });
   (GlobalData.playerChuangsong as PlayerChuansong).fly();
-  pass(0.1);
+  passSeconds(0.1);
   expect([...open]).toEqual(['OtherPopDlg']);
-  pass(5);
+  passSeconds(5);
   expect([...open]).toEqual([]);
   LayerManager.instance = undefined;
 });

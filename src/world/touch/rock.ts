@@ -8,7 +8,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { Point } from '../geometry/thing-utils';
 import { PlayerControl } from '../player/player-control';
-import { refusalToLead } from '../player/refusals';
+import { whyCannotSteer } from '../player/refusals';
 import type { ThingPlayer } from '../player/thing-player';
 import { ThingManager } from '../things/thing-manager';
 import { GroundTap } from './ground-tap';
@@ -55,7 +55,7 @@ export class Rock extends MyComponent implements TouchListener {
     if (this.finger) return;
     this.finger = touch;
     this.isHandled = true;
-    const refusal = refusalToLead();
+    const refusal = whyCannotSteer();
     if (refusal) MsgManager.showText(refusal);
     if (refusal || !this.player) return;
     const { playerChuangsong } = GlobalData;
@@ -66,7 +66,7 @@ export class Rock extends MyComponent implements TouchListener {
   }
 
   onTouchMove(touch: Touch): void {
-    if (touch !== this.finger || this.isHandled || refusalToLead()) return;
+    if (touch !== this.finger || this.isHandled || whyCannotSteer()) return;
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY };
     if (this.active) {
       const direction = this.joystick.moveKnob(touch);
@@ -79,7 +79,7 @@ export class Rock extends MyComponent implements TouchListener {
 
   onTouchEnd(touch: Touch): void {
     if (touch !== this.finger) return;
-    const isTap = !this.active && !this.isHandled && !refusalToLead() && this.player !== undefined;
+    const isTap = !this.active && !this.isHandled && !whyCannotSteer() && this.player !== undefined;
     this.onTouchCancel(touch);
     if (isTap) this.tap({ x: Math.round(touch.x), y: Math.round(touch.y) });
   }

@@ -1,7 +1,7 @@
 import { BARROW_KING, monsterRow, monsters } from '../../../tables/monsters.ts';
 import { Monster } from '../../world/beings/monsters.ts';
-import { anyPlace } from '../../world/strolling.ts';
-import { addTryout, bringCrowd } from '../../world/tryouts.ts';
+import { randomCellIn } from '../../world/strolling.ts';
+import { addCrowd, addWorldCommand } from '../../world/tryouts.ts';
 import { distanceBetween } from '../targets.ts';
 import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
@@ -19,7 +19,7 @@ const findBoss = (asked: string) =>
   monsters.find(({ name }) => name.toLowerCase().includes(asked.toLowerCase())) ??
   monsterRow(BARROW_KING);
 
-addTryout(
+addWorldCommand(
   'boss',
   'Boss',
   'His name, such as Toastmaster, and how many fight him in a heroic place or a raid; 0 sends him away',
@@ -28,9 +28,9 @@ addTryout(
     const { region, strength } = self;
     const row = findBoss(asked);
     const centre = self.cellAt(Date.now());
-    bringCrowd(self, asked === '0' ? 0 : 1, () => {
+    addCrowd(self, asked === '0' ? 0 : 1, () => {
       const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= SPAWN_DISTANCE.from;
-      const cell = anyPlace({ centre, radius: SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
+      const cell = randomCellIn({ centre, radius: SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
       const boss = new Boss(
         { ...row, lv: strength.lv },
         { ...cell, ...ROOM_SIZE },
@@ -43,9 +43,14 @@ addTryout(
   },
 );
 
-addTryout('path', 'Rush', 'The nearest monster rushes about; 0 warns of its way, 1 leaves a trail', (self, [type]) => {
-  const now = Date.now();
-  const monsters = [...self.region.beings].filter((one) => one instanceof Monster && !one.isDead) as Monster[];
-  const [nearest] = monsters.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now));
-  nearest?.begin(rush(nearest, self, now, Number(type) || 0));
-});
+addWorldCommand(
+  'path',
+  'Rush',
+  'The nearest monster rushes about; 0 warns of its way, 1 leaves a trail',
+  (self, [type]) => {
+    const now = Date.now();
+    const monsters = [...self.region.beings].filter((one) => one instanceof Monster && !one.isDead) as Monster[];
+    const [nearest] = monsters.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now));
+    nearest?.startCasting(rush(nearest, self, now, Number(type) || 0));
+  },
+);

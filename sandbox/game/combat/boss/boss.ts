@@ -4,7 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../../tables/buffs.ts';
 import { armourFor, FULL_FORCE, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/hardness.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
 import type { Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
@@ -43,16 +43,16 @@ export class Boss extends Summoned {
     readonly first?: Boss,
   ) {
     super(row, { centre: { x: Math.round(room.x), y: Math.round(room.y) }, radius: 0, rest: 0 }, region);
-    const { health = 1, heroicHealth = 1 } = natureOf(row);
+    const { health = 1, heroicHealth = 1 } = behaviourOf(row);
     const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * heroicHealth : health));
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   override get strength(): Summoned['strength'] {
     const { minAttack, maxAttack, ...rest } = super.strength;
     const isOneOfTwo = this.pair !== undefined || this.first !== undefined;
     const times = (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1);
-    const { critical = 0, hit = 0 } = natureOf(this.row).body ?? {};
+    const { critical = 0, hit = 0 } = behaviourOf(this.row).body ?? {};
     return { ...rest, critical, hit, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 
@@ -66,7 +66,7 @@ export class Boss extends Summoned {
   /** The boss's defence against a skill, which depends on the skill's type of damage. */
   strengthAgainst(skill: SkillDataRow): Fighter['strength'] {
     const { strength } = this;
-    const { body = {} } = natureOf(this.row);
+    const { body = {} } = behaviourOf(this.row);
     const { [damageTypeOf(skill)]: part = 0, dodge = 0 } = body;
     return { ...strength, dodge, defence: armourFor(part, strength.lv) };
   }
@@ -160,30 +160,30 @@ export class Boss extends Summoned {
     super.setHealth(hp <= 0 && this.ownPair?.catchFallen(this) ? 1 : hp);
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     this.updateModel();
     if (this.first) this.followFirst(this.first);
     else this.updateSecond(now);
-    super.live(now);
+    super.update(now);
     for (const spell of this.effects) if (!spell(now, !this.isInFight)) this.effects.delete(spell);
   }
 
-  protected override makeTemper(): Wrath {
+  protected override makeBehaviour(): Wrath {
     return new Wrath(this, this.ground);
   }
 
   private get wrath(): Wrath {
-    return this.temper as Wrath;
+    return this.behaviour as Wrath;
   }
 
   /** Changes the boss's model at half of the health, for bosses with a second model. */
   private updateModel(): void {
-    const { row, region, looks } = this;
-    const { halved } = natureOf(row);
+    const { row, region, info: looks } = this;
+    const { halved } = behaviourOf(row);
     const tempId = halved && this.hp <= this.maxHp / 2 ? halved.id : row.id;
     if (tempId === looks.tempId || this.isDead || this.wrath.spell) return;
-    this.become({ tempId });
-    for (const sight of region.sights) if (sight.known.delete(this)) sight.push(MsgId.S2C_21, { strs: [this.id] });
+    this.setFields({ tempId });
+    for (const sight of region.views) if (sight.known.delete(this)) sight.push(MsgId.S2C_21, { strs: [this.id] });
   }
 
   /**
@@ -192,7 +192,7 @@ export class Boss extends Summoned {
    */
   private updateSecond(now: number): void {
     const { row, room, region, heads, hp, maxHp, pair } = this;
-    const { twin } = natureOf(row);
+    const { twin } = behaviourOf(row);
     if (!twin || this.isDead) return;
     const part = hp / maxHp;
     const isEarly = part > (twin.from ?? 1);
@@ -203,7 +203,7 @@ export class Boss extends Summoned {
       second.setHealth(Math.ceil(second.maxHp * part));
       region.add(second);
       this.pair = new Pair(this, second);
-      this.become({ name: twin.other });
+      this.setFields({ name: twin.other });
     } else if (pair && isEarly && !this.isInFight) {
       // The fight is over and the first boss has recovered: the second boss appears again in the next fight.
       region.beings.delete(pair.second);

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
-import { GENTLE } from '../../../tables/dungeons/hardness.ts';
-import { natures } from '../../../tables/dungeons/natures.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { REDUCED_FORCE } from '../../../tables/dungeons/hardness.ts';
+import { dungeonBehaviours } from '../../../tables/dungeons/natures.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { bossNamed, rivalOf, room } from './testing/hall.ts';
 import { Reader, Sleeper } from './testing/heroes.ts';
 
@@ -20,12 +20,12 @@ function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${vocation}`).next);
   let now = START;
   const boss = bossNamed(name);
-  boss.force = GENTLE;
+  boss.force = REDUCED_FORCE;
   const { region } = boss;
   const hero = new Hero(rivalOf(boss, vocation), { centre: { x: room.x, y: room.y + 4 }, radius: 0, rest: 0 }, region);
   region.add(hero);
   let loss = 0;
-  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += STEP) {
+  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += WORLD_STEP_MS) {
     const { hp } = hero;
     region.step(now);
     loss += Math.max(0, hp - hero.hp) / hero.maxHp;
@@ -34,8 +34,8 @@ function fight(name: string, vocation: number, Hero: typeof Sleeper) {
 }
 
 /** Names of the bosses who only appear as the second of a pair. */
-const secondBosses = Object.values(natures).map(({ twin }) => twin?.figure[0]);
-const bosses = Object.keys(natures).filter((name) => !secondBosses.includes(name));
+const secondBosses = Object.values(dungeonBehaviours).map(({ twin }) => twin?.figure[0]);
+const bosses = Object.keys(dungeonBehaviours).filter((name) => !secondBosses.includes(name));
 
 test.each(bosses)(
   '%s: reacting to the boss’s moves wins in time, and standing still costs much more health',

@@ -1,9 +1,9 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import type { Call } from '../../../tables/dungeons/moves.ts';
+import type { SummonedGroup } from '../../../tables/dungeons/moves.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
-import { standingOn } from '../../world/beings/being.ts';
+import { standingPathAt } from '../../world/beings/being.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
-import { anyPlace } from '../../world/strolling.ts';
+import { randomCellIn } from '../../world/strolling.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
 import type { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
@@ -22,13 +22,13 @@ export class Called extends Summoned {
   private leavesAt = 0;
 
   constructor(
-    readonly call: Call,
+    readonly call: SummonedGroup,
     readonly boss: Boss,
   ) {
     const { id, health } = call;
     super({ ...monsterRow(id), lv: boss.row.lv }, { centre: boss.goal, radius: SPAWN_RADIUS, rest: 0 }, boss.region);
     const maxHp = Math.round(this.maxHp * health * (boss.heads ? boss.heads * HEALTH_PER_PLAYER : 1));
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   override get might(): number {
@@ -41,22 +41,22 @@ export class Called extends Summoned {
     return { ...rest, minAttack: minAttack * blows, maxAttack: maxAttack * blows };
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     const { boss } = this;
     this.leavesAt ||= now + boss.force.help;
     if (!this.isDead && (!boss.isInFight || now >= this.leavesAt)) this.setDead(true);
-    super.live(now);
+    super.update(now);
   }
 }
 
 const withErrand = (Errand: new (...args: ConstructorParameters<typeof Temper>) => Temper) =>
   class extends Called {
-    protected override makeTemper(): Temper {
+    protected override makeBehaviour(): Temper {
       return new Errand(this, this.ground);
     }
   };
 
-const kinds: Readonly<Record<Call['does'], typeof Called>> = {
+const kinds: Readonly<Record<SummonedGroup['does'], typeof Called>> = {
   fight: Called,
   heal: withErrand(CirclingHealer),
   walk: withErrand(WalkingHealer),
@@ -67,11 +67,11 @@ const kinds: Readonly<Record<Call['does'], typeof Called>> = {
  * Adds the monsters that a boss calls, and gives each monster an enemy. With `wards`, the boss is immune until all
  * these monsters are dead.
  */
-export function callMonsters(boss: Boss, call: Call, now: number): void {
+export function callMonsters(boss: Boss, call: SummonedGroup, now: number): void {
   const called = Array.from({ length: call.count }, () => new kinds[call.does](call, boss));
   const foes = boss.rivals(now);
   for (const [i, one] of called.entries()) {
-    if (call.does === 'walk' || call.does === 'run') one.way = standingOn(cellFarFrom(boss));
+    if (call.does === 'walk' || call.does === 'run') one.path = standingPathAt(cellFarFrom(boss));
     boss.region.add(one);
     const foe = foes[i % foes.length];
     if (foe) one.fight.grudges.set(foe, 1);
@@ -87,5 +87,5 @@ export function callMonsters(boss: Boss, call: Call, now: number): void {
 
 function cellFarFrom({ goal, region }: Boss): Point {
   const isFar = ({ x, y }: Point) => Math.hypot(x - goal.x, y - goal.y) >= FAR_SPAWN_DISTANCE.from;
-  return anyPlace({ centre: goal, radius: FAR_SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFar);
+  return randomCellIn({ centre: goal, radius: FAR_SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFar);
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
-import { headsIn, raids } from '../../../tables/dungeons/raids.ts';
+import { raidSize, raids } from '../../../tables/dungeons/raids.ts';
 import '../../../tables/dungeons/rows.ts';
 import { tables } from '../../../tables/tables.ts';
 import { createHalls } from '../../dungeon/runs/halls.ts';
@@ -11,7 +11,7 @@ const cards = tables.get(DataFileName.FubenBossConfig) as FubenBossRow[];
 
 test.each(raids.map((place) => [place.id, place] as const))('%s: the cards tell the truth', (_, place) => {
   const region = new Region(place.id);
-  const bosses = createHalls(place, region, headsIn(place.raid!)).flatMap(({ boss }) => boss ?? []);
+  const bosses = createHalls(place, region, raidSize(place.raid!)).flatMap(({ boss }) => boss ?? []);
   region.step(Date.now());
   for (const { row, maxHp, strength } of bosses) {
     const { bossBasicAtt = [], bossSkillsText = [] } = cards.find(({ id }) => id === row.id)!;

@@ -1,6 +1,6 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { burst } from '../../../tables/boss-skills.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { applySkill } from '../deeds.ts';
 import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
@@ -53,7 +53,7 @@ export class WalkingHealer extends Errand {
     const { monster, boss } = this;
     const inWay = foesOf(monster, now).find((one) => distanceBetween(monster, one, now) <= TOUCH_DISTANCE);
     if (!inWay && distanceBetween(monster, boss, now) > ARRIVAL_DISTANCE) {
-      if (monster.way.end <= now) this.runTo(boss.goal, now);
+      if (monster.path.end <= now) this.runTo(boss.goal, now);
       return true;
     }
     if (inWay) {
@@ -71,8 +71,8 @@ export class Stampede extends Errand {
 
   override live(now: number): boolean {
     const { monster } = this;
-    const foe = pick(this.boss.rivals(now));
-    if (foe && !this.hasRun) monster.begin(rush(monster, foe, now));
+    const foe = pickRandom(this.boss.rivals(now));
+    if (foe && !this.hasRun) monster.startCasting(rush(monster, foe, now));
     else monster.setDead(true);
     this.hasRun = true;
     return true;

@@ -1,6 +1,6 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { paceOf } from '../buffs.ts';
+import { speedFactorOf } from '../buffs.ts';
 import type { Spell } from '../temper.ts';
 
 /** Milliseconds that the boss is in the air. */
@@ -12,18 +12,18 @@ const LANDING_GAP = 90;
 export function withLeap(monster: Monster, blow: Spell, to: Point, due: number): Spell {
   let calmSpeed = 0;
   return (at, isBroken) => {
-    const from = monster.way.placeAt(at);
+    const from = monster.path.positionAt(at);
     const all = Math.hypot(to.x - from.x, to.y - from.y);
     // The boss may already be there: a jump of less than a pixel is left out.
     const length = all - LANDING_GAP;
     if (!calmSpeed && !isBroken && length > 1 && at >= due - FLIGHT_MS) {
-      calmSpeed = monster.ownSpeed;
-      monster.hurry((length / FLIGHT_MS / paceOf(monster)) * 100_000);
+      calmSpeed = monster.unbuffedSpeed;
+      monster.setUnbuffedSpeed((length / FLIGHT_MS / speedFactorOf(monster)) * 100_000);
       const part = length / all;
-      monster.run([from, { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part }], at);
+      monster.walkAlong([from, { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part }], at);
     }
     const goesOn = blow(at, isBroken);
-    if (!goesOn && calmSpeed) monster.hurry(calmSpeed);
+    if (!goesOn && calmSpeed) monster.setUnbuffedSpeed(calmSpeed);
     return goesOn;
   };
 }

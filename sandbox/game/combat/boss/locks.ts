@@ -23,7 +23,7 @@ export class Keystone extends Summoned {
     cell: Point,
   ) {
     super({ ...monsterRow(keystone.id), lv: boss.row.lv }, { centre: cell, radius: 0, rest: 0 }, boss.region);
-    this.become({ currHp: STONE_HEALTH, maxHp: STONE_HEALTH, speed: 0 });
+    this.setFields({ currHp: STONE_HEALTH, maxHp: STONE_HEALTH, speed: 0 });
   }
 
   override get might(): number {
@@ -31,12 +31,12 @@ export class Keystone extends Summoned {
   }
 
   isLit(now: number): boolean {
-    return now < this.fight.lastBlow + GLOW_MS;
+    return now < this.fight.lastAttackAt + GLOW_MS;
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     if (this.isDead) {
-      super.live(now);
+      super.update(now);
       return;
     }
     if (this.hp < STONE_HEALTH) this.setHealth(STONE_HEALTH);

@@ -1,7 +1,7 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
-import type { Move } from '../../../tables/dungeons/moves.ts';
+import { HIT_DELAY_MS, NO_SHAPE } from '../../../tables/boss-skills.ts';
+import type { BossMove } from '../../../tables/dungeons/moves.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import { distanceBetween } from '../targets.ts';
@@ -31,7 +31,13 @@ const WARNED_PATH = 0;
 const INTERRUPTING_DAMAGE = { normal: 1 / 10, heroic: 1 / 20 };
 
 /** Starts a boss's move. `onEnd` is called when the move has worked. */
-export function beginMove(boss: Boss, move: Move, target: Fighter, now: number, onEnd: () => void): Spell | undefined {
+export function beginMove(
+  boss: Boss,
+  move: BossMove,
+  target: Fighter,
+  now: number,
+  onEnd: () => void,
+): Spell | undefined {
   const cast = (at: number) => makeSpell(boss, move, target, at, onEnd);
   const spell = hasEcho(move) ? withEcho(boss, cast, now) : cast(now);
   return spell && move.breaks ? interruptible(boss, move, spell) : spell;
@@ -40,9 +46,9 @@ export function beginMove(boss: Boss, move: Move, target: Fighter, now: number, 
 /**
  * Whether the dungeon's rule "echo" repeats a move: the move hits an area, can't be interrupted, and has no follow-up.
  */
-const hasEcho = ({ skill, breaks, next }: Move): boolean => skill.monsterSkillType !== NO_SHAPE && !breaks && !next;
+const hasEcho = ({ skill, breaks, next }: BossMove): boolean => skill.monsterSkillType !== NO_SHAPE && !breaks && !next;
 
-function makeSpell(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () => void): Spell | undefined {
+function makeSpell(boss: Boss, move: BossMove, foe: Fighter, now: number, onEnd: () => void): Spell | undefined {
   const { skill, leaves, leaps, hides, floods } = move;
   const targets = findTargets(boss, move, foe, now);
   const [target = foe] = targets;
@@ -64,14 +70,14 @@ function makeSpell(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () 
     onEnd();
   };
   const blow = warnedAttack(boss, skill, targets, now, land);
-  const due = now + skill.castingTime + MERCY;
-  return leaps || hides ? withLeap(boss, blow, target.way.placeAt(now), due) : blow;
+  const due = now + skill.castingTime + HIT_DELAY_MS;
+  return leaps || hides ? withLeap(boss, blow, target.path.positionAt(now), due) : blow;
 }
 
 /** Returns what happens when a cast without a target area ends; undefined if the move has an area. */
 function effectOf(
   boss: Boss,
-  { skill, calls, marks, ties, heals, swaps, locks }: Move,
+  { skill, calls, marks, ties, heals, swaps, locks }: BossMove,
 ): ((now: number) => void) | undefined {
   if (calls) return (now) => callMonsters(boss, calls, now);
   if (marks) return (now) => markPlayers(boss, skill, marks, now);
@@ -82,7 +88,7 @@ function effectOf(
   return undefined;
 }
 
-function findTargets(boss: Boss, { whom }: Move, target: Fighter, now: number): Fighter[] {
+function findTargets(boss: Boss, { whom }: BossMove, target: Fighter, now: number): Fighter[] {
   const foes = boss.rivals(now);
   if (whom === 'all') return foes;
   const nearest = (one: Fighter) =>
@@ -92,7 +98,7 @@ function findTargets(boss: Boss, { whom }: Move, target: Fighter, now: number): 
 }
 
 /** Lets stuns and enough damage interrupt a cast. */
-function interruptible(boss: Boss, { skill: row }: Move, spell: Spell): Spell {
+function interruptible(boss: Boss, { skill: row }: BossMove, spell: Spell): Spell {
   const limit = boss.maxHp * (boss.heads ? INTERRUPTING_DAMAGE.heroic : INTERRUPTING_DAMAGE.normal);
   const before = damageTaken(boss);
   return (at, isBroken) => {

@@ -1,6 +1,6 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
-import type { Move } from '../../../tables/dungeons/moves.ts';
+import type { BossMove } from '../../../tables/dungeons/moves.ts';
 import { shuffled } from '../../items/luck.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
@@ -19,7 +19,7 @@ const BUFF_SOURCE = 2;
  * Marks a player, or one player of each team. When the time is up, the mark explodes and hits everybody near the marked
  * player.
  */
-export function markPlayers(boss: Boss, row: SkillDataRow, marks: NonNullable<Move['marks']>, now: number): void {
+export function markPlayers(boss: Boss, row: SkillDataRow, marks: NonNullable<BossMove['marks']>, now: number): void {
   const bearers = shuffled(boss.rivals(now)).slice(0, marks.isForEachTeam ? boss.teamCount(now) : 1);
   for (const on of bearers) markPlayer(on, boss, row, marks, now);
 }
@@ -28,12 +28,12 @@ function markPlayer(
   on: Fighter,
   boss: Boss,
   row: SkillDataRow,
-  { buff, seconds }: NonNullable<Move['marks']>,
+  { buff, seconds }: NonNullable<BossMove['marks']>,
   now: number,
 ) {
   giveBuff(on, buff, seconds, boss, { now });
   const due = now + seconds * 1000;
-  let place = on.way.placeAt(now);
+  let place = on.path.positionAt(now);
   const danger: Danger = {
     from: boss,
     on,
@@ -42,11 +42,11 @@ function markPlayer(
   };
   boss.region.dangers.add(danger);
   boss.addEffect((at, isOver) => {
-    place = on.way.placeAt(at);
+    place = on.path.positionAt(at);
     if (!isOver && !on.isDead && at < due) return true;
     boss.region.dangers.delete(danger);
     if (isOver || on.isDead) return false;
-    const targets = foesOf(boss, at).filter((one) => danger.isInside(one.way.placeAt(at)));
+    const targets = foesOf(boss, at).filter((one) => danger.isInside(one.path.positionAt(at)));
     const hits = applySkill({ caster: boss, row, targets, now: at });
     reportCast({ caster: boss, row, status: SkillStatus.Normal, target: on, hits, source: BUFF_SOURCE, now: at });
     return false;

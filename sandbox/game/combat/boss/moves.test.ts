@@ -2,13 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SkillStatus, VOCATION } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
-import { moments } from '../../characters/moments.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
+import { characterEvents } from '../../characters/moments.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import type { Sight } from '../../world/sight.ts';
-import { inPixels } from '../../world/strolling.ts';
+import type { PlayerView } from '../../world/sight.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { giveBuff, hasBuff } from '../buffs.ts';
 import { damageFighter } from '../deeds.ts';
 import { isFighter, isMonster } from '../fighter.ts';
@@ -32,7 +32,7 @@ function provoke(boss: Boss) {
   const hero = new Character(rivalOf(boss, VOCATION.WARRIOR), { x: room.x - 5, y: room.y });
   const told: unknown[] = [];
   const push = (id: number, { startSing }: { startSing?: number }) => id === MsgId.S2C_111 && told.push(startSing);
-  boss.region.sights.add({ watcher: hero, known: new Set(), shows: () => true, push } as unknown as Sight);
+  boss.region.views.add({ watcher: hero, known: new Set(), shows: () => true, push } as unknown as PlayerView);
   boss.region.add(hero);
   boss.fight.grudges.set(hero, 1);
   return { hero, told };
@@ -40,7 +40,7 @@ function provoke(boss: Boss) {
 
 function passUntil(boss: Boss, isThere: () => unknown): void {
   const { region } = boss;
-  for (const end = now + 60_000; !isThere() && now < end; now += STEP) {
+  for (const end = now + 60_000; !isThere() && now < end; now += WORLD_STEP_MS) {
     region.step(now);
     for (const one of region.beings) if (isFighter(one) && one.kind === 'player') one.setHealth(one.maxHp);
   }
@@ -94,12 +94,12 @@ test.each([
 ])('a player who stands %s', (_, before, after) => {
   const boss = bossNamed('The Other Half');
   const { hero } = provoke(boss);
-  const { x, y } = boss.way.placeAt(now);
+  const { x, y } = boss.path.positionAt(now);
   hero.standAt({ x: x - before, y });
-  const move = natureOf(boss.row).moves.find(({ pulls }) => pulls)!;
-  boss.begin(beginMove(boss, move, hero, now, () => {}));
+  const move = behaviourOf(boss.row).moves.find(({ pulls }) => pulls)!;
+  boss.startCasting(beginMove(boss, move, hero, now, () => {}));
   passUntil(boss, () => !boss.region.dangers.size);
-  expect(Math.abs(x - hero.way.placeAt(now).x)).toBeCloseTo(after, -2);
+  expect(Math.abs(x - hero.path.positionAt(now).x)).toBeCloseTo(after, -2);
 });
 
 test('a stun does not interrupt an attack with a warning', () => {
@@ -116,7 +116,7 @@ test('a stun does not interrupt an attack with a warning', () => {
 test('a boss who has landed on his target does not jump again, as his speed would be 0', () => {
   const boss = bossNamed('Old Sieve');
   const { hero } = provoke(boss);
-  const { x, y } = hero.way.points[0]!;
+  const { x, y } = hero.path.points[0]!;
   hero.standAt({ x, y: y + 33 });
   for (let leaps = 0; leaps < 3; leaps++) {
     passUntil(boss, () => boss.region.dangers.size);
@@ -170,8 +170,8 @@ test.each([
     );
   pass(2000);
   sieve.setHealth(sieve.maxHp / 2);
-  const inside = hero.way.placeAt(now);
-  hero.standAt(inPixels({ x: room.x - room.width / 2 - 4, y: room.y }));
+  const inside = hero.path.positionAt(now);
+  hero.standAt(cellToPixels({ x: room.x - room.width / 2 - 4, y: room.y }));
   pass(time);
   hero.standAt(inside);
   pass(1000);
@@ -201,7 +201,7 @@ test('a simulated player tells the party once what helps against a move', () => 
   const { hero } = provoke(boss);
   Object.assign(boss.region, { keeper: { members: [hero] } });
   const said: string[] = [];
-  moments.speaks.add('test', (_, { msg }) => said.push(msg));
+  characterEvents.speaks.add('test', (_, { msg }) => said.push(msg));
   const until = now + 25_000;
   passUntil(boss, () => now > until);
   expect(said).toEqual(['He leaps! Step aside']);

@@ -1,8 +1,8 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
 import { fate } from '../../../tables/dungeons/tricks.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import { killOf } from '../kills.ts';
 import { reportCast } from '../telling.ts';
@@ -24,7 +24,7 @@ export class Pair {
     private readonly first: Boss,
     readonly second: Boss,
   ) {
-    this.rises = natureOf(first.row).twin?.rises;
+    this.rises = behaviourOf(first.row).twin?.rises;
   }
 
   isDown = (one: Boss): boolean => this.fallen === one;
@@ -46,7 +46,7 @@ export class Pair {
     if (fallen && other.isDead) {
       this.fallen = undefined;
       fallen.setDead(true);
-      if (fallen === first) moments.strikesDown.tell(killOf(first));
+      if (fallen === first) characterEvents.killsMonster.tell(killOf(first));
       return;
     }
     if (fallen) this.updateFallen(fallen, other, now);
@@ -61,7 +61,7 @@ export class Pair {
   swap(now: number): void {
     const { first, second } = this;
     if (this.fallen) return;
-    const [here, there] = [first, second].map((one) => one.way.placeAt(now));
+    const [here, there] = [first, second].map((one) => one.path.positionAt(now));
     for (const [one, place] of [
       [first, there!],
       [second, here!],
@@ -82,7 +82,7 @@ export class Pair {
     const isLeft = !other.isInFight && !fallen.fight.isOn(now);
     if (!isLeft && !(rises && now >= this.risesAt)) return;
     this.fallen = undefined;
-    if (isLeft) fallen.recover();
+    if (isLeft) fallen.endFight();
     else fallen.change(attributes({ net_currHp: Math.round(fallen.maxHp * RISEN_HEALTH) }));
   }
 

@@ -1,7 +1,7 @@
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import type { Pool as Kind } from '../../../tables/dungeons/moves.ts';
+import type { GroundArea as Kind } from '../../../tables/dungeons/moves.ts';
 import { Trap } from '../../world/beings/leavings.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import type { Danger } from '../danger.ts';
 import type { Fighter } from '../fighter.ts';
 import { damageWithoutAttack } from '../scorch.ts';
@@ -27,14 +27,14 @@ export class Pool extends Trap {
   ) {
     const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);
     super(pool.look, culprit.id, cell, pool.skill.realId);
-    const { x, y } = inPixels(cell);
+    const { x, y } = cellToPixels(cell);
     const isInside = (one: Point) => Math.hypot(one.x - x, one.y - y) <= POOL_RADIUS;
     this.end = now + pool.seconds * 1000;
     this.danger = { from: this, due: now + HIT_INTERVAL_MS, isInside };
     culprit.region.dangers.add(this.danger);
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     const { culprit, danger, pool } = this;
     if (now >= this.end || !this.lasts()) {
       this.region.dangers.delete(danger);
@@ -43,7 +43,7 @@ export class Pool extends Trap {
     }
     if (now < danger.due) return;
     danger.due += HIT_INTERVAL_MS;
-    const targets = foesOf(culprit, now).filter((one) => danger.isInside(one.way.placeAt(now)));
+    const targets = foesOf(culprit, now).filter((one) => danger.isInside(one.path.positionAt(now)));
     for (const one of targets) damageWithoutAttack(one, pool.skill, culprit, now);
   }
 

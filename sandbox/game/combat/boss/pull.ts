@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { standingOn } from '../../world/beings/being.ts';
+import { standingPathAt } from '../../world/beings/being.ts';
 import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Spell } from '../temper.ts';
@@ -13,7 +13,7 @@ const STOP_DISTANCE = 70;
 
 /** Attack on a ring around the boss: players who are inside when it ends are dragged to him. */
 export function pullPlayers(boss: Boss, row: SkillDataRow, target: Fighter, now: number, onLand: () => void): Spell {
-  const middle = boss.way.placeAt(now);
+  const middle = boss.path.positionAt(now);
   return warnedAttackAt(boss, row, [{ target, dir: boss.dir, release: middle }], now, {
     strike(inside, at) {
       const hits = applySkill({ caster: boss, row, targets: inside, now: at });
@@ -25,11 +25,11 @@ export function pullPlayers(boss: Boss, row: SkillDataRow, target: Fighter, now:
 }
 
 function dragTo(one: Fighter, to: Point, now: number): void {
-  const from = one.way.placeAt(now);
+  const from = one.path.positionAt(now);
   const length = Math.hypot(from.x - to.x, from.y - to.y);
   if (length <= STOP_DISTANCE) return;
   const part = STOP_DISTANCE / length;
   const cell = ThingUtils.pixesPos2LogicPos(to.x + (from.x - to.x) * part, to.y + (from.y - to.y) * part);
-  one.way = standingOn(cell);
-  one.region.tell(one, MsgId.S2C_19, { id: one.id, ...cell });
+  one.path = standingPathAt(cell);
+  one.region.sendToViewers(one, MsgId.S2C_19, { id: one.id, ...cell });
 }

@@ -1,11 +1,11 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { isWayFree } from '../../../../src/world/player/free-way.ts';
-import { largerOf, rush as wildHunt } from '../../../tables/boss-skills.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { isLineFree } from '../../../../src/world/player/free-way.ts';
+import { rush as wildHunt, withLargerArea } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { paceOf } from '../buffs.ts';
+import { speedFactorOf } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
 import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
@@ -38,9 +38,9 @@ export function rush(
   const length = Math.hypot(legs[0]![1].x - legs[0]![0].x, legs[0]![1].y - legs[0]![0].y);
   const points = legs.flat().map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y }));
   const { id, region } = monster;
-  const skill = region.affixes.has('shadows') ? largerOf(usual) : usual;
+  const skill = region.affixes.has('shadows') ? withLargerArea(usual) : usual;
   const width = Number(skill.mainAttrScopePars[2]![1]) * ATK_BASE_DISTANCE;
-  region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_MS, type });
+  region.sendToViewers(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_MS, type });
   const danger: Danger = {
     from: monster,
     due: now + LEG_MS,
@@ -57,16 +57,16 @@ export function rush(
     if (at < start || (before < 0 && isStopped)) return !isStopped;
     if (before < 0) {
       before = 0;
-      calmSpeed = monster.ownSpeed;
-      monster.hurry((length / LEG_MS / paceOf(monster)) * 100_000);
-      monster.run([legs[0]![0], ...legs.map(([, to]) => to)], at);
+      calmSpeed = monster.unbuffedSpeed;
+      monster.setUnbuffedSpeed((length / LEG_MS / speedFactorOf(monster)) * 100_000);
+      monster.walkAlong([legs[0]![0], ...legs.map(([, to]) => to)], at);
     }
     const passed = Math.min((at - start) / LEG_MS, LEG_COUNT);
     // Enemies whom the monster has run over since the last step.
     const hit = legs.flatMap((leg, i) => {
       const [from, to] = [Math.max(0, before - i) * length, Math.min(1, passed - i) * length];
       const run = foesOf(monster, at).filter(
-        (one) => !struck[i]!.has(one) && isOnLeg(one.way.placeAt(at), leg, width, from, to),
+        (one) => !struck[i]!.has(one) && isOnLeg(one.path.positionAt(at), leg, width, from, to),
       );
       for (const one of run) struck[i]!.add(one);
       return run;
@@ -77,7 +77,7 @@ export function rush(
       reportCast({ caster: monster, row: skill, status: -1, target: hit[0], hits, source: 3, now: at });
     }
     if (passed < LEG_COUNT && !isStopped) return true;
-    monster.hurry(calmSpeed);
+    monster.setUnbuffedSpeed(calmSpeed);
     region.dangers.delete(danger);
     return false;
   };
@@ -93,17 +93,17 @@ const TURNS_IN_CIRCLE = 16;
 
 function findLegs(monster: Monster, target: Fighter, cells: number, aims: readonly number[], now: number): Leg[] {
   const legs: Leg[] = [];
-  const goal = target.way.placeAt(now);
-  let from = monster.way.placeAt(now);
+  const goal = target.path.positionAt(now);
+  let from = monster.path.positionAt(now);
   for (let i = 0; i < LEG_COUNT; i++) {
     const ahead = Math.atan2(goal.y - from.y, goal.x - from.x);
     const to = (i ? NEXT_LEG_TURNS : aims)
       .map((aim) => ahead + (aim / TURNS_IN_CIRCLE) * 2 * Math.PI)
       .map((angle) => ({
-        x: from.x + Math.cos(angle) * cells * CELL,
-        y: from.y + Math.sin(angle) * cells * CELL,
+        x: from.x + Math.cos(angle) * cells * CELL_SIZE,
+        y: from.y + Math.sin(angle) * cells * CELL_SIZE,
       }))
-      .find((place) => isWayFree(from, place, monster.region.grid));
+      .find((place) => isLineFree(from, place, monster.region.grid));
     if (!to) return [];
     legs.push([from, to]);
     from = to;

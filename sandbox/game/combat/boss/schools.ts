@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
-import type { Body } from '../../../tables/dungeons/moves.ts';
+import type { BossResistances } from '../../../tables/dungeons/moves.ts';
 
-type DamageType = Exclude<keyof Body, 'hit' | 'dodge' | 'critical'>;
+type DamageType = Exclude<keyof BossResistances, 'hit' | 'dodge' | 'critical'>;
 
 /** Effects of attacks with a weapon. For all other skills, the colour in the effect's name tells the type of damage. */
 const WEAPON_EFFECT = /^(slash|shot)_/;

@@ -29,7 +29,7 @@ export class Shield {
 
   /** Whether the boss still faces away from the target. After TURN_MS the boss turns round. */
   isTurnedAway(target: Fighter, now: number): boolean {
-    if (this.isAhead(target.way.placeAt(now))) {
+    if (this.isAhead(target.path.positionAt(now))) {
       this.turnsAt = 0;
       return false;
     }
@@ -46,7 +46,7 @@ export class Shield {
 
   private isAhead({ x }: Point): boolean {
     // The end of the boss's path is the boss's position: a boss stands still while facing one way.
-    const side = x - this.boss.way.points.at(-1)!.x;
+    const side = x - this.boss.path.points.at(-1)!.x;
     return this.looksLeft ? side <= 0 : side >= 0;
   }
 }

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { furrow, MERCY, ring, sweep } from '../../../tables/boss-skills.ts';
+import { furrow, HIT_DELAY_MS, ring, sweep } from '../../../tables/boss-skills.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
-import { type Visitor, visitors } from '../../world/visitors.ts';
+import { type PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 import { warnedAttack } from './spells.ts';
 import { barrowKingAt } from './testing/king.ts';
 
@@ -19,16 +19,16 @@ const START = inPixels(KING);
 /**
  * Lets the king attack Ava, who starts 120 pixels to the right and does what `flee` says. Returns whether Ava was hit.
  */
-async function strikeAt(row: typeof ring, flee: (ava: Visitor, guest: Guest) => unknown): Promise<boolean> {
+async function strikeAt(row: typeof ring, flee: (ava: PlayedCharacter, guest: Guest) => unknown): Promise<boolean> {
   const guest = await Guest.enter('ava', ENTRY);
   await pass(0.4, guest);
-  const ava = [...visitors.values()].find(({ id }) => id === guest.id)!;
+  const ava = [...playedCharacters.values()].find(({ id }) => id === guest.id)!;
   ava.setHealth(ava.maxHp);
   const king = barrowKingAt(KING, ava.region);
   ava.region.add(king);
   await pass(0.2, guest);
-  king.begin(warnedAttack(king, row, ava, clock.now));
-  const end = clock.now + row.castingTime + MERCY;
+  king.startCasting(warnedAttack(king, row, ava, clock.now));
+  const end = clock.now + row.castingTime + HIT_DELAY_MS;
   await flee(ava, guest);
   await pass((end - clock.now) / 1000, guest);
   ava.region.beings.delete(king);
@@ -60,11 +60,11 @@ test.each([
   'a player who leaves when the warning ends is hit only if she is deep inside: %i pixels',
   async (depth, expected) => {
     const place = { x: START.x + 120 + 150 - depth, y: START.y };
-    const flee = async (ava: Visitor, guest: Guest) => {
+    const flee = async (ava: PlayedCharacter, guest: Guest) => {
       ava.standAt(place);
       // The warning ends 50 ms before this step of the world.
       await pass((ring.castingTime + 50) / 1000, guest);
-      await guest.setOut(place, { x: place.x + 120, y: place.y });
+      await guest.walk(place, { x: place.x + 120, y: place.y });
     };
     expect(await strikeAt(ring, flee)).toBe(expected);
   },

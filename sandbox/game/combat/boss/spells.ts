@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { largerOf, MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
+import { HIT_DELAY_MS, NO_SHAPE, withLargerArea } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Danger } from '../danger.ts';
 import { applySkill } from '../deeds.ts';
@@ -36,9 +36,9 @@ export function warnedAttack(
   now: number,
   onLand?: LandingOptions['onLand'],
 ): Spell {
-  const from = monster.way.placeAt(now);
+  const from = monster.path.positionAt(now);
   const aims = [targets].flat().map((target): Aim => {
-    const to = target.way.placeAt(now);
+    const to = target.path.positionAt(now);
     const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
     return { target, dir, release: row.releaseRule === 1 ? to : from };
   });
@@ -54,9 +54,9 @@ export function warnedAttackAt(
   { danger: more, strike: hit, onLand }: LandingOptions = {},
 ): Spell {
   const { dangers, affixes } = monster.region;
-  const row = affixes.has('shadows') ? largerOf(skill) : skill;
+  const row = affixes.has('shadows') ? withLargerArea(skill) : skill;
   const { castingTime } = row;
-  const due = now + castingTime + MERCY;
+  const due = now + castingTime + HIT_DELAY_MS;
   const blows = aims.map(({ target, ...aim }) => {
     const danger: Danger = { from: monster, due, isInside: areaOf(row, aim.release, aim.dir), ...more };
     const tell = (status: number, hits: ReturnType<typeof applySkill>, at: number) =>
@@ -75,7 +75,7 @@ export function warnedAttackAt(
     if (isBroken) return false;
     const struck = new Set<Fighter>();
     for (const { danger, tell, place } of blows) {
-      const inside = foesOf(monster, at).filter((one) => !struck.has(one) && danger.isInside(one.way.placeAt(due)));
+      const inside = foesOf(monster, at).filter((one) => !struck.has(one) && danger.isInside(one.path.positionAt(due)));
       for (const one of inside) struck.add(one);
       tell(EndSing, (hit ?? strikeAll)(inside, at), at);
       onLand?.(place, at);
@@ -107,8 +107,8 @@ export function castWithoutArea(
 /** Channelled attack that hits the target and others in reach at intervals. */
 export function channel(monster: Monster, row: SkillDataRow, target: Fighter, now: number): Spell {
   const { castingTime, interval, mainAttrScopePars: pars } = row;
-  const isInside = areaOf(row, monster.way.placeAt(now), 0);
-  const others = foesOf(monster, now).filter((one) => one !== target && isInside(one.way.placeAt(now)));
+  const isInside = areaOf(row, monster.path.positionAt(now), 0);
+  const others = foesOf(monster, now).filter((one) => one !== target && isInside(one.path.positionAt(now)));
   const targets = [target, ...others].slice(0, Number(pars[4]?.[0]));
   const hit = (status: number, at: number) => {
     const living = targets.filter((one) => !one.isDead && one.region === monster.region);

@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { DIR } from '../../../../src/core/constants/codes.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { pick } from '../../items/luck.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { pickRandom } from '../../items/luck.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
@@ -13,8 +13,8 @@ const SAFE_MARGIN = 90;
 
 /** Hits the two halves of the boss's room in turn, `times` times in all: players have to change sides each time. */
 export function floodHalves(boss: Boss, row: SkillDataRow, target: Fighter, times: number, now: number): Spell {
-  const middle = { x: boss.hall.x * CELL, y: boss.hall.y * CELL };
-  let dir: number = pick([DIR_LEFT, DIR_RIGHT]);
+  const middle = { x: boss.hall.x * CELL_SIZE, y: boss.hall.y * CELL_SIZE };
+  let dir: number = pickRandom([DIR_LEFT, DIR_RIGHT]);
   let left = times;
   const flood = (at: number) => {
     const dry = middle.x + (dir === DIR_LEFT ? SAFE_MARGIN : -SAFE_MARGIN);

@@ -1,6 +1,6 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { skills } from '../../../tables/skills.ts';
 import { damageFighter } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
@@ -32,11 +32,11 @@ export function sharedAttack(boss: Boss, row: SkillDataRow, target: Fighter, now
 }
 
 /** Finds a point where the whole ring fits into the room, and the boss doesn't stand inside the ring. */
-function findRingCentre({ way, hall }: Boss, radius: number, now: number): Point {
-  const from = way.placeAt(now);
+function findRingCentre({ path: way, hall }: Boss, radius: number, now: number): Point {
+  const from = way.positionAt(now);
   const within = (place: number, middle: number, size: number) => {
-    const room = Math.max(0, (size * CELL) / 2 - radius);
-    return Math.min(Math.max(place, middle * CELL - room), middle * CELL + room);
+    const room = Math.max(0, (size * CELL_SIZE) / 2 - radius);
+    return Math.min(Math.max(place, middle * CELL_SIZE - room), middle * CELL_SIZE + room);
   };
   const spots = RING_DIRECTIONS.map((turn) => ({
     x: within(from.x + Math.cos(turn * Math.PI) * RING_DISTANCE, hall.x, hall.width),

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
-import type { Move } from '../../../tables/dungeons/moves.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
+import type { BossMove } from '../../../tables/dungeons/moves.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
 import { WEIGHT } from '../../../tables/dungeons/tricks.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { giveBuff } from '../buffs.ts';
 import { damageFighter } from '../deeds.ts';
 import { Boss } from './boss.ts';
@@ -38,17 +38,17 @@ function meet(name: string, count: number) {
 }
 
 /** Starts the boss's first move that fits the condition. */
-function does(boss: Boss, what: (move: Move) => unknown): void {
-  const move = natureOf(boss.row).moves.find(what)!;
-  boss.begin(beginMove(boss, move, boss.currentTarget(now)!, now, () => {}));
+function does(boss: Boss, what: (move: BossMove) => unknown): void {
+  const move = behaviourOf(boss.row).moves.find(what)!;
+  boss.startCasting(beginMove(boss, move, boss.currentTarget(now)!, now, () => {}));
 }
 
 function pass(boss: Boss, seconds: number): void {
-  for (const end = now + seconds * 1000; now < end; now += STEP) boss.region.step(now);
+  for (const end = now + seconds * 1000; now < end; now += WORLD_STEP_MS) boss.region.step(now);
 }
 
 function passUntil(boss: Boss, isThere: () => unknown): void {
-  for (let i = 0; !isThere() && i < 100; i++) pass(boss, STEP / 1000);
+  for (let i = 0; !isThere() && i < 100; i++) pass(boss, WORLD_STEP_MS / 1000);
   expect(isThere()).toBeTruthy();
 }
 
@@ -58,7 +58,7 @@ const stand = (heroes: readonly Character[], place: Point) => {
   for (const hero of heroes) hero.standAt(place);
 };
 
-const CORNER = inPixels({ x: room.x - 12, y: room.y - 6 });
+const CORNER = cellToPixels({ x: room.x - 12, y: room.y - 6 });
 
 test('shared attack: more players in the ring take less damage each, and those outside take most', () => {
   const share = (inside: number) => {
@@ -82,8 +82,8 @@ test('flood: it hits one half of the room, then the other', () => {
   const struck: boolean[][] = [];
   for (let turn = 0; turn < 2; turn++) {
     const [danger] = boss.region.dangers;
-    nimble.standAt(danger!.refugeFrom!(nimble.way.placeAt(now)));
-    if (!turn) lazy.standAt({ ...CORNER, x: 2 * room.x * CELL - danger!.refugeFrom!(CORNER).x });
+    nimble.standAt(danger!.refugeFrom!(nimble.path.positionAt(now)));
+    if (!turn) lazy.standAt({ ...CORNER, x: 2 * room.x * CELL_SIZE - danger!.refugeFrom!(CORNER).x });
     const before = [nimble.hp, lazy.hp];
     passUntil(boss, () => !boss.region.dangers.has(danger!));
     struck.push([nimble.hp < before[0]!, lazy.hp < before[1]!]);
@@ -108,7 +108,7 @@ test.each([
     expect(bearers).toHaveLength(seeds);
     stand(heroes, CORNER);
     if (isApart) for (const [i, one] of bearers.entries()) one.standAt({ x: CORNER.x + 320 * (i + 1), y: CORNER.y });
-    boss.begin(() => true);
+    boss.startCasting(() => true);
     passUntil(boss, () => !boss.region.dangers.size);
     const others = heroes.filter((one) => !bearers.includes(one));
     return others.filter((one) => lossOf(one) > 0).length;
@@ -151,7 +151,7 @@ test.each([
     pass(boss, pauses[i]!);
     strike(stone);
   }
-  pass(boss, STEP / 1000);
+  pass(boss, WORLD_STEP_MS / 1000);
   expect([strike(boss), found().length]).toEqual([isOpen, isOpen ? 0 : stones]);
 });
 

@@ -1,13 +1,13 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { isWayFree } from '../../../../src/world/player/free-way.ts';
+import { isLineFree } from '../../../../src/world/player/free-way.ts';
 import { lightning } from '../../../tables/boss-skills.ts';
-import type { Move, Nature } from '../../../tables/dungeons/moves.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
-import { isOfAbyss } from '../../../tables/dungeons/raids.ts';
+import type { BossBehaviour, BossMove } from '../../../tables/dungeons/moves.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
+import { isAbyssBoss } from '../../../tables/dungeons/raids.ts';
 import { LOCKED } from '../../../tables/dungeons/tricks.ts';
-import type { Ground } from '../../world/strolling.ts';
+import type { RoamingArea } from '../../world/strolling.ts';
 import { canDo, endBuff, giveBuff, hasBuff, isHidden } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import { distanceBetween } from '../targets.ts';
@@ -32,7 +32,7 @@ const PAIR_DISTANCE = 170;
 
 /** Behaviour of a boss in a fight: one move after the other, each move at a fixed interval that players can learn. */
 export class Wrath extends Temper {
-  private readonly dueAt = new Map<Move, number>();
+  private readonly dueAt = new Map<BossMove, number>();
   /** Time when each player was last in the boss's room. */
   private readonly seenAt = new Map<Fighter, number>();
   private nextMove = 0;
@@ -41,11 +41,11 @@ export class Wrath extends Temper {
   private castInterruptibleUntil = 0;
   private isAside = false;
   /** Move that the boss uses at once, without the usual pause. */
-  private nextAtOnce?: Move;
+  private nextAtOnce?: BossMove;
 
   constructor(
     private readonly boss: Boss,
-    ground: Ground,
+    ground: RoamingArea,
   ) {
     super(boss, ground);
     this.shouts = new Shouts(boss);
@@ -82,8 +82,8 @@ export class Wrath extends Temper {
     return this.shield?.passing(from) ?? 1;
   }
 
-  override cast(now: number): boolean {
-    const isCasting = super.cast(now);
+  override continueSpell(now: number): boolean {
+    const isCasting = super.continueSpell(now);
     if (isCasting) this.nextMove = now + (hasBuff(this.boss, BERSERK_BUFF) ? BERSERK_PAUSE_MS : MOVE_PAUSE_MS);
     else this.castInterruptibleUntil = 0;
     return isCasting;
@@ -125,7 +125,7 @@ export class Wrath extends Temper {
    */
   protected override isNear(target: Fighter, now: number): boolean {
     const isNear = distanceBetween(this.boss, target, now) <= TARGET_DISTANCE + this.boss.extraReach;
-    const isWalking = this.boss.way.end > now;
+    const isWalking = this.boss.path.end > now;
     if (isNear && isWalking && !this.isAside) this.boss.halt(now);
     if (!isWalking) this.isAside = isNear && this.stepAside(target, now);
     return isNear;
@@ -136,10 +136,10 @@ export class Wrath extends Temper {
     const { boss } = this;
     const { first } = boss;
     if (!first || first.isDead || distanceBetween(boss, first, now) > PAIR_DISTANCE) return false;
-    const [from, to, other] = [boss, target, first].map((one) => one.way.placeAt(now)) as [Point, Point, Point];
+    const [from, to, other] = [boss, target, first].map((one) => one.path.positionAt(now)) as [Point, Point, Point];
     const place = { x: 2 * to.x - other.x, y: 2 * to.y - other.y };
-    if (!isWayFree(from, place, boss.region.grid)) return false;
-    boss.run([from, place], now);
+    if (!isLineFree(from, place, boss.region.grid)) return false;
+    boss.walkAlong([from, place], now);
     return true;
   }
 
@@ -168,23 +168,23 @@ export class Wrath extends Temper {
     });
   }
 
-  private get nature(): Nature {
-    return natureOf(this.boss.row);
+  private get nature(): BossBehaviour {
+    return behaviourOf(this.boss.row);
   }
 
   /** Returns the move that has been ready for the longest time. Unused moves come first, in their order. */
-  private chooseMove(now: number): Move | undefined {
+  private chooseMove(now: number): BossMove | undefined {
     const { dueAt } = this;
-    const due = (move: Move) => dueAt.get(move) ?? 0;
+    const due = (move: BossMove) => dueAt.get(move) ?? 0;
     const ready = this.nature.moves.filter((move) => this.isAvailable(move) && due(move) <= now);
     return ready.sort((one, other) => due(one) - due(other))[0];
   }
 
-  private isAvailable(move: Move): boolean {
+  private isAvailable(move: BossMove): boolean {
     const { boss } = this;
     const { hp, maxHp, heads, row } = boss;
     const { from = 1, to = 0, isHeroic, isAbyss, locks, floods, shares } = move;
-    const isThere = (!isHeroic || heads > 0) && (!isAbyss || isOfAbyss(row));
+    const isThere = (!isHeroic || heads > 0) && (!isAbyss || isAbyssBoss(row));
     // Moves that contradict each other aren't combined: players can't stand together and apart, or in all corners and
     // on one side.
     const isApart = shares && [...boss.region.dangers].some(({ on }) => on);

@@ -8,10 +8,15 @@ import { GlobalData } from '../../../../src/core/record/global-data';
 import { NET_ATT } from '../../../../src/core/record/net-att';
 import { DataFileName } from '../../../../src/core/tables/data-file-name';
 import { setTable } from '../../../../src/core/tables/testing';
-import { type AnswerGiven, type AnswerId, MessageProto, type RequestBody } from '../../../../src/net/message-proto';
+import {
+  type AnswerId,
+  MessageProto,
+  type PartialAnswerBody,
+  type RequestBody,
+} from '../../../../src/net/message-proto';
 import { messages } from '../../../../src/net/messages';
-import { enterWorld, OWN, setMaps } from '../../../../src/world/player/testing';
-import { bagOf } from '../../../../src/world/things/testing';
+import { enterWorld, OWN_ID, setMaps } from '../../../../src/world/player/testing';
+import { createNetData } from '../../../../src/world/things/testing';
 import { ThingManager } from '../../../../src/world/things/thing-manager';
 import '../../../tables/buffs.ts';
 import '../../../tables/gear.ts';
@@ -20,7 +25,7 @@ import type { WildRow } from '../../../tables/monsters.ts';
 import { tables } from '../../../tables/tables.ts';
 import { newRole } from '../../characters/new-role.ts';
 import '../../items/worn.ts';
-import { standingOn } from '../../world/beings/being.ts';
+import { standingPathAt } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { Region } from '../../world/region.ts';
@@ -36,7 +41,7 @@ export interface Fight {
 }
 
 /** Delivers a server's message to the client. */
-export function deliver<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+export function deliver<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void {
   const type = MessageProto.respProtoMap.get(id)!;
   messages.deliver(id, create(type, body as MessageInitShape<typeof type>) as never);
 }
@@ -52,7 +57,7 @@ export async function startFight(vocation: number, cells: readonly number[] = [1
   const caster = new Character(newRole({ serverId: 's1', name: 'Test', race: 1, vocation, lv: 20 }), HERE);
   const monsters = cells.map((x) => {
     const monster = new Monster({ ...wild, lv: 20 }, { centre: HERE, radius: 1, rest: 0 }, region);
-    monster.way = standingOn({ x: HERE.x + x, y: HERE.y });
+    monster.path = standingPathAt({ x: HERE.x + x, y: HERE.y });
     return monster;
   });
   for (const being of [caster, ...monsters]) region.add(being);
@@ -64,7 +69,7 @@ export async function startFight(vocation: number, cells: readonly number[] = [1
 }
 
 function showMonster({ id, hp, maxHp, goal }: Monster): void {
-  const bag = bagOf(id, {
+  const bag = createNetData(id, {
     [NET_ATT.net_type]: ThingType.THING_MONSTER,
     [NET_ATT.net_x]: goal.x,
     [NET_ATT.net_y]: goal.y,
@@ -75,8 +80,8 @@ function showMonster({ id, hp, maxHp, goal }: Monster): void {
 }
 
 /** Sends the client's request for a cast to the server. Returns the answer with the ids that the client expects. */
-export function askServer(caster: Character, request: RequestBody<111>): AnswerGiven<111> {
+export function askServer(caster: Character, request: RequestBody<111>): PartialAnswerBody<111> {
   const { skillId = '', targetId = '', targetList = [], startSing = 0 } = request;
-  const targets = [targetId, ...targetList].map((id) => (id === OWN ? caster.id : id));
-  return { ...casterOf(caster).requestCast({ skillId, targets, startSing }, Date.now()), id: OWN };
+  const targets = [targetId, ...targetList].map((id) => (id === OWN_ID ? caster.id : id));
+  return { ...casterOf(caster).requestCast({ skillId, targets, startSing }, Date.now()), id: OWN_ID };
 }

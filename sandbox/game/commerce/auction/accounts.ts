@@ -1,14 +1,14 @@
-import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE, GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { GearQuality, gearId } from '../../../tables/gear.ts';
-import { kindOf } from '../../../tables/gear-kinds.ts';
+import { gearKindByName } from '../../../tables/gear-kinds.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { luggage } from '../../characters/veterans.ts';
+import { accountOutfitters } from '../../characters/veterans.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { svrTime } from '../../server/clock.ts';
 import { market } from './market.ts';
 import { currencyOf, proceedsOf, roundPrice, toPrice } from './prices.ts';
@@ -20,7 +20,7 @@ const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;
 
 const makePiece = (quality: number, name: string, lv = 40): Item => {
   const set = quality === LEGEND ? bodyEquip1 : bodyEquip2;
-  return makeItem(gearId({ set, lv, quality, kind: kindOf(name) }));
+  return makeItem(gearId({ set, lv, quality, kind: gearKindByName(name) }));
 };
 
 const priceOf = (item: Item, type: number, part = 1): number => roundPrice(toPrice(worthOf(item) * part, type));
@@ -34,23 +34,23 @@ const merchantGear: readonly (readonly [quality: number, ...names: readonly stri
 
 /** Earlier trades of the merchant, with the hours since each trade. */
 const pastTrades = [
-  { ago: 2, item: [EPIC, 'Helm'], type: DIAMONDS, sold: 1 },
-  { ago: 7, item: [RARE, 'Shield'], type: GOLD, sold: 1 },
-  { ago: 26, item: [EPIC, 'Ring'], type: GOLD, sold: 0 },
+  { ago: 2, item: [EPIC, 'Helm'], type: DIAMOND_TYPE, sold: 1 },
+  { ago: 7, item: [RARE, 'Shield'], type: GOLD_TYPE, sold: 1 },
+  { ago: 26, item: [EPIC, 'Ring'], type: GOLD_TYPE, sold: 0 },
 ] as const;
 
-luggage.merchant = (role) => {
-  role.become(attributes({ net_money: 60_000, net_gold: 2000 }));
-  dress(role, 40, RARE);
+accountOutfitters.merchant = (role) => {
+  role.setAttributes(attributes({ net_money: 60_000, net_gold: 2000 }));
+  wearFullSet(role, 40, RARE);
   bagsOf(role).change((draft) => {
     for (const [quality, ...names] of merchantGear) draft.add(...names.map((name) => makePiece(quality, name)));
   });
   const now = svrTime();
   const offer = (item: Item, type: number, hoursAgo = 0) =>
     market.post(role, item, priceOf(item, type, 1.5), type, now - hoursAgo * HOUR);
-  offer(makePiece(RARE, 'Polearm'), GOLD, 5);
-  offer(makePiece(EPIC, 'Gauntlets'), DIAMONDS, 3);
-  offer(makePiece(EPIC, 'Dagger'), GOLD);
+  offer(makePiece(RARE, 'Polearm'), GOLD_TYPE, 5);
+  offer(makePiece(EPIC, 'Gauntlets'), DIAMOND_TYPE, 3);
+  offer(makePiece(EPIC, 'Dagger'), GOLD_TYPE);
   for (const { ago, item, type, sold } of [...pastTrades].reverse()) {
     const piece = makePiece(item[0], item[1]);
     const price = priceOf(piece, type);
@@ -59,7 +59,7 @@ luggage.merchant = (role) => {
   }
 };
 
-luggage.haggler = (role: Role) => {
-  role.become(attributes({ net_money: 100_000 }));
-  for (const set of [bodyEquip1, bodyEquip2]) dress(role, 40, UNCOMMON, set);
+accountOutfitters.haggler = (role: Role) => {
+  role.setAttributes(attributes({ net_money: 100_000 }));
+  for (const set of [bodyEquip1, bodyEquip2]) wearFullSet(role, 40, UNCOMMON, set);
 };

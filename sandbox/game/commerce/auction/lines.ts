@@ -1,6 +1,6 @@
 import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import type { GearRow } from '../../../../src/items/model/rows.ts';
-import { fitsVocation, neededLevel } from '../../../../src/items/model/wearing.ts';
+import { fitsVocation, requiredLevel } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { pieceOf } from '../../items/goods.ts';
 import type { Offer } from './offer.ts';
@@ -77,6 +77,6 @@ function matcherOf({ currencyType, quality, name, mainType, subType, lvs, itemId
 }
 
 function rankOf({ row, level }: OfferLine, { vocation, lv }: Viewer): number {
-  const canWear = fitsVocation({ row }, vocation) && neededLevel({ row }, 0) <= lv;
+  const canWear = fitsVocation({ row }, vocation) && requiredLevel({ row }, 0) <= lv;
   return (canWear ? 10_000 : 0) + row.quality * 1000 + level;
 }

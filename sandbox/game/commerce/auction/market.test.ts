@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE, GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
@@ -8,7 +8,7 @@ import type { Requests } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
-import { mailOf } from '../../social/mail.ts';
+import { mailboxOf } from '../../social/mail.ts';
 import type { OfferLine } from './lines.ts';
 import { Market } from './market.ts';
 import { priceLimits, priceShare } from './prices.ts';
@@ -49,16 +49,16 @@ test('the market stays stable for a week, and random trading makes nobody rich',
       rows.some((row) => fitsVocation({ row }, vocation) && row.needLv >= from && row.needLv < from + 10);
     expect(wearers.filter((one) => !isServed(one))).toEqual([]);
     if (market.offersOf(trader).length >= 8) continue;
-    const bought = random.pick(market.all().filter(({ seller, type }) => seller !== trader && type === GOLD));
-    const { min, max } = priceLimits(bought.item, GOLD);
+    const bought = random.pick(market.all().filter(({ seller, type }) => seller !== trader && type === GOLD_TYPE));
+    const { min, max } = priceLimits(bought.item, GOLD_TYPE);
     spent += bought.price;
     market.sell(bought);
-    market.post(trader, bought.item, Math.round(random.between(min, max)), GOLD, now);
+    market.post(trader, bought.item, Math.round(random.between(min, max)), GOLD_TYPE, now);
   }
   expect(sold.filter((part) => part >= 2 / 3 && part <= 4 / 3).length / sold.length).toBeGreaterThan(0.5);
   market.live(start + 10 * 24 * HOUR);
   // Pieces that weren't sold still belong to the trader.
-  const found = mailOf(trader).letters.flatMap(({ items }) => items);
+  const found = mailboxOf(trader).letters.flatMap(({ items }) => items);
   const worthOfAll = (items: readonly Item[], worth: (item: Item) => number) =>
     items.reduce((sum, item) => sum + worth(item), 0);
   const earned = worthOfAll(
@@ -81,19 +81,19 @@ test.each([
   const item = makeItem('E3402001');
   const start = Date.now();
   market.live(start);
-  const price = Math.round(part / priceShare(item, 1, GOLD));
-  market.post(seller, item, price, GOLD, start);
+  const price = Math.round(part / priceShare(item, 1, GOLD_TYPE));
+  market.post(seller, item, price, GOLD_TYPE, start);
   const isThereAfter = (minutes: number) => {
     market.live(start + minutes * 60_000);
     return market.offersOf(seller).length > 0;
   };
   expect([isThereAfter(least * 0.98), isThereAfter(most * 1.02)]).toEqual([true, false]);
-  const letter = mailOf(seller).letters.find(({ sender }) => sender === 'Auction House');
+  const letter = mailboxOf(seller).letters.find(({ sender }) => sender === 'Auction House');
   expect(letter?.items.map(({ tempId }) => tempId)).toEqual([part < 2 ? `${NET_ATT.net_money}` : item.tempId]);
 });
 
 const anything = {
-  currencyType: GOLD,
+  currencyType: GOLD_TYPE,
   quality: -1,
   orderBy2: 0,
   name: '',
@@ -110,7 +110,7 @@ test('a search returns only matching gear, and wearable gear first', () => {
   const find = (wish: Partial<typeof anything>) =>
     market.lines.search({ ...anything, ...wish } as Requests[163], { vocation: VOCATION.MAGE, lv: 30 });
   const cases: [wish: Partial<typeof anything>, isMeant: (line: OfferLine) => boolean][] = [
-    [{ currencyType: DIAMONDS }, ({ type }) => type === DIAMONDS],
+    [{ currencyType: DIAMOND_TYPE }, ({ type }) => type === DIAMOND_TYPE],
     [{ quality: 3 }, ({ row }) => row.quality === 3],
     [{ mainType: [1, 5] }, ({ row }) => row.mainType === 1 || row.mainType === 5],
     [{ subType: 101 }, ({ row }) => row.subType === 101],

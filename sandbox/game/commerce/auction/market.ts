@@ -4,9 +4,9 @@ import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { type Item, pieceOf } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
-import { people } from '../../social/people.ts';
-import { wonderAtBargain } from '../../social/talk/news.ts';
+import { pickRandom } from '../../items/luck.ts';
+import { simulatedPlayers } from '../../social/people.ts';
+import { chatAboutBargain } from '../../social/talk/news.ts';
 import { returnUnsold, sellToSimulatedPlayer } from './deals.ts';
 import { timeUntilSold } from './demand.ts';
 import { OfferIndex } from './lines.ts';
@@ -31,7 +31,7 @@ export class Market {
   private readonly offersBySeller = oneForEach((_seller: Seller) => new Set<Offer>());
   /** Last prices in gold, by item and level. */
   private readonly lastPrices = new Map<string, readonly number[]>();
-  private readonly people = people();
+  private readonly people = simulatedPlayers();
   private time = 0;
 
   get size(): number {
@@ -96,7 +96,7 @@ export class Market {
    * Adds an offer that a simulated player has made at the time `posted`, unless the seller already has `places` offers.
    */
   private addSimulatedOffer(posted: number, now: number, places: number): void {
-    const seller = pick(this.people);
+    const seller = pickRandom(this.people);
     const offer = this.offersBySeller(seller).size < places && offerFrom(seller, posted, now);
     if (offer) this.add(offer);
   }
@@ -111,7 +111,7 @@ export class Market {
     if (sells <= Math.min(now, ends)) {
       this.sell(offer);
       if (isOfPlayer(offer)) sellToSimulatedPlayer(offer, now);
-      else if (now - sells < MINUTE && priceShare(item, offer.price, type) <= BARGAIN_PRICE) wonderAtBargain();
+      else if (now - sells < MINUTE && priceShare(item, offer.price, type) <= BARGAIN_PRICE) chatAboutBargain();
     } else if (ends <= now) {
       this.remove(offer);
       if (isOfPlayer(offer)) returnUnsold(offer);

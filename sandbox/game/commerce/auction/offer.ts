@@ -3,10 +3,10 @@ import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
-import type { Person } from '../../social/people.ts';
+import type { SimulatedPlayer } from '../../social/people.ts';
 
 /** A player's character or a simulated player. */
-export type Seller = Role | Person;
+export type Seller = Role | SimulatedPlayer;
 
 export interface Offer {
   readonly id: string;

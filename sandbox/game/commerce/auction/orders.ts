@@ -1,23 +1,27 @@
-import { GOLD } from '../../../../src/commerce/auction/money.ts';
+import { GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
-import { kinds } from '../../../tables/gear-kinds.ts';
+import { gearKinds } from '../../../tables/gear-kinds.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
-import { people } from '../../social/people.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { simulatedPlayers } from '../../social/people.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { market } from './market.ts';
 import { BARGAIN_PRICE, offerFrom } from './sellers.ts';
 
 const MAX_OFFERS = 20_000;
 
 function addBargain({ record: { vocation, lv } }: Role, now: number): void {
-  const kind = pick(kinds.filter((row) => fitsVocation({ row }, vocation)));
+  const kind = pickRandom(gearKinds.filter((row) => fitsVocation({ row }, vocation)));
   const make = { set: ItemIndex.bodyEquip2, lv: gearLevelAt(Math.max(20, lv)), quality: GearQuality.EPIC, kind };
-  const offer = offerFrom(pick(people()), now - HOUR, now, { make, wish: BARGAIN_PRICE, type: GOLD });
+  const offer = offerFrom(pickRandom(simulatedPlayers()), now - HOUR, now, {
+    make,
+    wish: BARGAIN_PRICE,
+    type: GOLD_TYPE,
+  });
   if (offer) market.add(offer);
 }
 
@@ -31,7 +35,7 @@ const marketCommands: Readonly<Record<string, (role: Role, now: number, count: n
 };
 
 const desc = '"open" ends all publicity; "sell": what you offer; "bargain": one for you; "fill,10000": so many offers';
-addTryout('market', 'Auction', desc, ({ role }, [deed = '', count = 0]) => {
+addWorldCommand('market', 'Auction', desc, ({ role }, [deed = '', count = 0]) => {
   const now = svrTime();
   market.live(now);
   marketCommands[deed]?.(role, now, Number(count) || 0);

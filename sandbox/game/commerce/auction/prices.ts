@@ -1,4 +1,4 @@
-import { DIAMONDS } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Item } from '../../items/goods.ts';
 import { worthOf } from './worth.ts';
@@ -8,7 +8,7 @@ const MIN_PRICE_SHARE = 0.5;
 const MAX_PRICE_SHARE = 3;
 const GOLD_PER_DIAMOND = 100;
 
-const rateOf = (type: number): number => (type === DIAMONDS ? GOLD_PER_DIAMOND : 1);
+const rateOf = (type: number): number => (type === DIAMOND_TYPE ? GOLD_PER_DIAMOND : 1);
 
 export const toGold = (price: number, type: number): number => price * rateOf(type);
 
@@ -32,6 +32,6 @@ export function roundPrice(price: number): number {
   return Math.max(1, Math.round(price / step) * step);
 }
 
-export const currencyOf = (type: number) => `${type === DIAMONDS ? NET_ATT.net_gold : NET_ATT.net_money}`;
+export const currencyOf = (type: number) => `${type === DIAMOND_TYPE ? NET_ATT.net_gold : NET_ATT.net_money}`;
 
 export { proceedsOf } from '../../../../src/commerce/auction/money.ts';

@@ -1,10 +1,10 @@
-import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 
 const MAX_TRADES = 50;
 
-type Trade = Given<Body<'PMRecord'>>;
+type Trade = PartialBody<Body<'PMRecord'>>;
 
 /** Trades of a character, the latest first. */
 export const tradesOf = oneForEach((_role: Role) => ({ list: [] as readonly Trade[] }));

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE, GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
@@ -15,10 +15,10 @@ import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
-import { hear } from '../../server/handlers.ts';
+import { handleFrame } from '../../server/handlers.ts';
 import { Player } from '../../server/player.ts';
-import { claimAll } from '../../social/letters.ts';
-import { mailOf } from '../../social/mail.ts';
+import { claimAllMails } from '../../social/letters.ts';
+import { mailboxOf } from '../../social/mail.ts';
 import { market } from './market.ts';
 import { proceedsOf, toPrice } from './prices.ts';
 import { worthOf } from './worth.ts';
@@ -49,12 +49,12 @@ class Trader {
     this.role = newRole({ serverId: 's1', name, race: 1, vocation: 1, lv: 40 });
     this.player.account = { id: name, serverId: 's1', roles: new Map([['s1', [this.role]]]) };
     this.player.enter(this.role);
-    this.role.become(attributes({ net_money: 200_000, net_gold: 2000 }));
+    this.role.setAttributes(attributes({ net_money: 200_000, net_gold: 2000 }));
   }
 
   ask<N extends RequestId>(number: N, body: RequestBody<N>): { code: number; body?: unknown } {
-    hear(this.player, writeRequest({ number, sequence: ++this.sequence, body: ProtoUtil.encode(number, body) }));
-    const { code = 0, body: answer } = this.player.passages.findLast((one) => one.number === number)!;
+    handleFrame(this.player, writeRequest({ number, sequence: ++this.sequence, body: ProtoUtil.encode(number, body) }));
+    const { code = 0, body: answer } = this.player.messageLog.findLast((one) => one.number === number)!;
     return { code, body: answer };
   }
 
@@ -71,7 +71,7 @@ class Trader {
   }
 
   get letters(): Item[] {
-    return mailOf(this.role).letters.flatMap(({ items }) => items);
+    return mailboxOf(this.role).letters.flatMap(({ items }) => items);
   }
 
   read = (key: number): number => this.role.netData.getNumber(key);
@@ -81,7 +81,7 @@ class Trader {
     this.letters.reduce((sum, { tempId, count }) => sum + (tempId === `${key}` ? count : 0), this.read(key));
 
   /** Offers an item at a share of the item's value. */
-  post = (item: Item, part = 1, type: number = GOLD) =>
+  post = (item: Item, part = 1, type: number = GOLD_TYPE) =>
     this.ask(MsgId.C2S_164, { uuid: item.uuid, price: toPrice(worthOf(item) * part, type) || 1, type });
 }
 
@@ -131,7 +131,7 @@ test.each<[what: string, sentence: string, act: (one: Trader, other: Trader) => 
     'what he has no money for',
     'enough money',
     (one, other) => {
-      one.role.become(attributes({ net_money: 5 }));
+      one.role.setAttributes(attributes({ net_money: 5 }));
       return one.ask(MsgId.C2S_162, offered(other));
     },
   ],
@@ -181,7 +181,7 @@ test('whatever traders do, no item or money is lost or duplicated', () => {
   const deeds = [
     (one: Trader) => {
       const item = random.pick(one.bag);
-      if (item) one.post(item, random.between(0.4, 2.5), random.pick([DIAMONDS, GOLD]));
+      if (item) one.post(item, random.between(0.4, 2.5), random.pick([DIAMOND_TYPE, GOLD_TYPE]));
     },
     (one: Trader) => {
       const offers = random.chance(0.5) ? traders.flatMap(({ role }) => market.offersOf(role)) : market.all();
@@ -189,7 +189,7 @@ test('whatever traders do, no item or money is lost or duplicated', () => {
       if (!id || !item) return;
       for (const buyer of [one, random.pick(traders)]) {
         if (buyer.ask(MsgId.C2S_162, { id, price, type }).code) continue;
-        change(buyer.role, [{ it1: type === GOLD ? NET_ATT.net_money : NET_ATT.net_gold, it2: price! }], -1);
+        change(buyer.role, [{ it1: type === GOLD_TYPE ? NET_ATT.net_money : NET_ATT.net_gold, it2: price! }], -1);
         change(seller, proceedsOf(price!, type!));
         own.add(item.uuid);
       }
@@ -198,7 +198,7 @@ test('whatever traders do, no item or money is lost or duplicated', () => {
       const offer = random.pick(market.offersOf(one.role));
       if (offer) for (let i = 0; i < 2; i++) one.ask(MsgId.C2S_161, { str: offer.id });
     },
-    (one: Trader) => void claimAll(one.role, 1),
+    (one: Trader) => void claimAllMails(one.role, 1),
     () => {
       const before = traders.flatMap(({ role }) => market.offersOf(role));
       now += random.between(0, random.chance(0.015) ? 60 * HOUR : 5 * MINUTE);

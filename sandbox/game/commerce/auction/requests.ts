@@ -1,9 +1,9 @@
-import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE, GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { GONE as NOT_THERE } from '../../items/draft.ts';
@@ -11,7 +11,7 @@ import { type Item, pieceOf } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { wonderAtPrice } from '../../social/talk/news.ts';
+import { chatAboutHighPrice } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import { paySeller } from './deals.ts';
 import { UNSELLABLE_PRICE } from './demand.ts';
@@ -109,12 +109,12 @@ on(MsgId.C2S_164, ({ role }, { uuid, price, type }) => {
   const item = findSellable(role, uuid);
   if (market.offersOf(role).length >= constants.auctionMax) refuse(TOO_MANY_OFFERS);
   const { min, max } = priceLimits(item, type);
-  if ((type !== DIAMONDS && type !== GOLD) || price < min || price > max) refuse(BAD_PRICE);
+  if ((type !== DIAMOND_TYPE && type !== GOLD_TYPE) || price < min || price > max) refuse(BAD_PRICE);
   bagsOf(role).change((draft) => draft.remove(item));
   market.post(role, item, price, type, now);
   if (priceShare(item, price, type) >= UNSELLABLE_PRICE) {
-    const money = `${price.toLocaleString('en')} ${type === DIAMONDS ? 'diamonds' : 'gold'}`;
-    wonderAtPrice({ name: nameOf(role), price: money, thing: pieceOf(item)!.row.name });
+    const money = `${price.toLocaleString('en')} ${type === DIAMOND_TYPE ? 'diamonds' : 'gold'}`;
+    chatAboutHighPrice({ name: nameOf(role), price: money, thing: pieceOf(item)!.row.name });
   }
   return describeOwn(role, now);
 });
@@ -140,7 +140,7 @@ function suggestedPrice(item: Item, type: number): number {
 on(MsgId.C2S_170, ({ role }, { str }) => {
   updateMarket();
   const item = findSellable(role, str);
-  const prices = [DIAMONDS, GOLD].map((type) => ({
+  const prices = [DIAMOND_TYPE, GOLD_TYPE].map((type) => ({
     type,
     price: suggestedPrice(item, type),
     ...priceLimits(item, type),
@@ -154,6 +154,6 @@ on(MsgId.C2S_169, ({ role }) => {
 });
 
 /** Sells a player's offers in time, even if nobody looks at the auction. */
-moments.lives.add('auction', (role, now) => {
+characterEvents.ticks.add('auction', (role, now) => {
   if (market.offersOf(role).length) market.live(now);
 });

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { DIAMONDS, GOLD } from '../../../../src/commerce/auction/money.ts';
+import { DIAMOND_TYPE, GOLD_TYPE } from '../../../../src/commerce/auction/money.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { HOUR } from '../../../../src/core/time/time-display.ts';
-import { ADVENTURE, GearQuality, gearId, gearLevelAt, type Make } from '../../../tables/gear.ts';
-import { type Kind, kinds } from '../../../tables/gear-kinds.ts';
+import { type GearMake, GearQuality, gearId, gearLevelAt, MIN_ADVENTURE_LEVEL } from '../../../tables/gear.ts';
+import { type GearKind, gearKinds } from '../../../tables/gear-kinds.ts';
 import { type Item, makeItem, makePieceAt } from '../../items/goods.ts';
-import { below, pick } from '../../items/luck.ts';
-import type { Person } from '../../social/people.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
+import type { SimulatedPlayer } from '../../social/people.ts';
 import { timeUntilSold } from './demand.ts';
 import { type Offer, timesFrom } from './offer.ts';
 import { clampPrice, priceLimits, roundPrice, toPrice } from './prices.ts';
@@ -22,9 +22,9 @@ const OUTGROWN_ONE_IN = 4;
 /**
  * Whether many players look for this kind of gear: weapons, large pieces of armour, and gear that every class can wear.
  */
-const isWanted = ({ weight, vocation }: Kind): boolean => weight >= 1.2 || !vocation.length;
-const wantedKinds = kinds.filter(isWanted);
-const otherKinds = kinds.filter((kind) => !isWanted(kind));
+const isWanted = ({ weight, vocation }: GearKind): boolean => weight >= 1.2 || !vocation.length;
+const wantedKinds = gearKinds.filter(isWanted);
+const otherKinds = gearKinds.filter((kind) => !isWanted(kind));
 /** Share of such gear among the offers. */
 const WANTED_SHARE = 0.97;
 /** Share of gear from bosses that has exactly the level in the gear's name. */
@@ -52,15 +52,15 @@ const DIAMOND_SHARES: Readonly<Record<number, number>> = { [RARE]: 0.2, [EPIC]: 
 const MIN_GOLD_FOR_DIAMONDS = 3000;
 
 /** Chooses the gear that a simulated player of this level sells. Only bosses drop Legendary gear. */
-function chooseGear(level: number): Make {
-  const lv = gearLevelAt(below(OUTGROWN_ONE_IN) ? level : Math.max(1, level - 10));
+function chooseGear(level: number): GearMake {
+  const lv = gearLevelAt(randomBelow(OUTGROWN_ONE_IN) ? level : Math.max(1, level - 10));
   const luck = Math.random();
   const quality = luck < QUALITY_SHARES.rare ? RARE : luck < QUALITY_SHARES.rare + QUALITY_SHARES.epic ? EPIC : LEGEND;
-  const set = quality === LEGEND || lv < ADVENTURE ? bodyEquip1 : bodyEquip2;
-  return { set, lv, quality, kind: pick(Math.random() < WANTED_SHARE ? wantedKinds : otherKinds) };
+  const set = quality === LEGEND || lv < MIN_ADVENTURE_LEVEL ? bodyEquip1 : bodyEquip2;
+  return { set, lv, quality, kind: pickRandom(Math.random() < WANTED_SHARE ? wantedKinds : otherKinds) };
 }
 
-const pieceFrom = (make: Make): Item =>
+const pieceFrom = (make: GearMake): Item =>
   make.set === bodyEquip1 && Math.random() < PLAIN_LEVEL_SHARE
     ? makePieceAt(make.lv, gearId(make))
     : makeItem(gearId(make));
@@ -86,17 +86,23 @@ export function lowerPrice(offer: Offer): void {
 }
 
 const randomPriceShare = (): number =>
-  below(HURRY_ONE_IN) ? FIRST_PRICE.least + Math.random() * (FIRST_PRICE.most - FIRST_PRICE.least) : BARGAIN_PRICE;
+  randomBelow(HURRY_ONE_IN)
+    ? FIRST_PRICE.least + Math.random() * (FIRST_PRICE.most - FIRST_PRICE.least)
+    : BARGAIN_PRICE;
 
 /**
  * Creates an offer that a simulated player has made at the time `posted`, with the present price; undefined if the
  * offer is already over.
  */
 export function offerFrom(
-  seller: Person,
+  seller: SimulatedPlayer,
   posted: number,
   now: number,
-  { make = chooseGear(seller.lv), wish = randomPriceShare(), type }: { make?: Make; wish?: number; type?: number } = {},
+  {
+    make = chooseGear(seller.lv),
+    wish = randomPriceShare(),
+    type,
+  }: { make?: GearMake; wish?: number; type?: number } = {},
 ): Offer | undefined {
   const { opens, ends } = timesFrom(posted, make.quality);
   const sells = opens + timeUntilSoldWithCuts(wish);
@@ -104,7 +110,7 @@ export function offerFrom(
   const item = pieceFrom(make);
   const worth = worthOf(item);
   const isDear = worth > MIN_GOLD_FOR_DIAMONDS && Math.random() < DIAMOND_SHARES[make.quality]!;
-  const currency = type ?? (isDear ? DIAMONDS : GOLD);
+  const currency = type ?? (isDear ? DIAMOND_TYPE : GOLD_TYPE);
   const price = clampPrice(priceLimits(item, currency), roundPrice(toPrice(worth * wish, currency)));
   const offer = {
     id: randomUUID(),

@@ -1,6 +1,6 @@
 import { levelOf, scoreOf } from '../../../../src/items/model/piece.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { rewardOf } from '../../combat/rules.ts';
+import { killRewardOf } from '../../combat/rules.ts';
 import { type Item, pieceOf } from '../../items/goods.ts';
 
 const { RARE, EPIC, LEGEND } = GearQuality;
@@ -30,5 +30,5 @@ export function worthOf(item: Item): number {
   const lv = levelOf(piece);
   const score = (scoreOf(piece) + Math.max(0, ...item.forgeScore)) / zhanli;
   const merit = Math.min(MAX_SCORE_FACTOR, Math.max(MIN_SCORE_FACTOR, 1 + SCORE_WEIGHT * (score - USUAL_SCORE)));
-  return Math.round(MONSTERS_PER_PIECE[quality]! * rewardOf(lv, 1, lv).gold * merit);
+  return Math.round(MONSTERS_PER_PIECE[quality]! * killRewardOf(lv, 1, lv).gold * merit);
 }

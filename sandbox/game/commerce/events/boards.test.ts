@@ -19,7 +19,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear(ACCOUNT, 1);
+  hero = await Hero.create(ACCOUNT, 1);
   await hero.guest.order('feast,spring,begin');
   await pass(11, hero.guest);
 });
@@ -48,7 +48,7 @@ test('the card game enforces its rules, and all characters of an account share o
   expect([await isTaken(choose, { str: '2' }), await isTaken(choose, { str: '1' })]).toEqual([false, true]);
   expect(await isTaken(turn, { it: 1 })).toBe(false);
   await hero.guest.order(`give,${spring.ticket},${tiles().length}`);
-  const told = await hero.hearing(() => isTaken(turn, { it: 1 }));
+  const told = await hero.numbersDuring(() => isTaken(turn, { it: 1 }));
   const inOrder: readonly number[] = [MsgId.S2C_10, turn, MsgId.S2C_44];
   expect(told.filter((number) => inOrder.includes(number))).toEqual(inOrder);
   expect([await isTaken(turn, { it: 1 }), await isTaken(turn, { it: 99 })]).toEqual([false, false]);

@@ -5,10 +5,10 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { makeItem } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { tellOfGrandPrize } from '../../social/talk/news.ts';
+import { chatAboutGrandPrize } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import { checkRunning, constantsIn, oneForEvent } from './feast-book.ts';
 
@@ -44,7 +44,7 @@ class Board {
 /** Returns the card for a position: each card that hasn't been found yet has the same chance. */
 export const drawCard = (tiles: readonly FeastTileRow[], found: ReadonlyMap<number, FeastTileRow>): FeastTileRow => {
   const gone = new Set(found.values());
-  return pick(tiles.filter((tile) => !gone.has(tile)));
+  return pickRandom(tiles.filter((tile) => !gone.has(tile)));
 };
 
 for (const plan of plans) {
@@ -94,7 +94,7 @@ for (const plan of plans) {
     found.set(pos, tile);
     if (tile.type === GRAND_PRIZE) {
       had.set(chosen.id, (had.get(chosen.id) ?? 0) + 1);
-      tellOfGrandPrize({ name: nameOf(role) });
+      chatAboutGrandPrize({ name: nameOf(role) });
     }
     const items = goods.map(([tempId, count]) => makeItem(tempId, Number(count)));
     // Sent after the answer, which turns the card.

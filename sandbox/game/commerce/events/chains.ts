@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions, purchaseOwners } from '../purchase/sales.ts';
+import { purchaseOwners, saleConditions } from '../purchase/sales.ts';
 import {
   checkRunning,
   eventBookOf,
@@ -54,7 +54,7 @@ for (const plan of plans) {
 
   const packIds = new Set(rows.map(({ giftId }) => giftId));
   for (const id of packIds) purchaseOwners.set(id, (role) => eventBookOf(role, plan));
-  conditions.add(
+  saleConditions.add(
     `chain ${name}`,
     (role, { pack }) => !pack || !packIds.has(pack.id) || (isRunning(plan, role) && nextFor(role)?.giftId === pack.id),
   );

@@ -3,7 +3,7 @@ import '../../../tables/dungeons/rows.ts';
 import { halfYearPlan } from '../../../tables/feasts/half-year.ts';
 import { beginOf, endOf } from '../../../tables/feasts/plan.ts';
 import { newRole } from '../../characters/new-role.ts';
-import { doors } from '../../dungeon/runs/requests.ts';
+import { soloEntrances } from '../../dungeon/runs/requests.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import './dungeon.ts';
@@ -17,7 +17,7 @@ test.each([
 ])('an event’s own dungeon, %s', (_, ms, isOpen) => {
   setSvrTime(ms);
   const role = newRole({ serverId: 's1', name: 'Guest', race: 1, vocation: 1, lv: 12 });
-  const enter = () => doors.get('f1006')!(role);
+  const enter = () => soloEntrances.get('f1006')!(role);
   if (isOpen) enter();
   else expect(enter).toThrow();
   expect(runOf(role)?.place.name).toBe(isOpen ? 'The Long Table' : undefined);

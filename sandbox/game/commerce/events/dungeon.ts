@@ -1,13 +1,13 @@
 import { plans } from '../../../tables/feasts/feasts.ts';
-import { doors } from '../../dungeon/runs/requests.ts';
+import { soloEntrances } from '../../dungeon/runs/requests.ts';
 import { checkRunning } from './feast-book.ts';
 
 /** Opens an event's own dungeon only while the event is running. */
 for (const plan of plans) {
   const mapId = plan.constants?.find(({ key }) => key === plan.feast.dungeon)?.value;
-  const enter = mapId && doors.get(mapId);
+  const enter = mapId && soloEntrances.get(mapId);
   if (!enter) continue;
-  doors.set(mapId, (role) => {
+  soloEntrances.set(mapId, (role) => {
     checkRunning(plan, role);
     enter(role);
   });

@@ -2,7 +2,7 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { goods } from '../../../tables/items.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
@@ -19,7 +19,7 @@ for (const plan of plans) {
   const bookOf = oneForEvent(plan, () => ({ isOpened: false }));
   const isHis = (role: Role) => role.record.lv < NEWCOMERS_BELOW_LEVEL && !bookOf(role).isOpened;
 
-  moments.enters.add(`envelope ${plan.feast.name}`, (role) => {
+  characterEvents.enters.add(`envelope ${plan.feast.name}`, (role) => {
     role.extension = {
       ...role.extension,
       isHaveBigHongBao: Number(isRunning(plan, role) && isHis(role) && !areOffersOff()),

@@ -4,15 +4,15 @@ import { Registry } from '../../../../src/core/registry.ts';
 import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
-import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
-import { goods, remains } from '../../../tables/items.ts';
+import { beginOf, closingOf, type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
+import { goods, refunds } from '../../../tables/items.ts';
 import { tables } from '../../../tables/tables.ts';
-import { nextTime } from '../../../tables/year.ts';
+import { nextBegin } from '../../../tables/year.ts';
 import type { Awards } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { familyOf, heirOf } from '../../growth/account.ts';
+import { familyOf, mailRecipientOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bagFor } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -42,9 +42,9 @@ export interface EventBook {
   /** Days of the event on which a character of the account was in the game. */
   readonly seen: Set<number>;
 }
-const eventBooks = new Map<FeastPlan, Map<object, EventBook>>(plans.map((plan) => [plan, new Map()]));
+const eventBooks = new Map<EventPlan, Map<object, EventBook>>(plans.map((plan) => [plan, new Map()]));
 
-export function eventBookOf(role: Role, plan: FeastPlan): EventBook {
+export function eventBookOf(role: Role, plan: EventPlan): EventBook {
   const all = eventBooks.get(plan)!;
   const family = familyOf(role) ?? role;
   const book = all.get(family) ?? { last: role, seen: new Set() };
@@ -53,7 +53,7 @@ export function eventBookOf(role: Role, plan: FeastPlan): EventBook {
 }
 
 /** Returns a function that finds an account's own object for an event. The next event begins with a new object. */
-export function oneForEvent<Thing>(plan: FeastPlan, make: () => Thing): (role: Role) => Thing {
+export function oneForEvent<Thing>(plan: EventPlan, make: () => Thing): (role: Role) => Thing {
   const thingOf = oneForEach((_book: EventBook) => make());
   return (role) => thingOf(eventBookOf(role, plan));
 }
@@ -71,7 +71,7 @@ export function accountStartOf(role: Role): number {
 /** Some events begin with each account's first day. Without `role` these events count as not running. */
 const isBetween =
   (end: typeof endOf) =>
-  (plan: FeastPlan, role?: Role, ms = svrTime()) => {
+  (plan: EventPlan, role?: Role, ms = svrTime()) => {
     const birth = plan.begins === undefined && role ? accountStartOf(role) : 0;
     return ms >= beginOf(plan, birth, ms) && ms < end(plan, birth, ms);
   };
@@ -79,13 +79,13 @@ export const isRunning = isBetween(endOf);
 export const isExchangeOpen = isBetween(closingOf);
 
 /** Number of the event's current day, beginning with 1. */
-export const dayOfEvent = (plan: FeastPlan, role: Role, ms = svrTime()): number =>
+export const dayOfEvent = (plan: EventPlan, role: Role, ms = svrTime()): number =>
   dayOf(ms) - dayOf(beginOf(plan, accountStartOf(role))) + 1;
 
-export function checkRunning(plan: FeastPlan, role?: Role): void {
+export function checkRunning(plan: EventPlan, role?: Role): void {
   if (!isRunning(plan, role)) refuse(EVENT_IS_OVER);
 }
-export function checkExchangeOpen(plan: FeastPlan, role: Role): void {
+export function checkExchangeOpen(plan: EventPlan, role: Role): void {
   if (!isExchangeOpen(plan, role)) refuse(EXCHANGE_IS_CLOSED);
 }
 
@@ -93,10 +93,10 @@ export function checkExchangeOpen(plan: FeastPlan, role: Role): void {
  * Functions that return an account's unclaimed rewards of an event, and mark them as claimed. Each part of an event
  * adds one.
  */
-export const unclaimedRewards = new Registry<string, (plan: FeastPlan, role: Role) => Awards>();
+export const unclaimedRewards = new Registry<string, (plan: EventPlan, role: Role) => Awards>();
 
 /** Whether the character has the level at which the event unlocks. */
-const isUnlockedFor = ({ lv }: FeastPlan, { record }: Role): boolean => record.lv >= lv;
+const isUnlockedFor = ({ lv }: EventPlan, { record }: Role): boolean => record.lv >= lv;
 
 const markDayAsSeen = (role: Role) => {
   for (const plan of plans) {
@@ -106,12 +106,12 @@ const markDayAsSeen = (role: Role) => {
     book.seen.add(dayOfEvent(plan, role));
   }
 };
-moments.enters.add('feasts', markDayAsSeen);
-moments.does.add('feasts', markDayAsSeen);
+characterEvents.enters.add('feasts', markDayAsSeen);
+characterEvents.performsAction.add('feasts', markDayAsSeen);
 // An event may begin while the player is in the game and does nothing.
-moments.lives.add('feasts', (role) => role.player && markDayAsSeen(role));
+characterEvents.ticks.add('feasts', (role) => role.player && markDayAsSeen(role));
 
-export function sendUnclaimed({ feast, coins }: FeastPlan, role: Role, awards: Awards): void {
+export function sendUnclaimed({ feast, coins }: EventPlan, role: Role, awards: Awards): void {
   const { title, ticket, currency } = feast;
   const useful = awards.map(([id, count]) =>
     id === ticket ? [currency, Number(count) * CURRENCY_PER_TICKET] : [id!, count!],
@@ -136,7 +136,7 @@ unclaimedRewards.add('tickets', ({ feast: { ticket } }, role) => {
 });
 
 // Tickets can arrive after the event, by a late payment or from mail that is opened late.
-moments.packs.add('late tickets', (role, container) => {
+characterEvents.changesItems.add('late tickets', (role, container) => {
   for (const plan of plans) {
     const { ticket } = plan.feast;
     if (!ticket || container !== bagFor(ticket) || isRunning(plan, role) || !isExchangeOpen(plan, role)) continue;
@@ -152,21 +152,21 @@ const CURRENCY_PER_TICKET = 10;
 
 function removeAll(role: Role, tempId: string): void {
   bagsOf(role).change((draft) => {
-    for (const item of [...draft.in(bagFor(tempId))]) if (item?.tempId === tempId) draft.remove(item);
+    for (const item of [...draft.slotsIn(bagFor(tempId))]) if (item?.tempId === tempId) draft.remove(item);
   });
 }
 
-function sendAllUnclaimed(plan: FeastPlan, { last }: EventBook): void {
+function sendAllUnclaimed(plan: EventPlan, { last }: EventBook): void {
   if (!isUnlockedFor(plan, last)) return;
-  const heir = heirOf(last);
+  const heir = mailRecipientOf(last);
   const awards = unclaimedRewards.entries().flatMap(([, dueFor]) => [...dueFor(plan, heir)]);
   sendUnclaimed(plan, heir, awards);
 }
 
 /** Exchanges event currency and tickets for gold, after the event's exchange has closed. */
-function exchangeForGold(plan: FeastPlan, role: Role): void {
+function exchangeForGold(plan: EventPlan, role: Role): void {
   const { currency, ticket } = plan.feast;
-  const worth = remains.get(currency)!;
+  const worth = refunds.get(currency)!;
   for (const [id, coins] of Object.entries({ [currency]: 1, [ticket]: CURRENCY_PER_TICKET })) {
     const count = bagsOf(role).count(id);
     if (!count) continue;
@@ -177,7 +177,7 @@ function exchangeForGold(plan: FeastPlan, role: Role): void {
 
 // Currency can arrive after that, from mail that is opened late. If an event ends for all players at once, its items
 // expire by themselves.
-moments.packs.add('late coins', (role, container) => {
+characterEvents.changesItems.add('late coins', (role, container) => {
   for (const plan of plans) {
     if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isExchangeOpen(plan, role)) continue;
     exchangeForGold(plan, role);
@@ -191,7 +191,7 @@ for (const plan of plans) {
   const name = `feast ${plan.feast.name}`;
   const { begins, days } = plan;
   if (begins !== undefined) {
-    const endAfter = (ms: number) => nextTime(begins, days, ms) + days * DAY;
+    const endAfter = (ms: number) => nextBegin(begins, days, ms) + days * DAY;
     atEndOf(endAfter, name, () => {
       for (const book of all.values()) sendAllUnclaimed(plan, book);
     });
@@ -203,7 +203,7 @@ for (const plan of plans) {
   } else
     atEndOf('day', name, (midnight) => {
       for (const [family, book] of all) {
-        const heir = heirOf(book.last);
+        const heir = mailRecipientOf(book.last);
         const birth = accountStartOf(heir);
         if (endOf(plan, birth) <= midnight) sendAllUnclaimed(plan, book);
         if (closingOf(plan, birth) > midnight) continue;

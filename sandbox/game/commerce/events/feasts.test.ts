@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import { TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type {
   ChainRow,
   FeastDayRow,
@@ -79,7 +79,7 @@ class Phone {
   /** Sends a request, and returns whether the server has accepted it. */
   ask<N extends RequestId>(number: N, body?: RequestBody<N>): boolean {
     this.code = -1;
-    game.hear(this.player, writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) }));
+    game.handleFrame(this.player, writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) }));
     return this.code === 0;
   }
 
@@ -93,14 +93,14 @@ class Phone {
   logIn(character: number): void {
     this.connect();
     this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
-    this.player.canSee = true;
+    this.player.showsCharacter = true;
     this.ask(MsgId.C2S_7);
   }
 
   private connect(): void {
     this.player = new game.Player({ send() {}, terminate() {}, ping() {} });
-    const { answer } = this.player;
-    this.player.answer = (...all: Parameters<typeof answer>) => {
+    const { sendAnswer: answer } = this.player;
+    this.player.sendAnswer = (...all: Parameters<typeof answer>) => {
       this.code = all[2];
       answer.apply(this.player, all);
     };
@@ -129,7 +129,7 @@ test('whatever happens in an event, each reward comes once and nothing else does
     const others = game.plans.filter((one) => one !== plan).map((one) => one.feast.title);
     const wealth = (id: string) =>
       phone.family.reduce((sum, role) => {
-        const own = game.mailOf(role).letters.filter(({ title }) => !others.includes(title));
+        const own = game.mailboxOf(role).letters.filter(({ title }) => !others.includes(title));
         const letters = own.flatMap(({ items }) => items);
         const sent = letters.filter(({ tempId }) => tempId === id).reduce((all, { count }) => all + count, 0);
         return sum + sent + (id.startsWith('I') ? game.bagsOf(role).count(id) : role.netData.getNumber(Number(id)));
@@ -181,13 +181,13 @@ test('whatever happens in an event, each reward comes once and nothing else does
     const deeds = [
       () => {
         const row = random.pick(days);
-        if (!sign || !claim(sign.claim, Place.SIGN, row.id)) return;
+        if (!sign || !claim(sign.claim, TabNumber.SIGN, row.id)) return;
         once(`day ${row.id}`);
         note(row.item);
       },
       () => {
         const row = sums.length ? random.pick(sums) : undefined;
-        if (!sign || !row || !claim(sign.claim, Place.SIGN, row.id, 1)) return;
+        if (!sign || !row || !claim(sign.claim, TabNumber.SIGN, row.id, 1)) return;
         once(`sum ${row.id}`);
         note(row.item);
       },
@@ -210,13 +210,13 @@ test('whatever happens in an event, each reward comes once and nothing else does
       },
       () => {
         const row = free.length ? random.pick(free) : undefined;
-        if (!packs || !row || !claim(packs.claim, Place.PACKS, row.id)) return;
+        if (!packs || !row || !claim(packs.claim, TabNumber.PACKS, row.id)) return;
         once(`pack ${row.id}`);
         note(row.awards);
       },
       () => {
         const [row, count] = [random.pick(offers), 1 + random.below(3)];
-        if (!stall || !claim(stall.claim, Place.STALL, row.id, count)) return;
+        if (!stall || !claim(stall.claim, TabNumber.STALL, row.id, count)) return;
         note(row.awards, count);
         note([[feast.currency, `${-row.currPrice * count}`]]);
       },
@@ -242,7 +242,7 @@ test('whatever happens in an event, each reward comes once and nothing else does
     }
     game.setSvrTime(end + 2000);
     // The world makes a step before the next request.
-    for (const role of phone.family) game.bagsOf(role).live(game.svrTime());
+    for (const role of phone.family) game.bagsOf(role).removeExpired(game.svrTime());
     phone.logIn(0);
     // Nothing is sent for an event that was over before the server's start.
     const isDue = end > start;
@@ -297,19 +297,19 @@ test('unspent event currency becomes gold when the exchange closes, also in unop
   const { currency } = plan.feast;
   const standAt = (ms: number) => {
     game.setSvrTime(ms);
-    game.bagsOf(role).live(ms);
+    game.bagsOf(role).removeExpired(ms);
     return [game.bagsOf(role).count(currency), role.netData.getNumber(Number(game.goods.boundGold))];
   };
   const closing = game.times.closingOf(plan);
   const [coins = 0, gold = 0] = standAt(closing - 1000);
   game.bagsOf(role).give(currency, 8);
   const items = [game.makeItem(currency, 8)];
-  const { id } = game.post(role, { box: 1, sender: 'Corin', title: 'Yours', text: 'Spend them soon.', items });
+  const { id } = game.mailItems(role, { box: 1, sender: 'Corin', title: 'Yours', text: 'Spend them soon.', items });
   expect([standAt(closing - 500), standAt(closing + 500)]).toEqual([
     [coins + 8, gold],
     [0, gold + 125 * (coins + 8)],
   ]);
-  game.claimLetter(role, 1, id);
+  game.claimMail(role, 1, id);
   expect(standAt(closing + 1000)).toEqual([0, gold + 125 * (coins + 16)]);
 });
 
@@ -326,7 +326,7 @@ test('an account keeps its progress and purchases in an event when a character i
   expect(phone.ask(MsgId.C2S_27, { str: phone.role.id })).toBe(true);
   game.setSvrTime(end + 1000);
   phone.logIn(0);
-  const letters = phone.family.flatMap((role) => game.mailOf(role).letters);
+  const letters = phone.family.flatMap((role) => game.mailboxOf(role).letters);
   const sent = letters.filter(({ title }) => title === plan.feast.title).flatMap(({ items }) => items);
   const [first] = game.tables.get(tab.table) as readonly FeastLevelRow[];
   const [, [diamonds, count] = []] = first!.superRewards;
@@ -346,7 +346,7 @@ test('a player for whom an event is locked gets no mail about it', () => {
     game.setSvrTime(game.times.endOf(plan) + 1000);
     phone.ask(MsgId.C2S_424);
   }
-  const told = game.mailOf(phone.role).letters.filter(({ title }) => titles.includes(title));
+  const told = game.mailboxOf(phone.role).letters.filter(({ title }) => titles.includes(title));
   expect([titles.length > 0, told]).toEqual([true, []]);
 });
 
@@ -366,7 +366,7 @@ test('an order during an event brings the event’s rewards, even if it is paid 
   const phone = new Phone('merchant');
   phone.logIn(0);
   const { role } = phone;
-  const letters = () => game.mailOf(role).letters;
+  const letters = () => game.mailboxOf(role).letters;
   /** Returns what is sent by mail when a pack is paid after the end of the event. */
   const payLate = (name: string, pack: string): Pair[] => {
     const plan = game.plans.find(({ feast }) => feast.name === name)!;
@@ -404,7 +404,7 @@ test('a red envelope that is open on the screen when the event ends brings its d
   const before = held();
   game.setSvrTime(end + 1000);
   for (let i = 0; i < 2; i++) phone.ask(plan.feast.envelope!.open);
-  const items = game.mailOf(role).letters.flatMap((letter) => letter.items);
+  const items = game.mailboxOf(role).letters.flatMap((letter) => letter.items);
   const sent = items.filter(({ tempId }) => tempId === boundDiamonds).reduce((sum, { count }) => sum + count, 0);
   expect(held() - before + sent).toBe(100);
 });
@@ -417,7 +417,7 @@ test("a newcomer's event currency becomes gold when the exchange has closed, als
   const { currency } = plan.feast;
   const birth = game.accountStartOf(role);
   const gold = () => {
-    const items = game.mailOf(role).letters.flatMap((letter) => letter.items);
+    const items = game.mailboxOf(role).letters.flatMap((letter) => letter.items);
     return items.filter(({ tempId }) => tempId === game.goods.boundGold).map(({ count }) => count);
   };
   game.bagsOf(role).give(currency, 8);

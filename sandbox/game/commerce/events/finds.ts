@@ -1,10 +1,10 @@
 import { chests } from '../../../tables/daily.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { LORD } from '../../../tables/monsters.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { drop } from '../../combat/rewards.ts';
+import { dropItem } from '../../combat/rewards.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { isRunning } from './feast-book.ts';
 
@@ -16,7 +16,7 @@ const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
 
 /** Action for opening the last daily chest, which brings a ticket for each running event. */
 const LAST_CHEST_OPENED = `opened daily chest ${chests.findLast(({ type }) => type === 1)!.id}`;
-moments.does.add('tickets', (role, deed) => {
+characterEvents.performsAction.add('tickets', (role, deed) => {
   if (deed !== LAST_CHEST_OPENED) return;
   const running = plans.filter((plan) => plan.ticket && isRunning(plan, role) && role.record.lv >= plan.lv);
   bagsOf(role).change((draft) => {
@@ -25,7 +25,7 @@ moments.does.add('tickets', (role, deed) => {
 });
 
 /** If several events are running, the currencies drop in turn. */
-moments.strikesDown.add('feasts', ({ monster, killers }) => {
+characterEvents.killsMonster.add('feasts', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   const isBoss = isLord && !!monster.region.keeper;
   for (const killer of killers) {
@@ -36,6 +36,6 @@ moments.strikesDown.add('feasts', ({ monster, killers }) => {
     falls.count++;
     if (!isLord && falls.count % KILLS_PER_FIND) continue;
     const { feast } = running[Math.floor(falls.count / KILLS_PER_FIND) % running.length]!;
-    drop(monster, killer, feast.currency, isBoss ? FROM_BOSS : isLord ? FROM_LORD : 1);
+    dropItem(monster, killer, feast.currency, isBoss ? FROM_BOSS : isLord ? FROM_LORD : 1);
   }
 });

@@ -1,21 +1,21 @@
 import { plans } from '../../../tables/feasts/feasts.ts';
-import { endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
-import { moments } from '../../characters/moments.ts';
+import { type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { askForLeftovers } from '../../social/talk/news.ts';
+import { chatAboutLastDay } from '../../social/talk/news.ts';
 import { accountStartOf, dayOfEvent, isRunning } from './feast-book.ts';
 
 /** Events whose last day was already mentioned to the player in the chat, with the end of each event. */
-const remindersOf = oneForEach((_role: Role) => new Map<FeastPlan, number>());
+const remindersOf = oneForEach((_role: Role) => new Map<EventPlan, number>());
 
-moments.lives.add('last days', (role, now) => {
+characterEvents.ticks.add('last days', (role, now) => {
   if (!role.player) return;
   for (const plan of plans) {
     const end = endOf(plan, accountStartOf(role));
     if (!isRunning(plan, role) || dayOfEvent(plan, role, now) < plan.days || remindersOf(role).get(plan) === end)
       continue;
     remindersOf(role).set(plan, end);
-    askForLeftovers({ coins: plan.coins });
+    chatAboutLastDay({ coins: plan.coins });
   }
 });

@@ -1,5 +1,5 @@
 import { plans } from '../../../tables/feasts/feasts.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { isExchangeOpen, isRunning } from './feast-book.ts';
@@ -33,12 +33,12 @@ function sendChanges(role: Role): void {
   }
 }
 
-moments.isReady.add('news of feasts', (role) => {
+characterEvents.becomesReady.add('news of feasts', (role) => {
   lastSentTo(role).news.clear();
   sendChanges(role);
 });
 rewardClaimed.add('news of feasts', sendChanges);
-moments.lives.add('news of feasts', (role, now) => {
+characterEvents.ticks.add('news of feasts', (role, now) => {
   const told = lastSentTo(role);
   if (!role.player || Math.abs(now - told.at) < CHECK_INTERVAL_MS) return;
   told.at = now;

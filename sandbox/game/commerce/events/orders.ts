@@ -1,18 +1,18 @@
 import { tabOf } from '../../../../src/commerce/events/feast.ts';
-import { HEARTBEAT } from '../../../../src/net/frames.ts';
+import { HEARTBEAT_NUMBER } from '../../../../src/net/frames.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
-import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
+import { beginOf, closingOf, type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
 import { dailyPoints } from '../../quests/daily-round.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay, endOfWeek } from '../../server/days.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { accountStartOf } from './feast-book.ts';
 
 /** Milliseconds between the time to which the clock is set and the chosen moment of an event. */
 const LEAD_MS = 10_000;
-const eventMoments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: number) => number>> = {
+const eventMoments: Readonly<Record<string, (plan: EventPlan, birth: number, ms: number) => number>> = {
   begin: beginOf,
   middle: (...when) => (beginOf(...when) + endOf(...when)) / 2,
   day: () => endOfDay(),
@@ -26,7 +26,7 @@ const weeklyMoments: Readonly<Record<string, () => number>> = { day: () => endOf
 
 const NO_FEAST = addReason(11706, 'Which feast, and which of its hours? Such as "feast,spring,begin".');
 const desc = `${[...plans.map(({ feast }) => feast.name), ...weeklyEvents].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
-addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
+addGmCommand({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = plans.find(({ feast }) => feast.name === name);
   if (!plan && !weeklyEvents.includes(name)) refuse(NO_FEAST);
   const role = (player as Player | undefined)?.role;
@@ -40,5 +40,5 @@ addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = 
   if (!moment) refuse(NO_FEAST);
   const ms = moment - LEAD_MS;
   setSvrTime(ms);
-  return [{ id: HEARTBEAT, body: { ms } }];
+  return [{ id: HEARTBEAT_NUMBER, body: { ms } }];
 });

@@ -1,4 +1,4 @@
-import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import { TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastPackRow } from '../../../../src/commerce/events/tables.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { packs } from '../../../tables/packs.ts';
@@ -8,7 +8,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { boughtOf, conditions, purchaseOwners } from '../purchase/sales.ts';
+import { boughtOf, purchaseOwners, saleConditions } from '../purchase/sales.ts';
 import { checkRunning, eventBookOf, isRunning, unclaimedRewards } from './feast-book.ts';
 import { addSharedTab } from './shared.ts';
 
@@ -47,7 +47,7 @@ for (const plan of plans) {
   if (tab.state) on(tab.state, ({ role }, { it }) => ({ list: describe(role, it) }));
   if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => ({ it: claim(role, intValue, strValue) }));
   for (const list of lists.keys())
-    addSharedTab(plan.feast, Place.PACKS + list, {
+    addSharedTab(plan.feast, TabNumber.PACKS + list, {
       describe: (role) => ({ huodongdata: describe(role, list) }),
       claim: ({ role }, id) => claim(role, list, id),
       isLit: (role) => isRunning(plan, role) && freeFor(role, list).length > 0,
@@ -61,5 +61,5 @@ for (const plan of plans) {
 
   const packIds = new Set(lists.flat().map(({ giftId }) => giftId));
   for (const id of packIds) purchaseOwners.set(id, (role) => eventBookOf(role, plan));
-  conditions.add(`packs ${name}`, (role, { pack }) => !pack || !packIds.has(pack.id) || isRunning(plan, role));
+  saleConditions.add(`packs ${name}`, (role, { pack }) => !pack || !packIds.has(pack.id) || isRunning(plan, role));
 }

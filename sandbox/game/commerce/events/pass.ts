@@ -10,7 +10,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
 
 const HAS_ALL_POINTS = addReason(11702, 'Your pass has all its points already.');
@@ -51,7 +51,7 @@ for (const plan of plans) {
     return describe(role);
   });
 
-  conditions.add(
+  saleConditions.add(
     `feast ${name}`,
     (role, { row }) => row.id !== tab.rechargeId || (isRunning(plan, role) && !describe(role).status),
   );

@@ -1,5 +1,5 @@
 import type { Feast } from '../../../../src/commerce/events/feast.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { Listeners } from '../../characters/listeners.ts';
@@ -11,7 +11,7 @@ import { NOT_DUE } from './feast-book.ts';
 
 /** What a tab contributes to the messages that all tabs of an event share. */
 interface SharedTab {
-  describe: (role: Role) => Given<Answers[672]>;
+  describe: (role: Role) => PartialBody<Answers[672]>;
   /** `count`: how many to claim. For a day of the sign-in, 1 means that the day is over. */
   claim: (player: Player, row: string, count: number) => void;
   /** Whether the player can claim something in the tab. */

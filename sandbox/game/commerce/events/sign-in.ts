@@ -1,7 +1,7 @@
-import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import { TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastDayRow } from '../../../../src/commerce/events/tables.ts';
 import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
-import { Film } from '../../../tables/adverts.ts';
+import { VideoAd } from '../../../tables/adverts.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
@@ -61,7 +61,7 @@ for (const plan of plans) {
     const row = days.find((one) => one.id === id);
     const state = row && stateOf(role, row.day);
     if (!row || (state !== State.DUE && state !== State.MISSED)) refuse(NOT_DUE);
-    if (state === State.MISSED) useView(role, Film.LATE_SIGN);
+    if (state === State.MISSED) useView(role, VideoAd.LATE_SIGN);
     award(player, row.item);
     claims(role).days.add(row.day);
   };
@@ -77,7 +77,7 @@ for (const plan of plans) {
       (kind === SUM_OF_DAYS ? claimSum : claimDay)(player, id);
       return { id: kind === SUM_OF_DAYS ? SUM_OF_DAYS : 0, strs: [id] };
     });
-  addSharedTab(plan.feast, Place.SIGN, {
+  addSharedTab(plan.feast, TabNumber.SIGN, {
     describe: (role) => ({ huodongdata: days.map(({ id, day }) => ({ strValue: id, intValue: stateOf(role, day) })) }),
     claim: claimDay,
     isLit: (role) => isRunning(plan, role) && days.some(({ day }) => stateOf(role, day) === State.DUE),

@@ -1,4 +1,4 @@
-import { currencyOf, Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import { currencyOf, TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { constants } from '../../../tables/constants.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
@@ -67,7 +67,7 @@ for (const plan of plans) {
 
   if (tab.state) on(tab.state, ({ role }) => describe(role));
   if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => claim(role, strValue, intValue));
-  addSharedTab(plan.feast, Place.STALL, {
+  addSharedTab(plan.feast, TabNumber.STALL, {
     describe,
     claim: ({ role }, id, count) => claim(role, id, count),
     isLit: (role) => !isRunning(plan, role) && isExchangeOpen(plan, role) && canPay(role),

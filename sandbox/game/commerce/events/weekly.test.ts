@@ -4,10 +4,10 @@ import { type Answers, MsgId, type RequestBody, type RequestId } from '../../../
 import { deeds, mentorGoods, supplies } from '../../../tables/cycle.ts';
 import { goods } from '../../../tables/items.ts';
 import { RUNE_DUST, runeGoods, runeTasks } from '../../../tables/rune-week.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { accounts, issueToken, rolesOf } from '../../login/accounts.ts';
 import { Hero } from '../../quests/testing/hero.ts';
-import { lettersIn } from '../../social/mail.ts';
+import { mailsIn } from '../../social/mail.ts';
 import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 const ACCOUNT = 'gmweeks';
@@ -16,12 +16,12 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  await Hero.bear(ACCOUNT, 1);
+  await Hero.create(ACCOUNT, 1);
   const birth = await Guest.connect();
   await birth.ask(MsgId.C2S_1, { accountId: ACCOUNT, token: issueToken(ACCOUNT) });
   await birth.ask(MsgId.C2S_2, { name: 'Other', race: 2, vocation: 2 });
   birth.leave();
-  hero = await Hero.wake(ACCOUNT);
+  hero = await Hero.logIn(ACCOUNT);
   await hero.guest.order('setlv,30');
 });
 afterAll(() => close());
@@ -32,7 +32,7 @@ const sleep = async (until: 'day' | 'end') => {
   await hero.guest.order(`feast,cycle,${until}`);
   await pass(11, hero.guest);
 };
-const letters = (about: string) => lettersIn(hero.role, 1).filter(({ title }) => title === about).length;
+const letters = (about: string) => mailsIn(hero.role, 1).filter(({ title }) => title === about).length;
 
 test('characters of an account share weekly goals, and each reward can be claimed once', async () => {
   const other = rolesOf(accounts.get(ACCOUNT)!).find((role) => role !== hero.role)!;
@@ -40,9 +40,9 @@ test('characters of an account share weekly goals, and each reward can be claime
   const look = async () => (await hero.guest.ask(MsgId.C2S_652)).body as Answers[652];
 
   const [hunt, longHunt] = [deeds[0]!, deeds.at(-1)!];
-  for (let i = 0; i < 49; i++) moments.does.tell(hero.role, 'killed M100001');
+  for (let i = 0; i < 49; i++) characterEvents.performsAction.tell(hero.role, 'killed M100001');
   expect(await take(hunt)).toBe(false);
-  moments.does.tell(other, 'killed M100001');
+  characterEvents.performsAction.tell(other, 'killed M100001');
   expect([await take(hunt), await take(hunt)]).toEqual([true, false]);
 
   const [free, bait] = [supplies[0]!, supplies[1]!];
@@ -53,7 +53,7 @@ test('characters of an account share weekly goals, and each reward can be claime
   await sleep('day');
   expect(await take(free)).toBe(true);
 
-  for (let i = 0; i < 450; i++) moments.does.tell(hero.role, 'killed M100001');
+  for (let i = 0; i < 450; i++) characterEvents.performsAction.tell(hero.role, 'killed M100001');
   await sleep('end');
   expect(letters('Veteran & Collections')).toBe(1);
   const next = await look();

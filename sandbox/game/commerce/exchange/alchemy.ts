@@ -1,14 +1,14 @@
-import { AlchemyWay, CRITICAL, yieldAt } from '../../../../src/commerce/exchange/alchemy.ts';
+import { AlchemyPayment, CRITICAL, minimumGold } from '../../../../src/commerce/exchange/alchemy.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { Film } from '../../../tables/adverts.ts';
+import { VideoAd } from '../../../tables/adverts.ts';
 import { costs, yields } from '../../../tables/alchemy.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { POOR } from '../../items/draft.ts';
-import { belongings } from '../../login/entering.ts';
+import { NO_MONEY } from '../../items/draft.ts';
+import { characterData } from '../../login/entering.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
@@ -39,12 +39,13 @@ const describeAttempts = (role: Role) => ({
 });
 
 on(MsgId.C2S_472, ({ role }, { intValue }) => {
-  const way = (Object.keys(attemptsPerDay) as Way[]).find((name) => AlchemyWay[name] === intValue) ?? refuse(USED_UP);
+  const way =
+    (Object.keys(attemptsPerDay) as Way[]).find((name) => AlchemyPayment[name] === intValue) ?? refuse(USED_UP);
   const left = attemptsLeft(role, way);
   if (!left) refuse(USED_UP);
-  if (way === 'film') useView(role, Film.ALCHEMY);
+  if (way === 'film') useView(role, VideoAd.ALCHEMY);
   const times = Math.random() * 100 < CRITICAL.chance ? CRITICAL.times : 1;
-  const money = yieldAt(yields, role.netData.getNumber(NET_ATT.net_lv)) * times;
+  const money = minimumGold(yields, role.netData.getNumber(NET_ATT.net_lv)) * times;
   bagsOf(role).change((draft) => {
     if (way === 'paid') draft.spend(role, `${NET_ATT.net_gold}`, costs[costs.length - left]!.cost);
     draft.earn(role, `${NET_ATT.net_bind_money}`, money);
@@ -58,18 +59,18 @@ export function sendAttempts(role: Role): void {
   role.player?.push(MsgId.S2C_472, { money: 0, times: 0, ...describeAttempts(role) });
 }
 atEndOf('day', 'alchemy', () => {
-  for (const player of players) if (player.canSee) sendAttempts(player.role);
+  for (const player of players) if (player.showsCharacter) sendAttempts(player.role);
 });
 
 /** Exchanges diamonds for the same number of bound diamonds. */
 on(MsgId.C2S_471, ({ role }, { it: count }) => {
   const [diamonds, bound] = [NET_ATT.net_gold, NET_ATT.net_bind_gold].map((key) => role.netData.getNumber(key));
-  if (!(count >= 1 && count <= diamonds!)) refuse(POOR);
+  if (!(count >= 1 && count <= diamonds!)) refuse(NO_MONEY);
   // Set directly, as the exchange doesn't count as spending diamonds.
-  role.become(attributes({ net_gold: diamonds! - count, net_bind_gold: bound! + count }));
+  role.setAttributes(attributes({ net_gold: diamonds! - count, net_bind_gold: bound! + count }));
 });
 
-belongings.alchemy = (role) => {
+characterData.alchemy = (role) => {
   const { free, ad, count } = describeAttempts(role);
   return { freeBindGoldDianJinNum: free, guangGaoDianJinNum: ad, smDjCount: count };
 };

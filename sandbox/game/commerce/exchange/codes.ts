@@ -3,7 +3,7 @@ import { makeItem } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { post } from '../../social/mail.ts';
+import { mailItems } from '../../social/mail.ts';
 
 const UNKNOWN = addReason(10761, 'Nobody knows this code.');
 const EXPIRED = addReason(10762, 'This code has expired.');
@@ -27,7 +27,7 @@ on(MsgId.C2S_761, ({ account, role }, { str }) => {
   const uses = tallyOf(`code ${word}`, account!, 'ever');
   if (uses.count) refuse(USED);
   uses.count++;
-  post(role, {
+  mailItems(role, {
     box: 1,
     sender: 'The Storekeeper',
     title: `Your code: ${word}`,

@@ -2,12 +2,12 @@ import { heirloomGifts } from '../../../tables/heirloom-gifts.ts';
 import type { Role } from '../../characters/role.ts';
 import { giveHeirloom, hasHeirloom } from '../../growth/heirlooms.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 import { freePackTaken } from '../welfare/packs.ts';
 
 const heirloomIn = (pack?: { id: string }) => heirloomGifts.find(({ id }) => id === pack?.id)?.heirloom;
 
-conditions.add('heirlooms', (role, { pack }) => {
+saleConditions.add('heirlooms', (role, { pack }) => {
   const heirloom = heirloomIn(pack);
   return !heirloom || !hasHeirloom(role, heirloom);
 });

@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 
 const { net_yongqiwenzhang, net_heilongCoin, net_guShenCoin } = NET_ATT;
 
@@ -11,8 +11,8 @@ const medals: Readonly<Record<number, readonly [money: number, count: number]>> 
   4: [net_guShenCoin, 20],
 };
 
-runMoments.bossFalls.add('medals', (run) => {
+runEvents.bossFalls.add('medals', (run) => {
   const [money, count] = medals[run.place.raid?.place ?? 0] ?? [];
   if (!money || !count || run.isOver) return;
-  for (const role of run.heirs) run.purseOf(role).reward([[`${money}`, count]]);
+  for (const role of run.lootPlayers) run.purseOf(role).addRewards([[`${money}`, count]]);
 });

@@ -1,8 +1,8 @@
-import { CLEARED, SM_TAB_MAINTYPE } from '../../../../src/commerce/merchants/merchant-shops.ts';
+import { RAID_CLEARED_CONDITION, SM_TAB_MAINTYPE } from '../../../../src/commerce/merchants/merchant-shops.ts';
 import type { MerchantRow } from '../../../../src/commerce/merchants/merchant-tables.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { WEEKLY } from '../../../tables/merchants.ts';
+import { PURCHASES_PER_WEEK } from '../../../tables/merchants.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
@@ -34,16 +34,16 @@ function allowancesFor({ account }: Player, row: MerchantRow) {
 /** Limit for all purchases a week in a raid shop. */
 const weeklyLimitIn = ({ account }: Player, shop: string) => ({
   tally: tallyOf(`purchases in ${shop}`, rolesOf(account!), 'week'),
-  most: WEEKLY,
+  most: PURCHASES_PER_WEEK,
 });
 
 const isOpen = (role: Role, { jiesuo, jiesuoPar }: MerchantRow): boolean =>
-  jiesuo.every((condition, i) => condition !== CLEARED || victoriesOf(role).has(jiesuoPar[i]!));
+  jiesuo.every((condition, i) => condition !== RAID_CLEARED_CONDITION || victoriesOf(role).has(jiesuoPar[i]!));
 
 on(MsgId.C2S_226, (player, { it1, it2 }) => {
   const shop = `${it1}_${it2}`;
   return {
-    ...(isRaidShop(shop) && { buyCount: leftOf(weeklyLimitIn(player, shop)), buyCount2: WEEKLY }),
+    ...(isRaidShop(shop) && { buyCount: leftOf(weeklyLimitIn(player, shop)), buyCount2: PURCHASES_PER_WEEK }),
     limitlist: articles()
       .filter((row) => shopOf(row) === shop)
       .map((row) => {

@@ -1,12 +1,12 @@
 import type { ReputationArticleRow } from '../../../../src/commerce/merchants/reputation-tables.ts';
-import { isFor, refusalFor } from '../../../../src/commerce/merchants/standing.ts';
+import { isForClass, whyNotForSale } from '../../../../src/commerce/merchants/standing.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
-import { OPENED, svrTime } from '../../server/clock.ts';
+import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
@@ -37,8 +37,9 @@ on(MsgId.C2S_223, ({ role }) => ({
 on(MsgId.C2S_224, ({ role }, { key, value }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
-  const day = gameDayOf(svrTime()) - gameDayOf(OPENED) + 1;
-  if (!isFor(row, role.vocation) || refusalFor(row, { lv, standing: standingOf(role, row.type), day })) refuse(NOT_YET);
+  const day = gameDayOf(svrTime()) - gameDayOf(SERVER_OPENED_AT) + 1;
+  if (!isForClass(row, role.vocation) || whyNotForSale(row, { lv, standing: standingOf(role, row.type), day }))
+    refuse(NOT_YET);
   const { itemId, itemCount, moneyType: money, currPrice: price, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(role, row));
   sellItems(role, { itemId, itemCount, money, price, atOnce, allowances }, value);

@@ -1,13 +1,13 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { reputations, standingAt } from '../../../tables/reputation.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 
 /** Level from which monsters raise the first reputation, and by how much. */
 const REPUTATION_FROM_MONSTERS = { lv: 20, count: reputations[0]!.count };
 
-moments.strikesDown.add('reputation', ({ monster, killers }) => {
+characterEvents.killsMonster.add('reputation', ({ monster, killers }) => {
   if (monster.strength.lv < REPUTATION_FROM_MONSTERS.lv) return;
   for (const killer of killers)
     killer.keep({ net_shengwang_1: killer.read(NET_ATT.net_shengwang_1) + REPUTATION_FROM_MONSTERS.count });
@@ -25,5 +25,5 @@ function updateLevels(role: Role): void {
   role.extension = { ...role.extension, shengWangLv: levels };
   for (const level of changed) role.player?.push(MsgId.S2C_225, level);
 }
-moments.enters.add('reputation', updateLevels);
-moments.lives.add('reputation', updateLevels);
+characterEvents.enters.add('reputation', updateLevels);
+characterEvents.ticks.add('reputation', updateLevels);

@@ -12,10 +12,10 @@ import {
   offersByLevel,
   offersByRaid,
 } from '../../../tables/timed-offers.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -24,9 +24,9 @@ import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { sold } from '../purchase/orders.ts';
-import { boughtOf, conditions } from '../purchase/sales.ts';
+import { boughtOf, saleConditions } from '../purchase/sales.ts';
 
 const NOTHING_TO_CLAIM = addReason(10604, 'There is nothing to claim.');
 
@@ -135,7 +135,7 @@ const offerByPack = new Map<string, readonly [id: string, plan: OfferPlan]>();
 for (const entry of offerPlans)
   for (const pack of [...entry[1].packs, entry[1].all ?? '']) offerByPack.set(pack, entry);
 
-conditions.add('timed offers', (role, { pack }) => {
+saleConditions.add('timed offers', (role, { pack }) => {
   if (!pack) return true;
   if (pack?.id === NEWBIE_GIFT) return offersOf(role).newbie.intValue === NEWBIE.timed;
   const [id = '', plan] = offerByPack.get(pack?.id ?? '') ?? [];
@@ -148,13 +148,13 @@ sold.add('timed offers', (role, { pack }) => {
   if (offerByPack.has(pack?.id ?? '')) role.player?.push(MsgId.S2C_601, offersOf(role).describeAll());
 });
 
-moments.isReady.add('timed offers', (role) => offersOf(role).startSession());
+characterEvents.becomesReady.add('timed offers', (role) => offersOf(role).startSession());
 
-moments.lives.add('timed offers', (role, now) => {
+characterEvents.ticks.add('timed offers', (role, now) => {
   if (role.player && !areOffersOff()) offersOf(role).live(now);
 });
 
-runMoments.ends.add('timed offers', (run, isDone) => {
+runEvents.ends.add('timed offers', (run, isDone) => {
   if (isDone) for (const role of run.inside) offersOf(role).countVictory(run.place.id);
 });
 
@@ -170,6 +170,11 @@ on(MsgId.C2S_603, ({ role }) => {
   return offers.newbie;
 });
 
-addTryout('deal', 'Limited offer', `For a short time: ${[...offerPlans.keys()].join(', ')}`, ({ role }, [id = '']) => {
-  if (offerPlans.has(id)) offersOf(role).showOffer(id);
-});
+addWorldCommand(
+  'deal',
+  'Limited offer',
+  `For a short time: ${[...offerPlans.keys()].join(', ')}`,
+  ({ role }, [id = '']) => {
+    if (offerPlans.has(id)) offersOf(role).showOffer(id);
+  },
+);

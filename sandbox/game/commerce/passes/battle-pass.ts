@@ -10,11 +10,11 @@ import { endOfSeason, seasonOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 
 const NOTHING_TO_CLAIM = addReason(10427, 'There is nothing to claim.');
 const HAS_ALL_POINTS = addReason(10430, 'You have all its points already.');
@@ -51,7 +51,7 @@ const leftoversMail = {
 };
 
 atEndOf(endOfSeason, 'battle pass', (end) => {
-  const over = readers().map((role) => [role, passOf(role)] as const);
+  const over = mailReceivers().map((role) => [role, passOf(role)] as const);
   Object.assign(season, { number: seasonOf(end), end: endOfSeason(end) });
   for (const [role, last] of over) {
     Object.assign(passesOf(role), { now: new SeasonPass(), last });
@@ -82,7 +82,7 @@ on(MsgId.C2S_430, ({ role }, { it: count }) => {
 });
 
 const isPass = (id: string) => periods.some(({ rechargeId }) => rechargeId === id);
-conditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
+saleConditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
 /** A pass that was ordered in the last season counts for that season, and the rewards are sent by mail. */
 sold.add('battle pass', (role, { row }, { at }) => {
   if (!isPass(row.id)) return;
@@ -93,7 +93,7 @@ sold.add('battle pass', (role, { row }, { at }) => {
   } else now.book.isPaid = true;
 });
 
-addTryout('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {
+addWorldCommand('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {
   passOf(role).points += Number(points) || 0;
-  role.player?.tell(MsgId.S2C_426, passOf(role).describe());
+  role.player?.pushAny(MsgId.S2C_426, passOf(role).describe());
 });

@@ -1,26 +1,26 @@
-import { BUY_LEVELS, LEVEL_PRICE, SupplyPass } from '../../../../src/commerce/passes/tables.ts';
+import { BUY_LEVELS_TRACK, LEVEL_PRICE, SupplyPass } from '../../../../src/commerce/passes/tables.ts';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { supplyRows } from '../../../tables/passes.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { OPENED, svrTime } from '../../server/clock.ts';
+import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
-import { atEndOf, once } from '../../server/periods.ts';
+import { atEndOf, endingOnceAt } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
 import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 
 const NOTHING_TO_CLAIM = addReason(10931, 'There is nothing to claim.');
 /** End of both passes: 60 days after the server's opening. */
-const END_TIME = OPENED + 60 * DAY;
+const END_TIME = SERVER_OPENED_AT + 60 * DAY;
 
 const rechargeIds: Readonly<Record<string, SupplyPass>> = { 2102: SupplyPass.hunters, 2103: SupplyPass.career };
 
@@ -50,7 +50,7 @@ const supplyStateOf = oneForFamily(() => ({
   passes: new Map(Object.values(SupplyPass).map((type) => [type as number, new SupplyProgress(type)])),
 }));
 
-moments.strikesDown.add('hunters', ({ killers }) => {
+characterEvents.killsMonster.add('hunters', ({ killers }) => {
   for (const { role } of killers) if (role.vocation === VOCATION.HUNTER) supplyStateOf(role).kills++;
 });
 
@@ -65,7 +65,7 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   const { role } = player;
   if (svrTime() >= END_TIME) refuse(NOTHING_TO_CLAIM);
   const supply = supplyOf(role, type);
-  if (track === BUY_LEVELS) {
+  if (track === BUY_LEVELS_TRACK) {
     const count = countOf(role, type);
     const ahead = supply.rows.filter(({ conditionPara }) => Number(conditionPara) > count).length;
     if (!(id >= 1 && id <= ahead)) refuse(NOTHING_TO_CLAIM);
@@ -89,8 +89,8 @@ function sendAll(role: Role): void {
   const awards = [...supplyStateOf(role).passes].flatMap(([type, { book }]) => [...book.claimAll(countOf(role, type))]);
   sendLeftovers(role, leftoversMail, awards);
 }
-atEndOf(once(END_TIME), 'supply passes', () => {
-  for (const role of readers()) sendAll(role);
+atEndOf(endingOnceAt(END_TIME), 'supply passes', () => {
+  for (const role of mailReceivers()) sendAll(role);
 });
 
 /** Whether a pass is of use for the account: one pass only counts kills by hunters. */
@@ -98,7 +98,7 @@ const isUsefulFor = (role: Role, type: number): boolean =>
   type !== SupplyPass.hunters || (familyOf(role) ?? [role]).some(({ vocation }) => vocation === VOCATION.HUNTER);
 
 const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
-conditions.add('supply passes', (role, { row }) => {
+saleConditions.add('supply passes', (role, { row }) => {
   const type = rechargeIds[row.id];
   return !type || (svrTime() < END_TIME && isUsefulFor(role, type) && !soldBy(role, row.id).isPaid);
 });
@@ -109,7 +109,7 @@ sold.add('supply passes', (role, { row }) => {
   if (svrTime() >= END_TIME) sendAll(role);
 });
 
-moments.isReady.add('supply passes', (role) => {
+characterEvents.becomesReady.add('supply passes', (role) => {
   for (const type of Object.values(SupplyPass))
     if (isUsefulFor(role, type)) role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END_TIME}` });
 });

@@ -1,10 +1,10 @@
-import { firstChargeDays, PackList } from '../../../../src/core/tables/packs.ts';
+import { firstTopUpItems, PackList } from '../../../../src/core/tables/packs.ts';
 import type { GearRow } from '../../../../src/items/model/rows.ts';
 import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { FIRST_TIER, firstCharges } from '../../../tables/first-charge.ts';
 import { packs } from '../../../tables/packs.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { offerButtons } from '../../guides/offers.ts';
@@ -16,7 +16,7 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { post } from '../../social/mail.ts';
+import { mailItems } from '../../social/mail.ts';
 import { sold } from './orders.ts';
 import { boughtOf } from './sales.ts';
 
@@ -38,7 +38,7 @@ function stateOf(role: Role, id: string, day: number): number {
 const awardsOf = (role: Role, id: string) => {
   const vocation = role.vocation;
   const fits = (gearId: string) => fitsVocation({ row: rowOf(gearId) as GearRow }, vocation);
-  return firstChargeDays(firstCharges.find((row) => row.id === id)!, fits);
+  return firstTopUpItems(firstCharges.find((row) => row.id === id)!, fits);
 };
 
 /** Sends the player the states that have changed, and updates the login data. */
@@ -48,7 +48,7 @@ function sendChanges(role: Role): void {
   role.extension = { ...role.extension, shouChongStatus: now };
   for (const [tier, { str, ints }] of now.entries())
     for (const [day, state] of ints.entries())
-      if (role.player?.canSee && known[tier]?.ints[day] !== state)
+      if (role.player?.showsCharacter && known[tier]?.ints[day] !== state)
         role.player.push(MsgId.S2C_478, { strValue: str, intValue: day, intValue2: state });
 }
 
@@ -59,7 +59,7 @@ function startGift(role: Role, id: string): void {
   if (giftsOf(role).has(id)) {
     const items = awardsOf(role, id).flatMap((day) => day.map(([tempId, count]) => makeItem(tempId, Number(count))));
     const text = 'You have paid for this gift twice, so here it is once more, and all at once.';
-    post(role, { box: 1, sender: 'Fernhollow Post', title: 'First Buy', text, items });
+    mailItems(role, { box: 1, sender: 'Fernhollow Post', title: 'First Buy', text, items });
     return;
   }
   giftsOf(role).set(id, { since: dayOf(svrTime()), claimed: new Set() });
@@ -83,10 +83,10 @@ on(MsgId.C2S_477, ({ role }, { intValue: day, strValue: id }) => {
   sendChangesToAll(role);
 });
 
-moments.enters.add('first charge', sendChanges);
-moments.isReady.add('first charge', sendChanges);
+characterEvents.enters.add('first charge', sendChanges);
+characterEvents.becomesReady.add('first charge', sendChanges);
 atEndOf('day', 'first charge', () => {
-  for (const player of players) if (player.canSee) sendChanges(player.role);
+  for (const player of players) if (player.showsCharacter) sendChanges(player.role);
 });
 
 /** GM command that resets all gifts as if nobody had ever paid, or marks all gifts as claimed. */

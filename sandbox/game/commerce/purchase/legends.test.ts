@@ -7,7 +7,7 @@ import { legends } from '../../../tables/legends.ts';
 import { looksOf } from '../../growth/looks.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
-import { lettersIn } from '../../social/mail.ts';
+import { mailsIn } from '../../social/mail.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 
 const VOUCHERS = 1;
@@ -50,6 +50,6 @@ test('a mount that the account already has comes as money by mail', async () => 
   for (const order of ['give,I0020020,15', 'mount,1009']) await guest.order(order);
   const crown = legends.find(({ box }) => box.some(([id]) => id === stag))!;
   expect([await buy(guest, crown.giftId), bagsOf(role!).count(stag)]).toEqual([0, 0]);
-  const { items } = lettersIn(role!, 1).at(-1)!;
+  const { items } = mailsIn(role!, 1).at(-1)!;
   expect(items.map(({ tempId, count }) => [tempId, count])).toEqual([[goods.boundDiamonds, 120]]);
 });

@@ -1,6 +1,6 @@
 import { WaiGuanType } from '../../../../src/growth/looks/look-rules.ts';
 import { legends } from '../../../tables/legends.ts';
-import { lookId, wardrobe } from '../../../tables/looks.ts';
+import { appearances, lookId } from '../../../tables/looks.ts';
 import { mounts } from '../../../tables/mounts.ts';
 import { looksOf } from '../../growth/looks.ts';
 import { giveMount } from '../../growth/mounts.ts';
@@ -14,9 +14,9 @@ for (const { giftId } of legends) purchaseOwners.set(`${giftId}`, (role) => role
 sold.add('legends', (role, { pack }) => {
   const legend = legends.find(({ giftId }) => `${giftId}` === pack?.id);
   const [id = '', stars] = legend?.piFuId.split('_') ?? [];
-  const kind = wardrobe.get(lookId(WaiGuanType.Skin, id))?.kind;
+  const kind = appearances.get(lookId(WaiGuanType.Skin, id))?.kind;
   const outfit = kind && looksOf(role).ofKind(WaiGuanType.Skin, kind);
-  if (outfit) looksOf(role).gain(outfit, Number(stars));
+  if (outfit) looksOf(role).addLook(outfit, Number(stars));
   const mount = [...mounts.values()].find(({ giftId }) => giftId && `${giftId}` === pack?.id);
   if (mount) giveMount(role, mount.id);
 });

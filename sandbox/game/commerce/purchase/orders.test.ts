@@ -48,7 +48,7 @@ class Phone {
 
   ask<N extends RequestId>(number: N, body?: RequestBody<N>): void {
     const frame = writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) });
-    if (this.isAlive) game.hear(this.player, frame);
+    if (this.isAlive) game.handleFrame(this.player, frame);
   }
 
   logIn(character: number): void {
@@ -64,7 +64,7 @@ class Phone {
 
   enter(character: number): void {
     this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
-    this.player.canSee = true;
+    this.player.showsCharacter = true;
     this.ask(MsgId.C2S_7);
   }
 
@@ -86,7 +86,7 @@ class Phone {
 
   private connect(): void {
     const answer = (ping: unknown) => {
-      if (this.isAlive && this.player === player) player.hearPong(Number(ping));
+      if (this.isAlive && this.player === player) player.handlePong(Number(ping));
     };
     const ping = (data: unknown) => void setTimeout(answer, 30, data);
     const player = new game.Player({ send() {}, terminate() {}, ping });
@@ -152,7 +152,7 @@ test('whatever happens, paid orders are delivered exactly once, and unpaid ones 
   }
   await wait(60);
   for (const character of [1, 0]) for (const phone of phones) phone.logIn(character);
-  for (const role of families.flat()) game.claimAll(role, 1);
+  for (const role of families.flat()) game.claimAllMails(role, 1);
 
   for (const family of families) {
     const had = new Map<string, number>();
@@ -191,7 +191,7 @@ test('an order that is paid after its buyer was deleted goes to the account’s 
   expect(order!.state).toBe('paid');
   phone.ask(MsgId.C2S_2, { name: 'Anew', race: 1, vocation: 1 });
   phone.logIn(0);
-  expect(game.claimAll(phone.role, 1)).toMatchObject([{ tempId: `${DIAMONDS}`, count: 600 }]);
+  expect(game.claimAllMails(phone.role, 1)).toMatchObject([{ tempId: `${DIAMONDS}`, count: 600 }]);
 });
 
 test.each([
@@ -209,7 +209,7 @@ test.each([
   phone.ask(MsgId.C2S_27, { str: id });
   if (!phone.family.length) phone.ask(MsgId.C2S_2, { name: 'Heir', race: 1, vocation: 1 });
   phone.enter(0);
-  const claimed = game.claimAll(phone.role, 1);
+  const claimed = game.claimAllMails(phone.role, 1);
   expect(claimed.find(({ tempId }) => tempId === `${DIAMONDS}`)).toMatchObject({ count: 600 });
-  expect(game.lettersIn(phone.role, 1).filter(({ title }) => title.includes('purchase'))).toHaveLength(1);
+  expect(game.mailsIn(phone.role, 1).filter(({ title }) => title.includes('purchase'))).toHaveLength(1);
 });

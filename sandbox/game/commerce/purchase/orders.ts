@@ -7,16 +7,16 @@ import { DIAMONDS, ORIGIN_CRYSTAL, prices } from '../../../tables/packs.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
-import { familyOf, heirOf, oneForFamily } from '../../growth/account.ts';
+import { familyOf, mailRecipientOf, oneForFamily } from '../../growth/account.ts';
 import { spareMountPrice } from '../../growth/mounts.ts';
 import { bagsOf } from '../../items/bags.ts';
-import type { Draft } from '../../items/draft.ts';
+import type { InventoryDraft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
 import type { Account } from '../../login/accounts.ts';
 import { svrTime } from '../../server/clock.ts';
-import { isHere, type Player } from '../../server/player.ts';
+import { hasActivePlayer, type Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { post } from '../../social/mail.ts';
+import { mailItems } from '../../social/mail.ts';
 import { cancelPayment, openPayment, paymentListener, stateOf } from './payments.ts';
 import { boughtOf, purchasesLeft, type Sale } from './sales.ts';
 
@@ -88,7 +88,7 @@ export function order(role: Role, account: Account, sale: Sale): Order {
   const placed: Order = {
     id,
     get role() {
-      return heirOf(role);
+      return mailRecipientOf(role);
     },
     account,
     sale,
@@ -129,7 +129,7 @@ export function payWithItems(kind: number, role: Role, account: Account, sale: S
  * Asks the payment service whether an order is paid, and delivers what is paid. Nothing is delivered twice, however
  * often this is called.
  */
-export function checkOrder(order: Order, isPresent = isHere(order.role)): void {
+export function checkOrder(order: Order, isPresent = hasActivePlayer(order.role)): void {
   if (order.state === 'open') {
     const payment = stateOf(order.id);
     if (payment === 'paid') order.state = 'paid';
@@ -165,12 +165,12 @@ const spareMountMoney = (role: Role, goods: Awards): Awards =>
  * Delivers an order: into the bags of a player who is online, else by mail. After that the order counts as delivered,
  * whatever fails.
  */
-function deliver(order: Order, isPresent = isHere(order.role)): void {
+function deliver(order: Order, isPresent = hasActivePlayer(order.role)): void {
   const { role, sale, means } = order;
   const all = goodsOf(order);
   const spares = spareMountMoney(role, all);
   const goods = all.filter(([id]) => !spareMountPrice(role, `${id}`));
-  const settle = (draft: Draft) => {
+  const settle = (draft: InventoryDraft) => {
     if (means) draft.spend(role, means, sale.row.rmb);
     if (isPresent) for (const [id, count] of goods) draft.earn(role, `${id}`, Number(count));
     order.state = 'delivered';
@@ -202,13 +202,13 @@ function sendDelivery(order: Order): void {
     strValue: sale.row.id,
     strValue2: order.id,
   });
-  player.whenHeard(() => {
+  player.afterDelivery(() => {
     order.isHeard = true;
   });
 }
 
 function mailSpareMoney(role: Role, spares: Awards): void {
-  post(role, {
+  mailItems(role, {
     box: 1,
     sender: 'Fernhollow Post',
     title: 'You already have this mount',
@@ -224,7 +224,7 @@ function sendMail(order: Order, goods: Awards = []): void {
   const place = items.length
     ? 'You were out when it came, so we have put it in here.'
     : 'You will find all of it where it belongs.';
-  post(order.role, {
+  mailItems(order.role, {
     box: 1,
     sender: 'Fernhollow Post',
     title: 'Your purchase is here',

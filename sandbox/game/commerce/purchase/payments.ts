@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '../../server/endpoints.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import { paymentPage } from './payment-page.ts';
 
 /**
@@ -73,7 +73,7 @@ endpoints.set('payment', (query) => {
 });
 
 const desc = 'How payments go from now on: now; late,<seconds>; twice; refused; lost';
-addOrder({ cmd: 'pay', name: 'Payments', desc }, ([way = 'now', seconds]) => {
+addGmCommand({ cmd: 'pay', name: 'Payments', desc }, ([way = 'now', seconds]) => {
   if (paymentResults.includes(way))
     Object.assign(nextResult, { way, delay: way === 'late' ? (Number(seconds) || 5) * SECOND : 0 });
   return [];

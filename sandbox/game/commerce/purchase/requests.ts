@@ -1,9 +1,9 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { addDiamondExperience } from '../../growth/bonfire.ts';
-import { noteSpending } from '../../login/invitations.ts';
+import { recordSpending } from '../../login/invitations.ts';
 import { on } from '../../server/handlers.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { checkAll, mailUnheardOrders, order, payWithItems, repeatMessages, sold } from './orders.ts';
 import { findSale } from './sales.ts';
 
@@ -20,17 +20,17 @@ on(MsgId.C2S_476, ({ role, account }, wish) => ({
   str: payWithItems(wish.intValue3, role, account!, findSale(wish)).id,
 }));
 
-moments.enters.add('orders', mailUnheardOrders);
-moments.isReady.add('orders', repeatMessages);
+characterEvents.enters.add('orders', mailUnheardOrders);
+characterEvents.becomesReady.add('orders', repeatMessages);
 
 let next = 0;
-clocks.add('orders', (now) => {
+worldUpdates.add('orders', (now) => {
   if (now < next) return;
   next = now + CHECK_INTERVAL_MS;
   checkAll();
 });
 
 sold.add('spending', (role, { row }, { means, account }) => {
-  if (!means) noteSpending(account, row.rmb);
+  if (!means) recordSpending(account, row.rmb);
   if (row.gold) addDiamondExperience(role, row.gold);
 });

@@ -50,7 +50,7 @@ export function isReached(role: Role, { after }: PackRow): boolean {
 }
 
 /** Functions by feature that tell whether something is for sale to this character now. */
-export const conditions = new Registry<string, (role: Role, sale: Sale) => boolean>();
+export const saleConditions = new Registry<string, (role: Role, sale: Sale) => boolean>();
 
 /** Whether the purchase can be repeated without limit, as for diamonds. */
 const isRepeatable = ({ goodsType }: RechargeRow): boolean => goodsType > 0;
@@ -59,7 +59,7 @@ const isRepeatable = ({ goodsType }: RechargeRow): boolean => goodsType > 0;
 export function purchasesLeft(role: Role, sale: Sale): number {
   const { row, pack } = sale;
   const isForHim = row.showType === 1 || role.record.gm > 0;
-  if (!isForHim || conditions.entries().some(([, isOpen]) => !isOpen(role, sale))) return 0;
+  if (!isForHim || saleConditions.entries().some(([, isOpen]) => !isOpen(role, sale))) return 0;
   if (pack) return isReached(role, pack) ? leftOf(role, pack) : 0;
   return isRepeatable(row) ? Number.POSITIVE_INFINITY : 1;
 }

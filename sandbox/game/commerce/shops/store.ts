@@ -1,5 +1,5 @@
 import type { ShopRow } from '../../../../src/commerce/shops/shop-table.ts';
-import { barFor, type Customer, priceFor } from '../../../../src/commerce/shops/terms.ts';
+import { type Customer, customerPrice, whyNotYet } from '../../../../src/commerce/shops/terms.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { Registry } from '../../../../src/core/registry.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
@@ -9,7 +9,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import { rolesOf } from '../../login/accounts.ts';
-import { OPENED, svrTime } from '../../server/clock.ts';
+import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
@@ -48,7 +48,7 @@ function leftFor(player: Player, row: ShopRow) {
 const customerIn = (role: Role): Customer => ({
   lv: role.netData.getNumber(NET_ATT.net_lv),
   guildLv: guildOf(role)?.lv ?? 0,
-  day: gameDayOf(svrTime()) - gameDayOf(OPENED) + 1,
+  day: gameDayOf(svrTime()) - gameDayOf(SERVER_OPENED_AT) + 1,
 });
 
 const describe = (player: Player) => ({
@@ -61,11 +61,11 @@ on(MsgId.C2S_222, (player, { key, value: count }) => {
   const { role } = player;
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const customer = customerIn(role);
-  if (barFor(row, customer)) refuse(NOT_YET);
+  if (whyNotYet(row, customer)) refuse(NOT_YET);
   saleChecks.get(key)?.(role);
   const { itemId, itemCount, moneyType: money, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(player, row));
-  sellItems(role, { itemId, itemCount, money, price: priceFor(row, customer), atOnce, allowances }, count);
+  sellItems(role, { itemId, itemCount, money, price: customerPrice(row, customer), atOnce, allowances }, count);
   const { daily, life, server, week } = leftFor(player, row);
   return { strValue: key, intValue: daily, intValue2: life, intValue3: server, intValue4: week };
 });

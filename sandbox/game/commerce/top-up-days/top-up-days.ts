@@ -10,7 +10,7 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
 import { sold } from '../purchase/orders.ts';
 
 const NOTHING_TO_CLAIM = addReason(11094, 'There is nothing to claim.');
@@ -38,7 +38,7 @@ const leftoversMail = {
 
 /** Sends filled boxes that weren't claimed by mail, and starts a new week. */
 atEndOf('week', 'top-up days', () => {
-  for (const role of readers()) {
+  for (const role of mailReceivers()) {
     const { days, chests } = topUpWeekOf(role);
     weeks(role).now = new TopUpWeek();
     sendLeftovers(role, leftoversMail, [

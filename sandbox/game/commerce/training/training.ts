@@ -1,26 +1,26 @@
-import type { DeedRow, SumRow } from '../../../../src/commerce/training/tables.ts';
+import type { ServerSumRow, TaskRewardRow } from '../../../../src/commerce/training/tables.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { PackList } from '../../../../src/core/tables/packs.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { costs, DAYS, daily, goals, topUps, trail, trainingPacks } from '../../../tables/rookie-training.ts';
+import { costs, daily, goals, TRAINING_DAYS, topUps, trail, trainingPacks } from '../../../tables/rookie-training.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
-import { merge } from '../../items/sorting.ts';
-import { Undertaking } from '../../quests/undertaking.ts';
+import { mergeStacks } from '../../items/sorting.ts';
+import { TaskProgress } from '../../quests/undertaking.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf, endOfDay } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { post } from '../../social/mail.ts';
+import { mailItems } from '../../social/mail.ts';
 import { NEWCOMERS_BELOW_LEVEL } from '../offers/timed-offers.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 
 const NOTHING_TO_CLAIM = addReason(10591, 'There is nothing to claim.');
 
@@ -29,16 +29,16 @@ const OPENS_AT_LEVEL = functions.find(({ id }) => id === 'so_zhaomu')!.openPars[
 const TOTALS_INTERVAL_MS = 10_000;
 
 type ServerTotal = keyof typeof daily;
-const totalRows: Readonly<Record<ServerTotal, readonly SumRow[]>> = { cost: costs, topUp: topUps };
+const totalRows: Readonly<Record<ServerTotal, readonly ServerSumRow[]>> = { cost: costs, topUp: topUps };
 /** Tally of all that players of the server have ever spent (`cost`) or paid (`topUp`). */
 const serverTotalOf = ({ serverId }: Role, sum: ServerTotal) => tallyOf(sum, serverId, 'ever');
 
 /** Training of a new player, which lasts for five days. */
 class Training {
-  private readonly tasks: Undertaking<DeedRow>[] = [];
+  private readonly tasks: TaskProgress<TaskRewardRow>[] = [];
   private readonly claimed = new Set<string>();
   private readonly begin = endOfDay() - DAY;
-  private readonly end = this.begin + DAYS * DAY;
+  private readonly end = this.begin + TRAINING_DAYS * DAY;
   private readonly before: Readonly<Record<ServerTotal, number>>;
   private day = 0;
   private nextSums = 0;
@@ -57,7 +57,7 @@ class Training {
   }
 
   countAction(deed: string): void {
-    if (!this.isOver) for (const one of this.tasks) one.hear(deed);
+    if (!this.isOver) for (const one of this.tasks) one.countDeed(deed);
   }
 
   /** Sends the player finished tasks, and the tasks of a new day. */
@@ -67,7 +67,8 @@ class Training {
     else if (this.startNewDay()) player?.push(MsgId.S2C_597, this.describe());
     if (this.isSettled) return;
     for (const deed of this.tasks)
-      if (deed.takeNews()) player?.push(goals.includes(deed.row) ? MsgId.S2C_592 : MsgId.S2C_595, deed.describe(now));
+      if (deed.checkChanged())
+        player?.push(goals.includes(deed.row) ? MsgId.S2C_592 : MsgId.S2C_595, deed.describe(now));
     if (now < this.nextSums) return;
     this.nextSums = now + TOTALS_INTERVAL_MS;
     player?.push(MsgId.S2C_593, { intValue: this.totalSinceBegin('cost') });
@@ -81,7 +82,7 @@ class Training {
   }
 
   describe() {
-    const told = (rows: readonly DeedRow[]) =>
+    const told = (rows: readonly TaskRewardRow[]) =>
       this.tasks.filter(({ row }) => rows.includes(row)).map((deed) => deed.describe(0));
     return {
       day: this.day,
@@ -99,7 +100,7 @@ class Training {
     const before = this.day;
     this.day = dayOf(svrTime()) - dayOf(this.begin) + 1;
     const news = [...goals, ...trail].filter(({ day }) => day > before && day <= this.day);
-    this.tasks.push(...news.map((row) => new Undertaking(row, this.role)));
+    this.tasks.push(...news.map((row) => new TaskProgress(row, this.role)));
     return this.day !== before;
   }
 
@@ -123,12 +124,12 @@ class Training {
     this.isSettled = true;
     const left = this.due.flatMap(({ awards }) => awards);
     if (!left.length) return;
-    post(this.role, {
+    mailItems(this.role, {
       box: 1,
       sender: 'Fernhollow Post',
       title: 'Rookie Training',
       text: 'The sergeant says that you have earned this. He also says that he would never say so.',
-      items: merge(left.map(([id, count]) => makeItem(id, Number(count)))),
+      items: mergeStacks(left.map(([id, count]) => makeItem(id, Number(count)))),
     });
   }
 }
@@ -143,30 +144,30 @@ const trainingOf = oneForEach((role: Role) => ({
   now: undefined as Training | undefined,
 }));
 
-moments.enters.add('training', (role) => void trainingOf(role));
-moments.isReady.add('training', (role) => {
+characterEvents.enters.add('training', (role) => void trainingOf(role));
+characterEvents.becomesReady.add('training', (role) => {
   role.player?.push(MsgId.S2C_597, trainingOf(role).now?.describe() ?? {});
 });
-moments.lives.add('training', (role, now) => {
+characterEvents.ticks.add('training', (role, now) => {
   const own = trainingOf(role);
-  if (!role.player?.canSee || !own.isNewcomer) return;
+  if (!role.player?.showsCharacter || !own.isNewcomer) return;
   if (!own.now && levelOf(role) >= OPENS_AT_LEVEL) own.now = new Training(role);
   own.now?.live(now);
 });
-moments.does.add('training', (role, deed) => trainingOf(role).now?.countAction(deed));
+characterEvents.performsAction.add('training', (role, deed) => trainingOf(role).now?.countAction(deed));
 
 on(MsgId.C2S_591, (player, { intValue, strValue }) => {
   award(player, trainingOf(player.role).now?.claim(strValue) ?? refuse(NOTHING_TO_CLAIM));
   return { intValue, strValue };
 });
 
-conditions.add('training', (role, { pack }) => {
+saleConditions.add('training', (role, { pack }) => {
   if (pack?.type !== PackList.TRAINING) return true;
   const { day } = trainingPacks.find(({ giftId }) => giftId === pack.id)!;
   return !!trainingOf(role).now?.hasBegun(day);
 });
 
-moments.spends.add('training', (role, diamonds) => {
+characterEvents.spendsDiamonds.add('training', (role, diamonds) => {
   serverTotalOf(role, 'cost').count += diamonds;
 });
 sold.add('training', (role, { row }, { means }) => {

@@ -1,7 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { advertId, adverts, isUnlimited } from '../../../tables/adverts.ts';
+import { advertId, adverts, hasUnlimitedViews } from '../../../tables/adverts.ts';
 import { award } from '../../characters/awards.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
@@ -22,7 +22,7 @@ const unusedViewsOf = oneForFamily(() => new Map<string, number>());
 
 const isForCharacter = ({ record: { lv } }: Role, { roleLv: [from, to] }: Advert) => lv >= from && (to < 0 || lv <= to);
 const leftOf = (role: Role, { id, times }: Advert) =>
-  isUnlimited(id) ? Number.POSITIVE_INFINITY : Math.max(0, times - viewsOf(role, id).count);
+  hasUnlimitedViews(id) ? Number.POSITIVE_INFINITY : Math.max(0, times - viewsOf(role, id).count);
 
 const numberOf = (id: string): number => Number(id.replace(/\D/g, ''));
 
@@ -53,7 +53,7 @@ export function useView(role: Role, id: string): void {
 
 on(MsgId.C2S_812, (player) => {
   const { role } = player;
-  if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) refuse(NO_PRIVILEGE);
+  if (!hasPrivilege(role, PRIVILEGE_IDS.FLIGHTS)) refuse(NO_PRIVILEGE);
   const due = adverts.filter(
     (advert) => advert.awardPars.length && isForCharacter(role, advert) && leftOf(role, advert),
   );

@@ -1,18 +1,18 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { fundRows, funds } from '../../../tables/funds.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { conditions as work } from '../../quests/conditions.ts';
-import { Undertaking } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/undertaking.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 import { rewardPages, Welfare } from './waiting.ts';
 
 const NOTHING_DUE = addReason(11613, 'Nothing waits for you there yet.');
@@ -25,11 +25,11 @@ const rowsOf = (type: number) => fundRows.filter((row) => row.type === type);
 const fundProgressOf = oneForEach((role: Role) =>
   funds.map(({ condition: finishCondition }, i) => {
     const most = Number(rowsOf(i + 1).at(-1)!.conditionPara);
-    return new Undertaking({ id: `${i + 1}`, finishCondition, finishConditionPars: [most] }, role);
+    return new TaskProgress({ id: `${i + 1}`, finishCondition, finishConditionPars: [most] }, role);
   }),
 );
-moments.does.add('funds', (role, deed) => {
-  for (const one of fundProgressOf(role)) one.hear(deed);
+characterEvents.performsAction.add('funds', (role, deed) => {
+  for (const one of fundProgressOf(role)) one.countDeed(deed);
 });
 
 const countOf = (role: Role, type: number): number => fundProgressOf(role)[type - 1]?.describe(0).list[0]?.it2 ?? 0;
@@ -50,7 +50,7 @@ on(MsgId.C2S_492, (player, { it1: type, it3: track }) => {
 });
 
 const boughtWith = (id: string): number => funds.findIndex(({ rechargeId }) => rechargeId === id) + 1;
-conditions.add('funds', (role, { row }) => !booksOf(role)[boughtWith(row.id) - 1]?.isPaid);
+saleConditions.add('funds', (role, { row }) => !booksOf(role)[boughtWith(row.id) - 1]?.isPaid);
 sold.add('funds', (role, { row }) => {
   const book = booksOf(role)[boughtWith(row.id) - 1];
   if (book) book.isPaid = true;
@@ -62,7 +62,12 @@ for (const i of funds.keys())
     waits: (role) => describe(role, i + 1).list.some(({ it2, it3 }) => it2 === DUE || it3 === DUE),
   });
 
-addTryout('fund', 'Fund', '2 to 5, and how often you have done what it counts', ({ role }, [type, count = '1']) => {
-  const deed = work[funds[Number(type) - 1]?.condition ?? '']?.deed?.([]);
-  for (let i = 0; deed && i < Number(count); i++) fundProgressOf(role)[Number(type) - 1]!.hear(deed);
-});
+addWorldCommand(
+  'fund',
+  'Fund',
+  '2 to 5, and how often you have done what it counts',
+  ({ role }, [type, count = '1']) => {
+    const deed = work[funds[Number(type) - 1]?.condition ?? '']?.deed?.([]);
+    for (let i = 0; deed && i < Number(count); i++) fundProgressOf(role)[Number(type) - 1]!.countDeed(deed);
+  },
+);

@@ -3,9 +3,9 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
 import { premium } from '../../../tables/privileges.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
-import { hasPrivilege, PRIVILEGE, privilegesOf } from '../../characters/privileges.ts';
+import { hasPrivilege, PRIVILEGE_IDS, privilegesOf } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -13,11 +13,11 @@ import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { freeAttempts, sendAttempts } from '../exchange/alchemy.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
+import { saleConditions } from '../purchase/sales.ts';
 import { rewardPages, Welfare } from './waiting.ts';
 
 const NOTHING_DUE = addReason(11610, 'Nothing waits for you there today.');
@@ -98,7 +98,7 @@ const leftoversMail = {
 };
 
 atEndOf('day', 'privileges', (midnight) => {
-  for (const role of readers())
+  for (const role of mailReceivers())
     for (const [id, privilege] of ownedBy(role)) {
       if (!privilege.end || privilege.end > midnight) continue;
       const diamonds = diamondsDue(id, privilege);
@@ -108,23 +108,23 @@ atEndOf('day', 'privileges', (midnight) => {
     }
 });
 
-moments.enters.add('privileges', (role) => {
+characterEvents.enters.add('privileges', (role) => {
   if (ownedBy(role).size) role.extension = { ...role.extension, zunxiangInfo: { list: describe(role) } };
 });
 
 /** Time of the next check for each character: privileges may end, and each day brings new diamonds. */
 const nextCheckOf = oneForEach((_role: Role) => ({ next: 0 }));
-moments.lives.add('privileges', (role) => {
+characterEvents.ticks.add('privileges', (role) => {
   const look = nextCheckOf(role);
   if (Date.now() < look.next || !role.player) return;
   look.next = Date.now() + CHECK_INTERVAL_MS;
   if (ownedBy(role).size) updatePrivileges(role);
 });
 
-freeAttempts.push((role) => (hasPrivilege(role, PRIVILEGE.ELVES) ? EXTRA_ALCHEMY_ATTEMPTS : 0));
+freeAttempts.push((role) => (hasPrivilege(role, PRIVILEGE_IDS.ELVES) ? EXTRA_ALCHEMY_ATTEMPTS : 0));
 
 const boughtWith = (rechargeId: string) => Number(premium.find((row) => row.rechargeId === rechargeId)?.id ?? 0);
-conditions.add(
+saleConditions.add(
   'privileges',
   (role, { row }) => !describe(role).some(({ intValue }) => intValue === boughtWith(row.id)),
 );
@@ -139,4 +139,4 @@ rewardPages.add(Welfare.PREMIUM, {
 });
 
 const desc = '1: free alchemy; 2: alone among partners; 3: free flights; 4: more of the realm, and of raids';
-addTryout('privilege', 'Privilege', desc, ({ role }, [id]) => grantPrivilege(role, Number(id)));
+addWorldCommand('privilege', 'Privilege', desc, ({ role }, [id]) => grantPrivilege(role, Number(id)));

@@ -1,10 +1,10 @@
 import type { SignSumRow } from '../../../../src/commerce/welfare/tables.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { Film } from '../../../tables/adverts.ts';
-import { DAYS, ROUNDS, signRows, signSums } from '../../../tables/sign-in.ts';
+import { VideoAd } from '../../../tables/adverts.ts';
+import { DAYS_PER_ROUND, ROUND_COUNT, signRows, signSums } from '../../../tables/sign-in.ts';
 import { type Awards, award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -12,7 +12,7 @@ import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
 import { useView } from './films.ts';
 import { rewardPages, Welfare } from './waiting.ts';
 
@@ -35,7 +35,7 @@ class Calendar {
   }
 
   get qi(): number {
-    return (this.round % ROUNDS) + 1;
+    return (this.round % ROUND_COUNT) + 1;
   }
 
   stateOf({ id, days }: SignSumRow): number {
@@ -47,9 +47,9 @@ class Calendar {
    * Starts the next round if the current one is over on that day. Returns the rewards that were earned and not claimed.
    */
   startNextRound(day: number): Awards {
-    if (!this.start || day < this.start + DAYS) return [];
+    if (!this.start || day < this.start + DAYS_PER_ROUND) return [];
     const left = signSums.filter((sum) => this.stateOf(sum) === State.DUE);
-    this.start += DAYS;
+    this.start += DAYS_PER_ROUND;
     this.round++;
     this.signed.clear();
     this.sums.clear();
@@ -78,7 +78,8 @@ const leftoversMail = {
 };
 
 atEndOf('day', 'sign-in', (midnight) => {
-  for (const role of readers()) sendLeftovers(role, leftoversMail, calendars(role).startNextRound(dayOf(midnight)));
+  for (const role of mailReceivers())
+    sendLeftovers(role, leftoversMail, calendars(role).startNextRound(dayOf(midnight)));
 });
 
 function describe(role: Role) {
@@ -100,7 +101,7 @@ function updateRoundNumber(role: Role): void {
   const { qi } = calendarOf(role);
   for (const one of familyOf(role) ?? [role])
     if (one.netData.getNumber(NET_ATT.net_qiandaolunshu) !== qi)
-      one.become([{ key: `${NET_ATT.net_qiandaolunshu}`, value: `${qi}` }]);
+      one.setAttributes([{ key: `${NET_ATT.net_qiandaolunshu}`, value: `${qi}` }]);
 }
 
 on(MsgId.C2S_451, ({ role }) => {
@@ -113,7 +114,7 @@ on(MsgId.C2S_452, (player, { intValue: how, strValue: id }) => {
   const { role } = player;
   const state = describe(role).awards.find(({ qdIndex }) => `${qdIndex}` === id)?.state;
   if (state !== (how === LATE ? State.MISSED : State.DUE)) refuse(NOT_DUE);
-  if (how === LATE) useView(role, Film.LATE_SIGN);
+  if (how === LATE) useView(role, VideoAd.LATE_SIGN);
   const row = signRows.find((one) => one.id === id)!;
   award(player, row.rewards);
   calendarOf(role).signed.add(row.day);
@@ -128,7 +129,7 @@ on(MsgId.C2S_453, (player, { str: id }) => {
   return { strs: [id] };
 });
 
-moments.enters.add('sign-in', updateRoundNumber);
+characterEvents.enters.add('sign-in', updateRoundNumber);
 
 rewardPages.add(Welfare.SIGN, {
   system: 'so_qiandao',

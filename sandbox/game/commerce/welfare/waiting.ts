@@ -2,7 +2,7 @@ import { HuoDongType } from '../../../../src/core/constants/codes.ts';
 import { Registry } from '../../../../src/core/registry.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 
@@ -46,10 +46,10 @@ function sendStates(role: Role, always = false): void {
   role.player?.push(MsgId.S2C_531, { strs: states });
 }
 
-moments.isReady.add('welfare', (role) => sendStates(role, true));
-moments.lives.add('welfare', (role) => {
+characterEvents.becomesReady.add('welfare', (role) => sendStates(role, true));
+characterEvents.ticks.add('welfare', (role) => {
   const told = lastSentTo(role);
-  if (!role.player?.canSee || Date.now() < told.next) return;
+  if (!role.player?.showsCharacter || Date.now() < told.next) return;
   told.next = Date.now() + CHECK_INTERVAL_MS;
   sendStates(role);
 });

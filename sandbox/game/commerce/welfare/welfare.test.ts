@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { AlchemyWay } from '../../../../src/commerce/exchange/alchemy.ts';
+import { AlchemyPayment } from '../../../../src/commerce/exchange/alchemy.ts';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
-import { Film } from '../../../tables/adverts.ts';
+import { VideoAd } from '../../../tables/adverts.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { clock, openWorld, pass } from '../../world/testing/guest.ts';
@@ -17,7 +17,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmwelfare', 1);
+  hero = await Hero.create('gmwelfare', 1);
   await hero.guest.order('setlv,20');
 });
 afterAll(() => close());
@@ -47,7 +47,7 @@ test('a privilege brings diamonds each day, and ends when its time is up', async
   const before = read(NET_ATT.net_bind_gold);
   expect([(await claim()).isDone, (await claim()).isDone, await statusOf(1)]).toEqual([true, false, 0]);
   expect(read(NET_ATT.net_bind_gold) - before).toBe(60);
-  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyWay.free, strValue: '' })).isDone;
+  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyPayment.free, strValue: '' })).isDone;
   expect([await tryAlchemy(), await tryAlchemy(), await tryAlchemy(), await tryAlchemy()]).toEqual([
     true,
     true,
@@ -78,12 +78,12 @@ test('with the privilege SOLO a character can wear gear for three levels more', 
 });
 
 test('a feature that costs a video ad needs a new view each time', async () => {
-  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyWay.film, strValue: '' })).isDone;
+  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyPayment.film, strValue: '' })).isDone;
   expect(await tryAlchemy()).toBe(false);
-  await watch(Film.ALCHEMY);
+  await watch(VideoAd.ALCHEMY);
   expect([await tryAlchemy(), await tryAlchemy()]).toEqual([true, false]);
   const views = [];
-  for (let i = 0; i < 3; i++) views.push((await watch(Film.ALCHEMY)).isDone);
+  for (let i = 0; i < 3; i++) views.push((await watch(VideoAd.ALCHEMY)).isDone);
   expect(views).toEqual([true, true, false]);
 });
 
@@ -98,7 +98,7 @@ test('a missed day costs a video ad, and after four weeks the next round begins'
   await tomorrow();
   await tomorrow();
   expect([await sign(MISSED, 0), await sign(MISSED, LATE)]).toEqual([false, false]);
-  await watch(Film.LATE_SIGN);
+  await watch(VideoAd.LATE_SIGN);
   expect([await sign(MISSED, LATE), await sign(MISSED, LATE)]).toEqual([true, false]);
   const round = read(NET_ATT.net_qiandaolunshu);
   clock.now += 28 * DAY;

@@ -2,19 +2,19 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { grids } from '../../../content/maps.ts';
 import { crag } from '../../../tables/dungeons/affix-effects.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { type Affix, affixesAt } from '../../../tables/dungeons/seasons.ts';
 import '../../../tables/items.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
 import { damageFighter } from '../../combat/deeds.ts';
 import '../../items/worn.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { layOut } from '../companions/testing/expedition.ts';
+import { makeGrid } from '../companions/testing/expedition.ts';
 import { Run } from '../runs/run.ts';
-import { alone } from '../runs/runs.ts';
+import { soloParty } from '../runs/runs.ts';
 import './affixes.ts';
 
 const MAP = 'f3001';
@@ -29,24 +29,24 @@ afterEach(() => vi.restoreAllMocks());
 
 /** Starts a run with these rules. A character stands in the first room and is attacked. */
 function enter(...affixes: Affix[]) {
-  const place = places.get(MAP)!;
-  grids.set(MAP, layOut(place));
+  const place = allDungeons.get(MAP)!;
+  grids.set(MAP, makeGrid(place));
   const role = newRole({ serverId: 's1', name: 'Hero', race: 1, vocation: VOCATION.WARRIOR, lv: 60 });
   role.place = { mapId: MAP, ...place.entry };
-  const run = new Run({ ...alone(role, MAP), allocationType: 3 }, place, now);
+  const run = new Run({ ...soloParty(role, MAP), allocationType: 3 }, place, now);
   run.region.affixes = new Set(affixes);
   const [hall] = run.halls;
   const hero = run.leader;
   run.region.add(hero);
   const [one] = hall!.living as [Monster];
-  hero.standAt(one.way.placeAt(now));
+  hero.standAt(one.path.positionAt(now));
   one.fight.grudges.set(hero, 1);
   return { run, hall: hall!, hero, one };
 }
 
 function pass(run: Run, seconds: number, look?: () => void): void {
   for (const end = now + seconds * 1000; now < end; ) {
-    now += STEP;
+    now += WORLD_STEP_MS;
     run.region.step(now);
     run.live(now);
     look?.();
@@ -64,7 +64,7 @@ function lossOf(run: Run, hero: Character, seconds: number): number {
 test('Afterglow: the ground burns for four seconds where a character or monster has died', () => {
   const { run, hero, one } = enter('burning');
   one.setDead(true);
-  hero.standAt(one.way.placeAt(now));
+  hero.standAt(one.path.positionAt(now));
   expect(lossOf(run, hero, 3.8)).toBeGreaterThan(0);
   pass(run, 0.6);
   expect(lossOf(run, hero, 3)).toBe(0);
@@ -78,7 +78,7 @@ function warningsIn(run: Run, seconds: number) {
     for (const danger of run.region.dangers) {
       if (seen.has(danger)) continue;
       seen.add(danger);
-      const { x, y } = run.leader.way.placeAt(now);
+      const { x, y } = run.leader.path.positionAt(now);
       reaches.push([...Array(40).keys()].findLast((i) => danger.isInside({ x: x + i * 10, y }))! * 10);
     }
   });
@@ -116,7 +116,7 @@ test('Restless: standing still brings a warning, and damage from the fifth secon
   expect(lossOf(run, hero, 4.6)).toBe(0);
   expect(hasBuff(hero, 'restless')).toBe(true);
   expect(lossOf(run, hero, 1)).toBeGreaterThan(0);
-  const { x, y } = hero.way.placeAt(now);
+  const { x, y } = hero.path.positionAt(now);
   hero.standAt({ x: x + 40, y });
   expect(lossOf(run, hero, 4.6)).toBe(0);
 });

@@ -1,5 +1,5 @@
 import type { Affix } from '../../../tables/dungeons/seasons.ts';
-import { runMoments } from '../runs/moments.ts';
+import { runEvents } from '../runs/moments.ts';
 import type { Run } from '../runs/run.ts';
 import { leaveBurningGround } from './afterglow.ts';
 import { sendReinforcements } from './bad-company.ts';
@@ -21,7 +21,7 @@ const ruleFunctions: Readonly<Record<Affix, (run: Run, now: number) => void>> = 
   rage: enrageWeakMonsters,
 };
 
-runMoments.lives.add('affixes', (run, now) => {
+runEvents.ticks.add('affixes', (run, now) => {
   // Two rules may share a function, which must run only once.
   for (const rule of new Set([...run.region.affixes].map((affix) => ruleFunctions[affix]))) rule(run, now);
 });

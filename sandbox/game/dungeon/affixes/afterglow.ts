@@ -13,7 +13,7 @@ export function leaveBurningGround({ region }: Run, now: number): void {
     else if (!burnt.has(one)) {
       burnt.add(one);
       const culprit = isMonster(one) ? one : enemiesOf(one)[0];
-      if (culprit) region.add(new Pool(culprit, embers, one.way.placeAt(now), now));
+      if (culprit) region.add(new Pool(culprit, embers, one.path.positionAt(now), now));
     }
   }
 }

@@ -13,5 +13,5 @@ export function shortenTime(run: Run, now: number): void {
   if (now < due || run.isOver) return;
   dueAt.set(run, due + LOSS_INTERVAL_MS);
   run.end -= LOST_SECONDS * 1000;
-  run.tellBosses(now, LOST_SECONDS);
+  run.sendBosses(now, LOST_SECONDS);
 }

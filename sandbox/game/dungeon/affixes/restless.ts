@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { itch } from '../../../tables/dungeons/affix-effects.ts';
 import { endBuff, giveBuff, hasBuff } from '../../combat/buffs.ts';
 import type { Fighter } from '../../combat/fighter.ts';
@@ -18,7 +18,7 @@ const WARNING_AFTER_MS = 3000;
 const DAMAGE_AFTER_MS = 5000;
 const DAMAGE_INTERVAL_MS = 1000;
 /** Pixels that count as a step. */
-const MIN_STEP_PIXELS = CELL / 2;
+const MIN_STEP_PIXELS = CELL_SIZE / 2;
 
 interface Standstill {
   place: Point;
@@ -38,7 +38,7 @@ export function punishStandingStill({ members, region, halls }: Run, now: number
 }
 
 function checkMovement(one: Character, enemy: Fighter | undefined, now: number): void {
-  const place = one.way.placeAt(now);
+  const place = one.path.positionAt(now);
   const stand = stands.get(one);
   const hasMoved = !stand || Math.hypot(place.x - stand.place.x, place.y - stand.place.y) >= MIN_STEP_PIXELS;
   if (hasMoved || one.isDead || !enemy) {

@@ -31,6 +31,8 @@ export function makeLeadersAttack({ halls }: Run, now: number): void {
     if (now < due || !leader) continue;
     dueAt.set(hall, now + ATTACK_INTERVAL_MS);
     leader.halt(now);
-    leader.begin(withEcho(leader, (at) => (enemy.isDead ? undefined : warnedAttack(leader, crag, enemy, at)), now));
+    leader.startCasting(
+      withEcho(leader, (at) => (enemy.isDead ? undefined : warnedAttack(leader, crag, enemy, at)), now),
+    );
   }
 }

@@ -10,8 +10,8 @@ import { players } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass, pointOf } from '../../world/testing/guest.ts';
 import { findStranger } from '../rooms/find-stranger.ts';
-import { runMoments } from '../runs/moments.ts';
-import { alone, enter, runOf, runs } from '../runs/runs.ts';
+import { runEvents } from '../runs/moments.ts';
+import { runOf, runs, soloParty, startFreeRun } from '../runs/runs.ts';
 
 const HEROIC = 'f2001';
 const [YES, NO] = [0, 1];
@@ -50,9 +50,9 @@ async function clearPlace(count = 3, isLedByStranger = false): Promise<void> {
   const fellows = [findStranger({ terms, members: [] })];
   fellows.push(findStranger({ terms, members: fellows }));
   const leader = isLedByStranger ? fellows[0]!.role : roles[0]!;
-  const run = enter({ ...alone(leader, HEROIC), players: [...roles], fellows });
+  const run = startFreeRun({ ...soloParty(leader, HEROIC), players: [...roles], fellows });
   await pass(0.4, ...guests);
-  runMoments.isEmpty.tell(run);
+  runEvents.allLootTaken.tell(run);
   await pass(0.2, ...guests);
 }
 
@@ -116,7 +116,7 @@ test('only the leader can ask for another run, once, when all loot is taken', as
     true,
     false,
   ]);
-  enter({ ...alone(roles[0]!, HEROIC), players: [...roles] });
+  startFreeRun({ ...soloParty(roles[0]!, HEROIC), players: [...roles] });
   expect(await codes([leader, 346], [leader, 347])).toEqual([false, false]);
 });
 
@@ -133,7 +133,7 @@ test('movement messages for the last run don’t move a player in the next one',
   await clearPlace(1);
   const [ward] = guests as [Guest];
   const [role] = roles as [Role];
-  enter(alone(role, HEROIC));
+  startFreeRun(soloParty(role, HEROIC));
   // The client has to know the new map first.
   await ward.ask(MsgId.C2S_60);
   await pass(0.4, ward);
@@ -199,7 +199,7 @@ test('after a late last chest there is still time to ask for another run', async
   guests.push(guest);
   const role = [...players][0]!.role;
   roles.push(role);
-  const run = enter(alone(role, HEROIC));
+  const run = startFreeRun(soloParty(role, HEROIC));
   await pass(0.4, guest);
   await guest.order('clear,3');
   await pass(0.4, guest);

@@ -1,15 +1,15 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { below } from '../../items/luck.ts';
+import { randomBelow } from '../../items/luck.ts';
 import { addReason, Refusal, refuse } from '../../server/refusals.ts';
-import { callAway } from '../../social/people.ts';
-import { visitors } from '../../world/visitors.ts';
+import { removeFromMap } from '../../social/people.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { type Fellow, SOLO } from '../party.ts';
 import { describeMember } from '../rooms/describe.ts';
-import { Intentions, type Span } from '../rooms/intentions.ts';
+import { DelayedActions, type DelayRange } from '../rooms/intentions.ts';
 import { checkEntry } from '../runs/entry.ts';
 import type { Run } from '../runs/run.ts';
 import { startRun } from '../runs/runs.ts';
@@ -27,8 +27,8 @@ const PREPARATION_MS = 7500;
 /** Milliseconds added to the time of the old run, so that nobody is moved out during the vote. */
 const TIME_RESERVE_MS = 5000;
 /** Milliseconds that simulated players take to answer and to ask, at least and at most. */
-const ANSWER_DELAY: Span = [1000, 4000];
-const ASK_DELAY: Span = [8000, 15_000];
+const ANSWER_DELAY: DelayRange = [1000, 4000];
+const ASK_DELAY: DelayRange = [8000, 15_000];
 
 /** Values of `retryStatus`. */
 const Retry = { NONE: 0, MAKING: 1, READY: 2 } as const;
@@ -42,12 +42,12 @@ export class Encore {
   private asker?: Role;
   /** Time at which the next run begins; undefined while the vote goes on. */
   private start?: number;
-  private readonly intentions = new Intentions();
+  private readonly intentions = new DelayedActions();
   /**
    * Whether a simulated leader has stopped asking for another run: that happens once at most, and in half of all
    * dungeons never.
    */
-  private isTired = below(2) === 0;
+  private isTired = randomBelow(2) === 0;
 
   constructor(private readonly run: Run) {}
 
@@ -64,12 +64,12 @@ export class Encore {
   }
 
   /** Returns the team as the leader sees it before the vote. */
-  previewParty(role: Role): Given<Answers[346]> {
+  previewParty(role: Role): PartialBody<Answers[346]> {
     this.checkLeader(role);
     return this.describe(new Vote(this.members, 0), 0);
   }
 
-  startVote(role: Role, now: number): Given<Answers[347]> {
+  startVote(role: Role, now: number): PartialBody<Answers[347]> {
     this.checkLeader(role);
     if (this.isPlayed(role)) checkEntry(role, this.run.party);
     const vote = new Vote(this.members, now + constants.FubenReadyTime);
@@ -79,7 +79,7 @@ export class Encore {
     const end = vote.end + PREPARATION_MS + TIME_RESERVE_MS;
     if (this.run.end < end) {
       this.run.end = end;
-      this.run.tellBosses(now);
+      this.run.sendBosses(now);
     }
     if (this.run.party.allocationType === SOLO || vote.members.length === 1) vote.answer(role, true);
     this.tellVote(role);
@@ -101,7 +101,7 @@ export class Encore {
     if (vote?.id !== roomId || this.start || vote.hasRefused(role)) refuse(TOO_LATE);
     if (isComing) {
       // A dead character could neither come along nor revive.
-      const visitor = visitors.get(role);
+      const visitor = playedCharacters.get(role);
       if (visitor?.isDead) visitor.setDead(false);
       checkEntry(role, this.run.party);
     }
@@ -162,7 +162,7 @@ export class Encore {
     const fellows = party.fellows.filter((fellow) => comers.includes(fellow));
     this.isOffered = false;
     this.endVote();
-    for (const { role } of fellows) callAway(role.id);
+    for (const { role } of fellows) removeFromMap(role.id);
     startRun({ ...party, players, fellows });
     // Sent before the message about the new map.
     for (const { player } of players) player?.push(MsgId.S2C_349, { retry: 1, retryStatus: Retry.READY });
@@ -216,7 +216,7 @@ export class Encore {
     else player?.push(MsgId.S2C_349, { retry: 1, retryStatus: Retry.MAKING });
   }
 
-  private describe(vote: Vote, now: number): Given<Answers[347]> {
+  private describe(vote: Vote, now: number): PartialBody<Answers[347]> {
     const { mapId, leader, allocationType, teamMode, floor = 0, isChallenge } = this.run.party;
     const { members } = vote;
     return {

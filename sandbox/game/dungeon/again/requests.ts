@@ -1,9 +1,9 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { runMoments } from '../runs/moments.ts';
+import { runEvents } from '../runs/moments.ts';
 import { runOf } from '../runs/runs.ts';
 import { type Encore, encoreOf, TOO_EARLY } from './encore.ts';
 
@@ -25,19 +25,19 @@ on(MsgId.C2S_350, ({ role }) => {
   queueMicrotask(() => encore.welcome(role));
 });
 
-runMoments.isEmpty.add('again', (run) => {
+runEvents.allLootTaken.add('again', (run) => {
   // For a raid all teams gather again.
   if (run.place.raid) return;
   encoreOf(run).isOffered = true;
   for (const { player } of run.inside) player?.push(MsgId.S2C_350);
 });
-runMoments.lives.add('again', (run, now) => encoreOf(run).live(now));
+runEvents.ticks.add('again', (run, now) => encoreOf(run).live(now));
 
 /** After a lost connection the client still shows an old state. */
-moments.isReady.add('again', (role) => {
-  const run = role.player?.canSee ? runOf(role) : undefined;
+characterEvents.becomesReady.add('again', (role) => {
+  const run = role.player?.showsCharacter ? runOf(role) : undefined;
   if (!run || !encoreOf(run).isOffered) return;
-  run.tellBosses(Date.now());
+  run.sendBosses(Date.now());
   role.player!.push(MsgId.S2C_350);
   encoreOf(run).welcome(role);
 });

@@ -1,4 +1,4 @@
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { bossChests } from '../../../tables/gatherables.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
@@ -26,12 +26,12 @@ export class Chest extends Gatherable {
     super(bossChests.shared, ground, region, { collectTime: OPENING_MS, boxMonsterId: row.id });
   }
 
-  override begin(role: Role): AnswerGiven<541> {
+  override startGathering(role: Role): PartialAnswerBody<541> {
     this.chests.checkChest(this);
-    return super.begin(role);
+    return super.startGathering(role);
   }
 
-  override gather(): void {
+  override finishGathering(): void {
     this.chests.open(this.boss.row.id);
   }
 

@@ -10,14 +10,14 @@ import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { LED } from '../party.ts';
 import { findStranger } from '../rooms/find-stranger.ts';
 import type { Member } from '../rooms/room.ts';
-import { runMoments } from '../runs/moments.ts';
-import { alone, enter } from '../runs/runs.ts';
+import { runEvents } from '../runs/moments.ts';
+import { soloParty, startFreeRun } from '../runs/runs.ts';
 
 const [NORMAL, HEROIC] = ['f1001', 'f2001'];
 const LV = 30;
 
 const hearEnd = vi.fn();
-runMoments.isEmpty.add('test', hearEnd);
+runEvents.allLootTaken.add('test', hearEnd);
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -51,7 +51,7 @@ async function begin(mapId: string, accounts: readonly string[], count = 0, team
     strangers.push(findStranger({ terms: { mapId } as Requests[302], members: strangers }));
   const fellows = strangers.map(({ role }) => ({ role, skillSet: 0 }));
   const leader = teamMode === LED ? fellows[0]!.role : roles[0]!;
-  const run = enter({ ...alone(roles[0]!, mapId), players: roles, fellows, leader, teamMode });
+  const run = startFreeRun({ ...soloParty(roles[0]!, mapId), players: roles, fellows, leader, teamMode });
   await pass(0.4, ...guests);
   return run;
 }

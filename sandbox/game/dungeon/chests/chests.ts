@@ -1,16 +1,16 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
-import { below } from '../../items/luck.ts';
+import { randomBelow } from '../../items/luck.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import type { Hoard } from '../loot/hoard.ts';
 import { distributionOf } from '../loot/loot.ts';
 import { findPersonalLoot } from '../loot/own-finds.ts';
 import { LED } from '../party.ts';
-import { Intentions, type Span } from '../rooms/intentions.ts';
+import { DelayedActions, type DelayRange } from '../rooms/intentions.ts';
 import type { Run } from '../runs/run.ts';
 import { Chest } from './chest.ts';
 import { OwnChest } from './own-chest.ts';
@@ -33,7 +33,7 @@ const PAUSE_MS = 5000;
  * Milliseconds after which a simulated leader opens chests that nobody has touched. Loot that is shared out early
  * needn't be waited for at the end.
  */
-const LEADER_DELAY: Span = [3000, 6000];
+const LEADER_DELAY: DelayRange = [3000, 6000];
 
 /** Chests of the bosses in a run, which players have to open. The realm has no chests: loot is shared out at once. */
 export class Chests {
@@ -41,7 +41,7 @@ export class Chests {
   /** Chests that are opened next, one after the other. */
   private readonly queue: Chest[] = [];
   private pauseEnd = 0;
-  private readonly intentions = new Intentions();
+  private readonly intentions = new DelayedActions();
 
   /** `hoard`: loot that the team shares; undefined if every player gets personal loot. */
   constructor(
@@ -66,10 +66,10 @@ export class Chests {
   /** Adds the chest of a boss who has died. */
   add(boss: Boss): void {
     const { run, hoard } = this;
-    const { place, region, heirs } = run;
+    const { place, region, lootPlayers: heirs } = run;
     hoard?.payGold(heirs);
     for (const purse of heirs.map((role) => run.purseOf(role)))
-      if (purse.hasLootFrom(boss) && !below(BOSSES_PER_KEY)) purse.addFind(boss, goods.twistedKey, 1);
+      if (purse.hasLootFrom(boss) && !randomBelow(BOSSES_PER_KEY)) purse.addFind(boss, goods.twistedKey, 1);
     if (!hoard && !heirs.some((role) => run.purseOf(role).hasChestFrom(boss))) return;
     const chest = new Chest(boss, this);
     this.chests.push(chest);
@@ -139,10 +139,10 @@ export class Chests {
 
   private shareOut(chest: Chest, hoard: Hoard, now: number): void {
     const { run } = this;
-    const { party, place, heirs } = run;
+    const { party, place, lootPlayers: heirs } = run;
     const bossId = chest.boss.row.id;
     const free = PARTY_SIZE - party.players.length - party.fellows.length;
-    const isEmpty = !place.isRealm && !place.raid && below(CHESTS_PER_EMPTY) < free;
+    const isEmpty = !place.isRealm && !place.raid && randomBelow(CHESTS_PER_EMPTY) < free;
     for (const role of heirs)
       chest.finds.set(role, isEmpty ? findPersonalLoot(role, bossId) : run.purseOf(role).takeLoot([chest.boss]));
     if (isEmpty) this.showLoot([chest]);
@@ -158,7 +158,7 @@ export class Chests {
   // Messages
 
   private showLoot(opened: readonly Chest[]): void {
-    for (const role of this.run.heirs) {
+    for (const role of this.run.lootPlayers) {
       const items = opened.flatMap((chest) => chest.finds.get(role) ?? []);
       queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
     }
@@ -175,9 +175,9 @@ export class Chests {
    * Returns the chests that a player sees. Left out are bosses whose loot the player has already had today, and bosses
    * who were alive when the time was up. In the realm the list is empty.
    */
-  describe(role: Role): Given<Answers[343]> {
+  describe(role: Role): PartialBody<Answers[343]> {
     const { run, isLocked } = this;
-    if (run.place.isRealm || !run.heirs.includes(role)) return { boxes: [] };
+    if (run.place.isRealm || !run.lootPlayers.includes(role)) return { boxes: [] };
     const boxes = run.bosses.flatMap((boss) => {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);

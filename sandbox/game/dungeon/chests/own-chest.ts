@@ -1,6 +1,6 @@
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
 import { bossChests } from '../../../tables/gatherables.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
@@ -10,7 +10,7 @@ import type { Item } from '../../items/goods.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
 import { findPersonalLoot } from '../loot/own-finds.ts';
-import { type Find, findAll, gearOfBoss } from '../runs/purse.ts';
+import { type Find, gearOfBoss, storeLoot } from '../runs/purse.ts';
 
 /** Number of these chests that a player can open without a key each day. */
 const FREE_PER_DAY = 1;
@@ -25,12 +25,12 @@ const keysFor = (role: Role): number => Number(openedToday(role).count >= FREE_P
  * any more.
  */
 export class OwnChest extends Gatherable {
-  override readonly reach = Number.POSITIVE_INFINITY;
+  override readonly maxDistance = Number.POSITIVE_INFINITY;
   private readonly openers = new Set<Role>();
 
   constructor(
     private readonly boss: Boss,
-    private readonly place: Place,
+    private readonly place: Dungeon,
   ) {
     const { region, row, room } = boss;
     const centre = { x: Math.round(room.x), y: Math.round(room.y - room.height / 2) + WALL_DISTANCE };
@@ -38,7 +38,7 @@ export class OwnChest extends Gatherable {
   }
 
   /** No delay: the player has already decided in a dialog. */
-  override get work(): number {
+  override get gatherMs(): number {
     return 0;
   }
 
@@ -46,11 +46,11 @@ export class OwnChest extends Gatherable {
     return this.openers.has(role);
   }
 
-  override begin(role: Role): AnswerGiven<541> {
+  override startGathering(role: Role): PartialAnswerBody<541> {
     return { strValue: goods.twistedKey, intValue: keysFor(role) };
   }
 
-  override gather(role: Role): void {
+  override finishGathering(role: Role): void {
     const { rewards } = this.boss.row;
     const finds: Find[] = [
       [gearOfBoss(role, this.place, true), 1],
@@ -60,7 +60,7 @@ export class OwnChest extends Gatherable {
     bagsOf(role).change((draft) => {
       const keys = keysFor(role);
       if (keys) draft.take(goods.twistedKey, keys);
-      items = findAll(role, draft, finds);
+      items = storeLoot(role, draft, finds);
     });
     openedToday(role).count++;
     this.openers.add(role);

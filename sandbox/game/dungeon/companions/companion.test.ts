@@ -8,11 +8,11 @@ import { attributes } from '../../characters/attributes.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { endBuff, giveBuff } from '../../combat/buffs.ts';
 import type { Danger } from '../../combat/danger.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { Region } from '../../world/region.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { Companion } from './companion.ts';
 
 const HOME = { x: 100, y: 100 };
@@ -42,7 +42,7 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 function pass(seconds: number, watch?: () => void): void {
-  for (const end = now + seconds * 1000; now < end; now += STEP) {
+  for (const end = now + seconds * 1000; now < end; now += WORLD_STEP_MS) {
     // The team has no healer here.
     leader.setHealth(leader.maxHp);
     region.step(now);
@@ -52,10 +52,10 @@ function pass(seconds: number, watch?: () => void): void {
 
 test('a companion follows his leader, attacks the leader’s enemies, and never starts a fight', () => {
   const distance = () => Math.hypot(companion.goal.x - leader.goal.x, companion.goal.y - leader.goal.y);
-  leader.standAt(inPixels({ x: 120, y: 108 }));
+  leader.standAt(cellToPixels({ x: 120, y: 108 }));
   pass(15);
   expect(distance()).toBeLessThan(7);
-  leader.standAt(inPixels({ x: 106, y: 100 }));
+  leader.standAt(cellToPixels({ x: 106, y: 100 }));
   pass(15);
   expect([distance() < 7, monster.fight.harmBy.size]).toEqual([true, 0]);
   monster.fight.grudges.set(leader, 1);
@@ -86,39 +86,42 @@ test('a companion leaves dangerous areas after a short delay, and one time in te
   const starts: number[] = [];
   for (let i = 0; i < times; i++) {
     companion.setHealth(companion.maxHp);
-    const { x, y } = companion.way.placeAt(now);
+    const { x, y } = companion.path.positionAt(now);
     const isInside = (place: Point) => Math.hypot(place.x - x, place.y - y) <= radius;
     const danger: Danger = { from: monster, due: now + warning, isInside };
     region.dangers.add(danger);
     const start = now;
     let setOut = 0;
     pass(warning / 1000, () => {
-      if (companion.way.end > now) setOut ||= now - start;
+      if (companion.path.end > now) setOut ||= now - start;
     });
-    if (isInside(companion.way.placeAt(now))) struck++;
+    if (isInside(companion.path.positionAt(now))) struck++;
     else starts.push(setOut);
     region.dangers.delete(danger);
     pass(1);
   }
   expect(struck / times).toBeGreaterThan(0.02);
   expect(struck / times).toBeLessThan(0.2);
-  expect([Math.min(...starts) >= 300 - STEP, Math.max(...starts) <= 800 + STEP]).toEqual([true, true]);
+  expect([Math.min(...starts) >= 300 - WORLD_STEP_MS, Math.max(...starts) <= 800 + WORLD_STEP_MS]).toEqual([
+    true,
+    true,
+  ]);
 });
 
 test('a companion moves when standing still costs health, and leaves burning ground after a fight', () => {
   monster.fight.grudges.set(leader, 1);
   pass(5);
-  const start = companion.way.placeAt(now);
+  const start = companion.path.positionAt(now);
   giveBuff(companion, 'restless', undefined, monster, { now });
   pass(1);
-  const place = companion.way.placeAt(now);
+  const place = companion.path.positionAt(now);
   expect(Math.hypot(place.x - start.x, place.y - start.y)).toBeGreaterThanOrEqual(30);
   endBuff(companion, 'restless', now);
   region.beings.delete(monster);
   pass(5);
-  const { x, y } = companion.way.placeAt(now);
+  const { x, y } = companion.path.positionAt(now);
   const isInside = (one: Point) => Math.hypot(one.x - x, one.y - y) <= 100;
   region.dangers.add({ from: leader, due: now, isInside });
   pass(4);
-  expect(isInside(companion.way.placeAt(now))).toBe(false);
+  expect(isInside(companion.path.positionAt(now))).toBe(false);
 });

@@ -1,7 +1,7 @@
 import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
 import { SkillType } from '../../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { casterOf } from '../../combat/caster.ts';
 import { Combatant } from '../../combat/combatant.ts';
 import { Duty, dutyOf } from '../../combat/duty.ts';
@@ -10,7 +10,7 @@ import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import type { Fellow } from '../party.ts';
 import { Patience } from './patience.ts';
 import { findCell, type Post, postAt, safetyOf } from './post.ts';
@@ -19,7 +19,7 @@ import { chooseSupport, interruptsCasts } from './remedies.ts';
 import { isBoss, observeFight, type Scene } from './scene.ts';
 import { SINGLE_SQUAD, type Squad } from './squad.ts';
 import { seatFor, setCatchUpSpeed, Trail } from './trail.ts';
-import { reaction, Watchfulness } from './watchfulness.ts';
+import { randomReactionMs, Watchfulness } from './watchfulness.ts';
 
 /** Milliseconds that companions wait in a new fight, so that the guard attacks first. */
 const GUARD_FIRST_MS = 900;
@@ -32,11 +32,11 @@ const MIN_DEAD_MS = 3000;
  * alone.
  */
 const BOSS_EXTRA_REACH = 45;
-const ALONE_PIXELS = 20 * CELL;
+const ALONE_PIXELS = 20 * CELL_SIZE;
 
 /** Team member whom nobody plays, but who acts as a player would. */
 export class Companion extends Combatant {
-  protected override readonly recovery = 30_000;
+  protected override readonly reviveMs = 30_000;
   protected target?: Monster;
   readonly duty: number;
   private readonly watchfulness = new Watchfulness();
@@ -58,10 +58,10 @@ export class Companion extends Combatant {
   }
 
   protected override act(now: number): boolean {
-    this.scene = this.look(now);
+    this.scene = this.observe(now);
     const { foes } = this.scene;
     if (!foes.length) this.attacksAt = 0;
-    else this.attacksAt ||= now + reaction() + (this.duty === Duty.GUARD ? 0 : GUARD_FIRST_MS);
+    else this.attacksAt ||= now + randomReactionMs() + (this.duty === Duty.GUARD ? 0 : GUARD_FIRST_MS);
     if (!foes.length || now < this.attacksAt) {
       this.target = undefined;
       return this.followParty(now);
@@ -70,7 +70,7 @@ export class Companion extends Combatant {
   }
 
   /** Returns what the companion sees of the fight. */
-  protected look(now: number): Scene {
+  protected observe(now: number): Scene {
     return observeFight(this, this.watchfulness.noticedDangers(this.region, now), now);
   }
 
@@ -83,23 +83,23 @@ export class Companion extends Combatant {
     if (this.goToPost(postAt(this, this.duty, target, this.seat, scene), now)) return false;
     const breaker = this.findInterrupt(target, now);
     if (this.isCasting && !breaker) {
-      this.goOnCasting(now);
+      this.continueCasting(now);
       return true;
     }
-    this.breakOff(now);
+    this.interruptCast(now);
     const remedy = breaker ? undefined : chooseSupport(this, this.duty, () => this.supportSkills(now), scene);
     const row = breaker ?? remedy?.row ?? this.chooseSkill(target, now);
-    if (row) this.cast(row, remedy?.target ?? target, now);
+    if (row) this.castSkill(row, remedy?.target ?? target, now);
     return true;
   }
 
   /** Goes to the position for the fight. Returns whether the companion is on the way. */
   private goToPost(post: Post, now: number): boolean {
-    const here = this.way.placeAt(now);
-    const isWalking = this.way.end > now || this.way.points.length > 1;
+    const here = this.path.positionAt(now);
+    const isWalking = this.path.end > now || this.path.points.length > 1;
     const isSafe = post.isSafe(here);
-    if (isWalking && post.suits(inPixels(this.goal))) {
-      const isAhead = isSafe && !post.isSafe(this.way.placeAt(now + LOOK_AHEAD_MS));
+    if (isWalking && post.suits(cellToPixels(this.goal))) {
+      const isAhead = isSafe && !post.isSafe(this.path.positionAt(now + LOOK_AHEAD_MS));
       if (isAhead) this.halt(now);
       return true;
     }
@@ -110,14 +110,14 @@ export class Companion extends Combatant {
     if (this.isCasting && isSafe) return false;
     const place = findCell(this, post, (cell) => this.isFree(cell), now);
     if (!place) return false;
-    this.breakOff(now);
-    this.goTo(place, now);
+    this.interruptCast(now);
+    this.walkToPoint(place, now);
     return true;
   }
 
   protected override chooseSkill(target: Monster, now: number): ChangedSkill | undefined {
     const { book } = casterOf(this);
-    const { automatic, inTurn } = book;
+    const { automatic, autoOrder: inTurn } = book;
     const turn = ({ id }: ChangedSkill) => inTurn.indexOf(id);
     const ready = automatic.filter((row) => this.isReady(row, target, now));
     if (ready.length) return ready.sort((one, other) => turn(one) - turn(other))[0];
@@ -134,17 +134,17 @@ export class Companion extends Combatant {
   }
 
   private isReady(row: ChangedSkill, target: Monster, now: number): boolean {
-    const canCast = this.reaches(row, target, now) && casterOf(this).judge(row, [target], now, 0) === 0;
+    const canCast = this.reaches(row, target, now) && casterOf(this).whyCastIsRefused(row, [target], now, 0) === 0;
     return canCast && this.patience.shouldUse(row, target, this.scene);
   }
 
   /** Returns the skills for allies that the companion can use now. */
   private supportSkills(now: number): ChangedSkill[] {
     const caster = casterOf(this);
-    const { inTurn } = caster.book;
+    const { autoOrder: inTurn } = caster.book;
     return inTurn
       .map((id) => caster.book.find(id)!)
-      .filter((row) => row.mainAttrScope === 'T3' && caster.judge(row, [this], now, 0) === 0);
+      .filter((row) => row.mainAttrScope === 'T3' && caster.whyCastIsRefused(row, [this], now, 0) === 0);
   }
 
   /** Attacks on a boss reach farther, as bosses are large. */
@@ -158,21 +158,21 @@ export class Companion extends Combatant {
   }
 
   private followParty(now: number): boolean {
-    this.breakOff(now);
+    this.interruptCast(now);
     const place = this.findSafeCell(now) ?? this.trail.follow(this.guide, seatFor(this.seat, this.squad), now);
-    if (place) this.goTo(place, now);
+    if (place) this.walkToPoint(place, now);
     return false;
   }
 
   /** Returns a safe cell if the companion stands in danger: the ground may still burn after a fight. */
   private findSafeCell(now: number): Point | undefined {
-    const here = this.way.placeAt(now);
+    const here = this.path.positionAt(now);
     const isSafe = safetyOf(this, [], this.scene);
-    if (isSafe(here) || this.way.end > now) return undefined;
+    if (isSafe(here) || this.path.end > now) return undefined;
     return findCell(this, { ideal: here, isSafe, suits: isSafe }, (cell) => this.isFree(cell), now);
   }
 
-  protected override findWay(): Point[] | undefined {
+  protected override findPath(): Point[] | undefined {
     return undefined;
   }
 
@@ -187,13 +187,13 @@ export class Companion extends Combatant {
     return region.keeper?.members.find((one) => one.role.player && region.beings.has(one));
   }
 
-  protected override mayRise(time: number, now: number): boolean {
+  protected override canRevive(time: number, now: number): boolean {
     if (time < MIN_DEAD_MS) return false;
     const { foes, friends } = observeFight(this, [], now);
-    if (foes.length && time < this.recovery) return false;
+    if (foes.length && time < this.reviveMs) return false;
     const { entry } = this.region;
     const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= ALONE_PIXELS);
-    if (isAlone && entry) this.standAt(inPixels(entry));
+    if (isAlone && entry) this.standAt(cellToPixels(entry));
     return true;
   }
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { within } from '../../combat/testing/within.ts';
 import { type PartyLine, simulateRun } from './testing/expedition.ts';
 
@@ -33,7 +33,7 @@ const parties: readonly PartyLine[] = [
   ],
 ];
 
-const heroic = [...places.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid);
+const heroic = [...allDungeons.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid);
 /** One team for each dungeon, or with PARTIES=all every team, which is useful after changes to bosses or skills. */
 const cases = heroic.flatMap(({ name, id }, i) =>
   parties.flatMap((line, number) =>
@@ -53,7 +53,7 @@ test.each(cases)('%s: team %i takes a reasonable time, with few deaths', (_name,
 
 /** Minutes that a floor of the realm may take. */
 const LIMIT = 20;
-const realm = [...places.values()].filter(({ isRealm }) => isRealm);
+const realm = [...allDungeons.values()].filter(({ isRealm }) => isRealm);
 const climbs = (process.env.PARTIES === 'all' ? realm : realm.slice(2, 3)).flatMap(({ name, id }) => [
   [name, 1, 1, id, within(6, 12)] as const,
   [name, 20, 20, id, within(10, LIMIT - 2)] as const,
@@ -76,7 +76,7 @@ const crowd: readonly PartyLine[] = [
     [ROGUE, 1],
   ],
 ];
-const raids = [...places.values()].filter(({ raid }) => raid);
+const raids = [...allDungeons.values()].filter(({ raid }) => raid);
 const campaigns = process.env.PARTIES === 'all' ? raids : raids.filter(({ id }) => id === 'f4202');
 /** Milliseconds for a test: thirty characters take long to simulate. */
 const PATIENCE = 120_000;

@@ -27,8 +27,8 @@ const LEAD_PIXELS = 300;
 
 /** Returns the point to which a guard leads a boss who stands too close to another boss. */
 export function leadAway(target: Boss, { foes, now }: Scene): Point | undefined {
-  const place = target.way.placeAt(now);
-  const other = foes.find((one) => isBoss(one) && one !== target)?.way.placeAt(now);
+  const place = target.path.positionAt(now);
+  const other = foes.find((one) => isBoss(one) && one !== target)?.path.positionAt(now);
   if (!other || distance(place, other) >= BOSS_DISTANCE) return undefined;
   const isLeft = place.x === other.x ? !target.first : place.x < other.x;
   return { x: place.x + (isLeft ? -LEAD_PIXELS : LEAD_PIXELS), y: place.y };

@@ -5,26 +5,26 @@ import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { changeAtOnce, restore } from '../../characters/strength.ts';
-import { layOut } from '../../combat/skill-sets.ts';
+import { batchStrengthChanges, restoreHealth } from '../../characters/strength.ts';
+import { fillSlots } from '../../combat/skill-sets.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { looksOf } from '../../growth/looks.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Slots } from '../../items/draft.ts';
 import { type Item, makeItem, pieceOf } from '../../items/goods.ts';
-import { outfit } from '../../items/outfits.ts';
-import { belongings } from '../../login/entering.ts';
-import { pagesOf, studyPage } from '../../social/studies.ts';
+import { gearSetIds } from '../../items/outfits.ts';
+import { characterData } from '../../login/entering.ts';
+import { fillTalentPage, unlockedPagesAt } from '../../social/studies.ts';
 
 const { bodyEquip1 } = ItemIndex;
 const { RARE, EPIC } = GearQuality;
 
 /** Skill sets that a character has arranged. */
-export const plansOf = (original: Role) => belongings.skillSets(original).plans ?? [];
+export const plansOf = (original: Role) => characterData.skillSets(original).plans ?? [];
 
 /** Returns the talent page of a skill set, or the first page while the set's page is locked. */
 export function pageFor(original: Role, skillSet: number, lv: number): number {
-  const open = pagesOf(lv);
+  const open = unlockedPagesAt(lv);
   const page = plansOf(original)[skillSet]?.talentIdx || 1;
   return page <= open ? page : Math.min(1, open);
 }
@@ -32,20 +32,20 @@ export function pageFor(original: Role, skillSet: number, lv: number): number {
 /**
  * Makes a copy of a character at another level, with one of the character's skill sets. The original isn't affected.
  */
-export function makeLikeness(original: Role, id: string, lv: number, skillSet: number): Role {
+export function copyCharacter(original: Role, id: string, lv: number, skillSet: number): Role {
   const { name, serverId, race, vocation } = original.record;
   const role = newRole({ id, serverId, name: nameWithoutPrefix(name), race, vocation, lv });
   const page = pageFor(original, skillSet, lv);
-  changeAtOnce(role, () => {
+  batchStrengthChanges(role, () => {
     dressLike(role, original);
-    if (page) studyPage(role, page);
+    if (page) fillTalentPage(role, page);
   });
   const arranged = plansOf(original)[skillSet]?.skillQuicks ?? [];
   const book = skillbookOf(role);
   const known = arranged.map(({ skillId = '' }) => skillId).filter((skill) => book.find(Number(skill)));
   // Skills that the original hasn't arranged come last.
-  layOut(role, new Map([...new Set([...known, ...book.slots.values()])].entries()), page);
-  restore(role);
+  fillSlots(role, new Map([...new Set([...known, ...book.slots.values()])].entries()), page);
+  restoreHealth(role);
   return role;
 }
 
@@ -62,7 +62,7 @@ function dressLike(role: Role, original: Role): void {
   wardrobe.set(key, pieces);
   bagsOf(role).change((draft) => {
     for (const [place, piece] of pieces.entries()) {
-      const before = draft.at(bodyEquip1, place);
+      const before = draft.itemAt(bodyEquip1, place);
       if (before) draft.remove(before);
       if (piece) draft.put(piece, bodyEquip1, place);
     }
@@ -70,15 +70,15 @@ function dressLike(role: Role, original: Role): void {
   for (const type of [WaiGuanType.TouXiang, WaiGuanType.ChengHao, WaiGuanType.Skin]) {
     const look = looksOf(original).wornLook(type);
     if (!look) continue;
-    looksOf(role).gain(look);
-    looksOf(role).wear(type, look);
+    looksOf(role).addLook(look);
+    looksOf(role).putOn(type, look);
   }
 }
 
 function choosePieces(role: Role, gear: Slots, looks: readonly string[]): (Item | undefined)[] {
   const { vocation, lv } = role.record;
   const best = Math.max(0, ...gear.flatMap((item) => pieceOf(item)?.row.quality ?? []));
-  return outfit(vocation, gearLevelAt(lv), Math.min(EPIC, Math.max(RARE, best))).map((tempId, place) =>
+  return gearSetIds(vocation, gearLevelAt(lv), Math.min(EPIC, Math.max(RARE, best))).map((tempId, place) =>
     tempId ? makeItem(tempId, 1, { isBind: 1, huanHEquipId: looks[place] ?? '' }) : undefined,
   );
 }

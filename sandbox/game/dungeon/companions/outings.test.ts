@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { within } from '../../combat/testing/within.ts';
 import { simulateRun } from './testing/expedition.ts';
 import { makeTraveller } from './testing/traveller.ts';
@@ -15,7 +15,7 @@ const COMPANIONS = [VOCATION.PALADIN, VOCATION.PRIEST, VOCATION.ROGUE, VOCATION.
 /** Levels above the level at which the dungeon unlocks. */
 const LATER = [0, 2];
 
-const normal = [...places.values()].filter(({ isHeroic, raid }) => !isHeroic && !raid);
+const normal = [...allDungeons.values()].filter(({ isHeroic, raid }) => !isHeroic && !raid);
 const all = normal.flatMap((place) =>
   vocations.flatMap((name, i) =>
     LATER.flatMap((more) => ways.map((way) => [name, place, place.lv + more, way, i + 1] as const)),

@@ -1,7 +1,7 @@
 import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.ts';
 import { SkillMotivation } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { natureOf } from '../../../tables/dungeons/natures.ts';
+import { behaviourOf } from '../../../tables/dungeons/natures.ts';
 import { WEIGHT } from '../../../tables/dungeons/tricks.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { Duty } from '../../combat/duty.ts';
@@ -12,7 +12,7 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import { isLoose, isSecondOnGuard } from './prey.ts';
 import { interruptsCasts, taunts } from './remedies.ts';
 import { isBoss, isGuard, type Scene, targetOf } from './scene.ts';
-import { reaction } from './watchfulness.ts';
+import { randomReactionMs } from './watchfulness.ts';
 
 /** Share of mana that a healer keeps for heals, and that everybody else keeps for interrupting casts. */
 const MANA_RESERVES = { healer: 0.5, others: 0.2 };
@@ -22,7 +22,7 @@ const SAVED_COOLDOWN_MS = 14_000;
 const GUARD_FIRST_MS = 900;
 
 const hasInterruptibleMoves = ({ row, heads }: Boss): boolean =>
-  natureOf(row).moves.some((move) => move.breaks && (!move.isHeroic || heads > 0));
+  behaviourOf(row).moves.some((move) => move.breaks && (!move.isHeroic || heads > 0));
 
 /** Stacks of the debuff "weight" on a guard at which another guard takes over. */
 const MAX_WEIGHT = 3;
@@ -72,7 +72,7 @@ export class Patience {
     if (this.until !== until) {
       const isFirst = this.duty === Duty.GUARD || !friends.some((one) => isGuard(one));
       this.until = until;
-      this.at = now + reaction() + (isFirst ? 0 : GUARD_FIRST_MS);
+      this.at = now + randomReactionMs() + (isFirst ? 0 : GUARD_FIRST_MS);
     }
     return now >= this.at;
   }

@@ -1,6 +1,6 @@
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { Bresenham } from '../../../../src/world/grid/bresenham.ts';
 import { hasBuff } from '../../combat/buffs.ts';
 import { threatens } from '../../combat/danger.ts';
@@ -8,7 +8,7 @@ import { Duty } from '../../combat/duty.ts';
 import { type Fighter, isCharacter, isFighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { DISTANCES as AROUND, isHiddenBy, leadAway } from './giants.ts';
 import { distance, isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 
@@ -55,7 +55,7 @@ function reachOf(self: Character, target: Monster, holds: boolean): readonly [le
 export function postAt(self: Character, duty: number, target: Monster, seat: number, scene: Scene): Post {
   const { now, friends } = scene;
   const others = friends.filter((one) => one !== self);
-  const centre = target.way.placeAt(now);
+  const centre = target.path.positionAt(now);
   const victim = targetOf(target);
   const holds = duty === Duty.GUARD && (victim === self || !isGuard(victim));
   const isSafe = safetyOf(self, others, scene);
@@ -75,7 +75,7 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   const patient = duty === Duty.HEALER ? victim : undefined;
   /** Whether the boss's shield doesn't stop attacks from this point. */
   const isOpen = (place: Point) => holds || !isBoss(target) || target.damageShareFrom(place) === 1;
-  const isNear = (place: Point) => !patient || distance(place, patient.way.placeAt(now)) <= HEAL_PIXELS;
+  const isNear = (place: Point) => !patient || distance(place, patient.path.positionAt(now)) <= HEAL_PIXELS;
   const angle = front + (holds ? 0 : Math.PI + turnOf(seat, isAmongMany));
   const far = (least + most) / 2;
   return {
@@ -103,7 +103,7 @@ const leadingPost = (ideal: Point, scene: Scene, self: Character, isSafe: Post['
   ideal,
   isSafe,
   refuge: refugeFor(self, scene),
-  suits: (place) => distance(place, ideal) <= 2 * CELL && isSafe(place),
+  suits: (place) => distance(place, ideal) <= 2 * CELL_SIZE && isSafe(place),
 });
 
 /** Angles behind a boss by seat: a small team stands behind the boss, a large one all around. */
@@ -119,7 +119,7 @@ const turnOf = (seat: number, isAmongMany: boolean): number =>
  * damage.
  */
 function refugeFor(self: Character, { dangers, now }: Scene): Point | undefined {
-  const here = self.way.placeAt(now);
+  const here = self.path.positionAt(now);
   return dangers.find((danger) => danger.refugeFrom && threatens(danger, here))?.refugeFrom?.(here);
 }
 
@@ -129,14 +129,14 @@ const RESTLESS_BUFF = 'restless';
 export function safetyOf(self: Character, others: readonly Character[], { dangers, now }: Scene): Post['isSafe'] {
   const falling = dangers.filter(({ on }) => on !== self);
   const isBearer = falling.length < dangers.length;
-  const places = isBearer ? others.map((one) => one.way.placeAt(now)) : [];
+  const places = isBearer ? others.map((one) => one.path.positionAt(now)) : [];
   const tied = tiedTo(self, others);
-  const left = hasBuff(self, RESTLESS_BUFF) && self.way.placeAt(now);
+  const left = hasBuff(self, RESTLESS_BUFF) && self.path.positionAt(now);
   return (place) =>
     !falling.some((danger) => threatens(danger, place)) &&
-    (!left || distance(place, left) >= CELL) &&
+    (!left || distance(place, left) >= CELL_SIZE) &&
     places.every((one) => distance(place, one) >= MARK_PIXELS) &&
-    (!tied || distance(place, tied.way.placeAt(now)) >= BEAM_PIXELS);
+    (!tied || distance(place, tied.path.positionAt(now)) >= BEAM_PIXELS);
 }
 
 const BEAM_BUFF = 'beamed';
@@ -149,20 +149,20 @@ function tiedTo(self: Character, others: readonly Character[]): Fighter | undefi
 }
 
 const frontOf = (centre: Point, victim: Fighter | undefined, now: number): number => {
-  const to = victim?.way.placeAt(now) ?? centre;
+  const to = victim?.path.positionAt(now) ?? centre;
   return Math.atan2(to.y - centre.y, to.x - centre.x);
 };
 
 /** Direction in which a boss should look to have all others behind. */
 function awayFrom(others: readonly Character[], centre: Point, now: number): number {
-  const places = others.map((one) => one.way.placeAt(now));
+  const places = others.map((one) => one.path.positionAt(now));
   const sum = (key: 'x' | 'y') => places.reduce((all, place) => all + centre[key] - place[key], 0);
   return Math.atan2(sum('y'), sum('x'));
 }
 
 /** Direction in which a boss looks among many players: left or right, towards the boss's guard. */
 const guardSide = (guard: Character, centre: Point, now: number): number =>
-  guard.way.placeAt(now).x < centre.x ? Math.PI : 0;
+  guard.path.positionAt(now).x < centre.x ? Math.PI : 0;
 
 /** Angle between a point and the boss's front: 0 is straight ahead, 1 is behind the boss. */
 function turnFromFront(centre: Point, place: Point, front: number): number {
@@ -171,11 +171,11 @@ function turnFromFront(centre: Point, place: Point, front: number): number {
 }
 
 const isInside = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }, place: Point) =>
-  Math.abs(place.x / CELL - x) < width / 2 && Math.abs(place.y / CELL - y) < height / 2;
+  Math.abs(place.x / CELL_SIZE - x) < width / 2 && Math.abs(place.y / CELL_SIZE - y) < height / 2;
 
 /** Returns the best free cell for a position, or at least a safe cell. */
 export function findCell(self: Character, post: Post, isFree: (cell: Point) => boolean, now: number) {
-  const here = self.way.placeAt(now);
+  const here = self.path.positionAt(now);
   const { refuge, ideal } = post;
   const from = ThingUtils.pixesPos2LogicPos(here.x, here.y);
   const to = cellOf(refuge ?? ideal);
@@ -189,8 +189,8 @@ export function findCell(self: Character, post: Post, isFree: (cell: Point) => b
   const free = cells
     .filter((cell) => !grid.isBlocked(cell.x, cell.y))
     .map((cell) => {
-      const place = inPixels(cell);
-      return { cell, place, cost: (distance(place, here) + distance(place, ideal) / 2) / CELL + crowd(cell) };
+      const place = cellToPixels(cell);
+      return { cell, place, cost: (distance(place, here) + distance(place, ideal) / 2) / CELL_SIZE + crowd(cell) };
     })
     .sort((one, other) => one.cost - other.cost);
   const choose = (isGood: (place: Point) => boolean) =>

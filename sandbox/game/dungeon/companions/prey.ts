@@ -2,7 +2,7 @@ import { Duty } from '../../combat/duty.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Companion } from './companion.ts';
-import { distance, health, isBoss, isGuard, isStone, type Scene, targetOf } from './scene.ts';
+import { distance, healthShare, isBoss, isGuard, isStone, type Scene, targetOf } from './scene.ts';
 import { ownOf, shareOf } from './squad.ts';
 
 /**
@@ -16,9 +16,11 @@ const FINAL_GAP_PART = 6;
 export function chooseMonster(self: Companion, scene: Scene, before: Monster | undefined): Monster | undefined {
   const { duty, squad } = self;
   const { foes, now } = scene;
-  const here = self.way.placeAt(now);
+  const here = self.path.positionAt(now);
   const nearest = (some: readonly Monster[]) =>
-    some.toSorted((one, other) => distance(here, one.way.placeAt(now)) - distance(here, other.way.placeAt(now)))[0];
+    some.toSorted(
+      (one, other) => distance(here, one.path.positionAt(now)) - distance(here, other.path.positionAt(now)),
+    )[0];
   const stay = (some: readonly Monster[]) => (before && some.includes(before) ? before : nearest(some));
   const bosses = foes.filter(isBoss);
   // Stones are left to those who don't heal and whom no boss attacks.
@@ -55,16 +57,18 @@ export const isSecondOnGuard = (one: Monster, self: Character): boolean => {
 };
 
 function healthier(bosses: readonly Monster[], before: Monster | undefined): Monster {
-  const most = bosses.reduce((one, other) => (health(other) > health(one) ? other : one));
-  return before && bosses.includes(before) && health(most) < health(before) + MAX_HEALTH_GAP ? before : most;
+  const most = bosses.reduce((one, other) => (healthShare(other) > healthShare(one) ? other : one));
+  return before && bosses.includes(before) && healthShare(most) < healthShare(before) + MAX_HEALTH_GAP ? before : most;
 }
 
 /** Each team attacks another boss of the pair, unless the other boss has clearly more health. */
 function evenOut(bosses: readonly Monster[], own: Monster): Monster {
-  const most = bosses.reduce((one, other) => (health(other) > health(one) ? other : one));
-  return health(most) - health(own) < Math.min(MAX_HEALTH_GAP, health(own) / FINAL_GAP_PART) ? own : most;
+  const most = bosses.reduce((one, other) => (healthShare(other) > healthShare(one) ? other : one));
+  return healthShare(most) - healthShare(own) < Math.min(MAX_HEALTH_GAP, healthShare(own) / FINAL_GAP_PART)
+    ? own
+    : most;
 }
 
 /** Returns the weakest of the monsters that a guard holds. */
 const weakestHeld = ({ foes }: Scene): Monster | undefined =>
-  foes.filter((one) => isGuard(targetOf(one))).toSorted((one, other) => health(one) - health(other))[0];
+  foes.filter((one) => isGuard(targetOf(one))).toSorted((one, other) => healthShare(one) - healthShare(other))[0];

@@ -6,7 +6,7 @@ import { skills } from '../../../tables/skills.ts';
 import { forbids, hasBuff } from '../../combat/buffs.ts';
 import { Duty } from '../../combat/duty.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { distance, health, isBoss, type Scene } from './scene.ts';
+import { distance, healthShare, isBoss, type Scene } from './scene.ts';
 
 /** Share of health below which an ally is healed: by healers, and by other classes that can heal. */
 const HEAL_BELOW = { healer: 0.85, others: 0.45 };
@@ -38,31 +38,33 @@ export function chooseSupport(
   ready: () => readonly ChangedSkill[],
   scene: Scene,
 ): { row: ChangedSkill; target: Character } | undefined {
-  if (scene.friends.every((one) => health(one) >= HEAL_BELOW.healer)) return undefined;
+  if (scene.friends.every((one) => healthShare(one) >= HEAL_BELOW.healer)) return undefined;
   const isHealer = duty === Duty.HEALER;
   const own = ready();
   const limit = isHealer ? HEAL_BELOW.healer : HEAL_BELOW.others;
   for (const row of own.filter(shields)) {
     const target = weakest(self, row, scene).find((one) => !buffsOf(row).some((kind) => hasBuff(one, kind.row.id)));
-    if (target && (health(target) < URGENT_BELOW || (isStrongAttackComing(scene) && health(target) < 1)))
+    if (target && (healthShare(target) < URGENT_BELOW || (isStrongAttackComing(scene) && healthShare(target) < 1)))
       return { row, target };
   }
   const spells = own.filter(heals).map((row) => {
     const most = Number(row.mainAttrScopePars[4]?.[0]);
-    const hurt = weakest(self, row, scene).filter((one) => health(one) < limit - (most > 1 ? GROUP_HEAL_MARGIN : 0));
+    const hurt = weakest(self, row, scene).filter(
+      (one) => healthShare(one) < limit - (most > 1 ? GROUP_HEAL_MARGIN : 0),
+    );
     return { row, target: hurt[0], count: Math.min(most, hurt.length), most };
   });
   const [best] = spells
-    .filter(({ count, most, target }) => count >= Math.min(most, 2) || (target && health(target) < URGENT_BELOW))
+    .filter(({ count, most, target }) => count >= Math.min(most, 2) || (target && healthShare(target) < URGENT_BELOW))
     .sort((one, other) => other.count - one.count);
   return best?.target && { row: best.row, target: best.target };
 }
 
 function weakest(self: Character, { mainAttrScopePars }: ChangedSkill, { friends, now }: Scene): Character[] {
   const radius = Number(mainAttrScopePars[2]?.[0]) * ATK_BASE_DISTANCE;
-  const here = self.way.placeAt(now);
-  const near = friends.filter((one) => distance(here, one.way.placeAt(now)) <= radius);
-  return near.toSorted((one, other) => health(one) - health(other));
+  const here = self.path.positionAt(now);
+  const near = friends.filter((one) => distance(here, one.path.positionAt(now)) <= radius);
+  return near.toSorted((one, other) => healthShare(one) - healthShare(other));
 }
 
 /** Whether a strong attack is about to come. */

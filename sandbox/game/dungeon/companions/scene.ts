@@ -1,4 +1,4 @@
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { Boss } from '../../combat/boss/boss.ts';
 import { Called } from '../../combat/boss/called.ts';
 import { Keystone } from '../../combat/boss/locks.ts';
@@ -10,7 +10,7 @@ import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 
 /** Pixels beyond which a companion ignores a fight. */
-const MAX_PIXELS = 20 * CELL;
+const MAX_PIXELS = 20 * CELL_SIZE;
 
 /** State of a fight as a companion sees it. */
 export interface Scene {
@@ -24,8 +24,8 @@ export interface Scene {
 }
 
 export function observeFight(self: Character, dangers: readonly Danger[], now: number): Scene {
-  const here = self.way.placeAt(now);
-  const isNear = (one: Fighter) => distance(here, one.way.placeAt(now)) <= MAX_PIXELS;
+  const here = self.path.positionAt(now);
+  const isNear = (one: Fighter) => distance(here, one.path.positionAt(now)) <= MAX_PIXELS;
   const foes = foesOf(self, now)
     .filter(isMonster)
     .filter((one) => (isNear(one) || isStone(one)) && isInFight(one) && !one.isImmune);
@@ -47,6 +47,6 @@ export const isStone = (one: Monster): one is Keystone => one instanceof Keyston
 
 export const isBoss = (one: Fighter | undefined): one is Boss => one instanceof Boss;
 
-export const health = ({ hp, maxHp }: Fighter): number => hp / maxHp;
+export const healthShare = ({ hp, maxHp }: Fighter): number => hp / maxHp;
 
 export const distance = (one: Point, other: Point): number => Math.hypot(other.x - one.x, other.y - one.y);

@@ -3,12 +3,12 @@ import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { paceOf } from '../../combat/buffs.ts';
+import { speedFactorOf } from '../../combat/buffs.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Squad } from './squad.ts';
-import { reaction } from './watchfulness.ts';
+import { randomReactionMs } from './watchfulness.ts';
 
 // All distances in this file are in cells.
 
@@ -71,7 +71,7 @@ export class Trail {
     const isWaiting = now < this.waitsUntil && (isBehind || guide?.isDead);
     const place = guide && !isWaiting && this.cellBehind(guide, seat);
     if (!place) this.setsOutAt = 0;
-    else this.setsOutAt ||= this.self.way.end > now ? now : now + reaction();
+    else this.setsOutAt ||= this.self.path.end > now ? now : now + randomReactionMs();
     if (!place || now < this.setsOutAt) return undefined;
     this.setsOutAt = 0;
     return place;
@@ -128,8 +128,8 @@ const ownSpeedOf = oneForEach((role: Role) => role.netData.getNumber(NET_ATT.net
 
 /** Lets a companion run who is far behind the leader. */
 export function setCatchUpSpeed(one: Character, isBehind: boolean): void {
-  const speed = Math.round(ownSpeedOf(one.role) * paceOf(one) * (isBehind ? CATCH_UP_SPEED : 1));
+  const speed = Math.round(ownSpeedOf(one.role) * speedFactorOf(one) * (isBehind ? CATCH_UP_SPEED : 1));
   if (speed === one.read(NET_ATT.net_speed)) return;
   one.change(attributes({ net_speed: speed }));
-  one.region.spreadNews(one);
+  one.region.sendChanges(one);
 }

@@ -11,7 +11,7 @@ const ABSENT_ONE_IN = 10;
 /** Share of the warning's time after which a companion who looks away notices the danger. */
 const ABSENT_SHARE = 0.7;
 
-export const reaction = (): number => MIN_REACTION_MS + Math.random() * (MAX_REACTION_MS - MIN_REACTION_MS);
+export const randomReactionMs = (): number => MIN_REACTION_MS + Math.random() * (MAX_REACTION_MS - MIN_REACTION_MS);
 
 /** Decides when a companion notices each of the dangerous areas around. */
 export class Watchfulness {
@@ -23,7 +23,7 @@ export class Watchfulness {
       if (this.noticedAt.has(danger)) continue;
       const isAbsent = Math.random() * ABSENT_ONE_IN < 1;
       const delay = isAbsent ? Math.max(ABSENT_MS, ABSENT_SHARE * (danger.due - now)) : 0;
-      this.noticedAt.set(danger, now + reaction() + delay);
+      this.noticedAt.set(danger, now + randomReactionMs() + delay);
     }
     return [...this.noticedAt].filter(([, at]) => at <= now).map(([danger]) => danger);
   }

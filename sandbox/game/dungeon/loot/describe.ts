@@ -1,10 +1,10 @@
-import { Status } from '../../../../src/dungeon/loot/loot.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
+import { GroupStatus } from '../../../../src/dungeon/loot/loot.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../items/goods.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { describeMember } from '../rooms/describe.ts';
 import type { Distribution } from './distribution.ts';
@@ -16,7 +16,7 @@ const LEGENDARY_LIST_ID = 1;
 const describePlayer = (role: Role) => ({
   id: role.id,
   name: role.record.name,
-  touxiangId: belongings.avatar(role),
+  touxiangId: characterData.avatar(role),
 });
 
 /**
@@ -33,7 +33,7 @@ export function describePiece({ mode }: Distribution, { items, choices, takers }
     winner: winner && { value: winner.id },
     index,
     chooose: Number(choices.get(role)?.row === index),
-  } satisfies Given<Body<'LAItemInfo'>>;
+  } satisfies PartialBody<Body<'LAItemInfo'>>;
 }
 
 /**
@@ -52,13 +52,16 @@ export function describeList(distribution: Distribution, role: Role, now: number
     playerMsg: members.map(describePlayer),
     msg: groups.map((group, i) => ({
       item: group.items.map((_, row) => describePiece(distribution, group, row, role)),
-      status: i > index ? Status.WAITS : group.isOpen ? Status.LIVE : Status.OVER,
+      status: i > index ? GroupStatus.WAITS : group.isOpen ? GroupStatus.LIVE : GroupStatus.OVER,
       leftime: group.isOpen ? describeEnd(distribution, group, now) : 0,
     })),
   };
 }
 
-export const describeLog = ({ items }: Group, { role, row, type, num }: Choice): Given<Body<'AllocationLog'>> => ({
+export const describeLog = (
+  { items }: Group,
+  { role, row, type, num }: Choice,
+): PartialBody<Body<'AllocationLog'>> => ({
   playerName: role.record.name,
   itemId: items[row]!.tempId,
   bidNum: num,
@@ -66,7 +69,11 @@ export const describeLog = ({ items }: Group, { role, row, type, num }: Choice):
 });
 
 /** Describes who has won, or who has the highest bid so far. */
-export function describeResult(distribution: Distribution, role: Role, now: number): Given<Body<'AllocationRst'>> {
+export function describeResult(
+  distribution: Distribution,
+  role: Role,
+  now: number,
+): PartialBody<Body<'AllocationRst'>> {
   const { group } = distribution;
   const { row = 0, type = 0, num = 0 } = group.choices.get(role) ?? {};
   const { name, quality } = rowOf(group.items[row]!.tempId)!;
@@ -84,7 +91,7 @@ export function describeResult(distribution: Distribution, role: Role, now: numb
 export const describeShares = (
   { members, won, own }: Distribution,
   hearer: Role,
-): Given<Body<'AllocationRewardsResp'>> => ({
+): PartialBody<Body<'AllocationRewardsResp'>> => ({
   myItems: [...(own.get(hearer) ?? [])],
   reward: members.map((role) => {
     const items = won.get(role) ?? [];

@@ -27,7 +27,7 @@ const PURSE = { net_money: 3000, net_gold: 300 };
 const makeRoles = (count: number): Role[] =>
   Array.from({ length: count }, (_, i) => {
     const role = newRole({ serverId: 's1', name: `Heir ${i}`, race: 1, vocation: 1 + i, lv: LV });
-    role.become(attributes(PURSE));
+    role.setAttributes(attributes(PURSE));
     return role;
   });
 

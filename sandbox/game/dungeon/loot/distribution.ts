@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import { STEPS } from '../../../../src/dungeon/loot/loot.ts';
-import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { BID_STEPS } from '../../../../src/dungeon/loot/loot.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody, type Requests } from '../../../../src/net/message-proto.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { findGear } from '../../items/dissolving.ts';
-import type { Draft } from '../../items/draft.ts';
+import { giveFoundGear } from '../../items/dissolving.ts';
+import type { InventoryDraft } from '../../items/draft.ts';
 import type { Item } from '../../items/goods.ts';
-import { below, pick } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
 import { addReason, Refusal, refuse } from '../../server/refusals.ts';
 import { describeList, describeLog, describePiece, describeResult, describeShares } from './describe.ts';
 import { type Choice, GREED, type Group, NEED } from './group.ts';
@@ -140,7 +140,7 @@ export class Distribution {
     if (currIndex !== this.index || !group.isOpen || now >= group.end || !group.items[row]) refuse(TOO_LATE);
     const before = group.choices.get(role);
     if (before && before.row !== row) refuse(ALREADY_CHOSEN);
-    if (row === mode.privileged && !hasPrivilege(role, PRIVILEGE.REALM)) refuse(NO_PRIVILEGE);
+    if (row === mode.privileged && !hasPrivilege(role, PRIVILEGE_IDS.REALM)) refuse(NO_PRIVILEGE);
     if (mode.currency) this.bid(role, row, num, now);
     else if (!before) this.recordChoice({ role, row, ...(mode.isFree ? { type: NEED, num: 0 } : throwDice(num)) });
     else if (!mode.isFree && before.type !== num) refuse(ALREADY_CHOSEN);
@@ -148,7 +148,7 @@ export class Distribution {
 
   /** Adds to the member's bid. */
   private bid(role: Role, row: number, more: number, now: number): void {
-    if (!Number.isInteger(more) || more < STEPS[0]!) refuse(NO_BID);
+    if (!Number.isInteger(more) || more < BID_STEPS[0]!) refuse(NO_BID);
     const { group } = this;
     const highest = group.best?.num ?? 0;
     const num = more + (group.choices.get(role)?.num ?? 0);
@@ -177,7 +177,7 @@ export class Distribution {
     return [[DIAMONDS, prices[row]!], ...(currency ? [[currency, num] as const] : [])];
   }
 
-  private refund(draft: Draft, choice: Choice): void {
+  private refund(draft: InventoryDraft, choice: Choice): void {
     for (const [currency, count] of this.priceOf(choice)) draft.earn(choice.role, currency, count);
   }
 
@@ -203,7 +203,7 @@ export class Distribution {
     // If nobody has chosen anything, all roll for the ordinary piece.
     if (!mode.currency && !mode.isFree && !group.choices.size)
       for (const role of members) group.recordChoice({ role, row: 0, ...throwDice(GREED) });
-    const winners = mode.isFree ? members : [group.best?.role ?? pick(members)];
+    const winners = mode.isFree ? members : [group.best?.role ?? pickRandom(members)];
     group.takers = new Map(winners.map((role) => [role, group.choices.get(role)?.row ?? 0]));
     this.payOut();
     for (const [role, row] of group.takers) {
@@ -237,10 +237,10 @@ export class Distribution {
   }
 
   /** Gives a member a piece. Auto-dissolving may take a piece apart that the member hasn't chosen. */
-  private givePiece(draft: Draft, role: Role, piece: Item): void {
+  private givePiece(draft: InventoryDraft, role: Role, piece: Item): void {
     const item = { ...piece, uuid: randomUUID() };
     if (this.group.choices.has(role)) draft.add(item);
-    else findGear(role, draft, item);
+    else giveFoundGear(role, draft, item);
     this.won.set(role, [...(this.won.get(role) ?? []), item]);
   }
 
@@ -268,7 +268,7 @@ export class Distribution {
   /** Sends a message after the answer for which a player may be waiting. */
   private tell<N extends AnswerId>(
     id: N,
-    describe: (role: Role) => AnswerGiven<N>,
+    describe: (role: Role) => PartialAnswerBody<N>,
     hears: Iterable<Role> = this.players.keys(),
   ): void {
     for (const role of hears) {
@@ -280,7 +280,7 @@ export class Distribution {
 
 function throwDice(type: number): Pick<Choice, 'type' | 'num'> {
   if (type !== NEED && type !== GREED) refuse(NO_BID);
-  return { type, num: 1 + below(100) };
+  return { type, num: 1 + randomBelow(100) };
 }
 
 /** Share of a sum in whole coins. The first members get what is left over. */

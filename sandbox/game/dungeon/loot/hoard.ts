@@ -1,9 +1,9 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
 import { gearLevelOn } from '../../../tables/dungeons/realm.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { rewardOf } from '../../combat/rules.ts';
+import { killRewardOf } from '../../combat/rules.ts';
 import type { Item } from '../../items/goods.ts';
 import { canGetLoot, type Party } from '../party.ts';
 import type { Distribution } from './distribution.ts';
@@ -24,7 +24,7 @@ export class Hoard {
 
   constructor(
     private readonly party: Party,
-    private readonly place: Place,
+    private readonly place: Dungeon,
   ) {
     this.strangers = party.fellows.filter((fellow) => canGetLoot(party, fellow)).map(({ role }) => role);
     this.lv = party.floor ? gearLevelOn(party.floor) : place.lv;
@@ -33,8 +33,8 @@ export class Hoard {
   /** Gives everybody the gold for a boss who has died. */
   payGold(players: readonly Role[]): void {
     for (const role of [...players, ...this.strangers]) {
-      const gold = GOLD_FACTOR * rewardOf(this.lv, 1, role.record.lv).gold;
-      role.become(attributes({ net_money: role.netData.getNumber(NET_ATT.net_money) + gold }));
+      const gold = GOLD_FACTOR * killRewardOf(this.lv, 1, role.record.lv).gold;
+      role.setAttributes(attributes({ net_money: role.netData.getNumber(NET_ATT.net_money) + gold }));
     }
   }
 

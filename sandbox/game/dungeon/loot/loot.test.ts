@@ -4,7 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { alone, enter } from '../runs/runs.ts';
+import { soloParty, startFreeRun } from '../runs/runs.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -58,7 +58,7 @@ test('at the end all players see who has got what', async () => {
 test('in the realm there are no chests: loot is shared out at once, one boss after the other', async () => {
   const guests = await Promise.all(['ava', 'bram'].map((account) => Guest.enter(account, ENTRY)));
   const roles = guests.map((guest) => playerOf(guest).role);
-  enter({ ...alone(roles[0]!, 'f3001'), players: roles });
+  startFreeRun({ ...soloParty(roles[0]!, 'f3001'), players: roles });
   await pass(0.4, ...guests);
   await guests[0]!.order('clear,3');
   await pass(150, ...guests);

@@ -1,10 +1,10 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { Distribution, type LootMembers } from './distribution.ts';
 import { type Mode, modes } from './modes.ts';
 import { findPersonalLoot } from './own-finds.ts';
@@ -36,11 +36,11 @@ export function distribute(
   return distribution;
 }
 
-clocks.add('loot', (now) => {
+worldUpdates.add('loot', (now) => {
   for (const distribution of distributions) if (!distribution.live(now)) distributions.delete(distribution);
 });
 
-moments.isReady.add('loot', (role) => distributionOf(role)?.welcome(role, Date.now()));
+characterEvents.becomesReady.add('loot', (role) => distributionOf(role)?.welcome(role, Date.now()));
 
 on(MsgId.C2S_203, ({ role }, choice) => {
   const distribution = distributionOf(role) ?? refuse(NOTHING_TO_SHARE);

@@ -1,7 +1,7 @@
 import type { Requests } from '../../../../src/net/message-proto.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { findStranger } from '../rooms/find-stranger.ts';
 import type { Member } from '../rooms/room.ts';
 import { distribute } from './loot.ts';
@@ -11,14 +11,16 @@ const STRANGER_COUNT = 4;
 
 /** Returns the last heroic dungeon that is unlocked for a character. */
 function placeFor({ record }: Role) {
-  const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).sort((a, b) => a.lv - b.lv);
+  const heroic = [...allDungeons.values()]
+    .filter(({ isHeroic, raid }) => isHeroic && !raid)
+    .sort((a, b) => a.lv - b.lv);
   return heroic.findLast(({ lv }) => lv <= record.lv) ?? heroic[0]!;
 }
 
 const isMode = (word: string): word is keyof typeof modes => word in modes;
 const desc = `What a boss has left, for you and four strangers: ${Object.keys(modes).join(', ')}`;
 
-addTryout('loot', 'Loot', desc, ({ role }, [mode = '']) => {
+addWorldCommand('loot', 'Loot', desc, ({ role }, [mode = '']) => {
   if (!isMode(mode)) return;
   const { id: mapId, lv, rooms } = placeFor(role);
   const terms = { mapId } as Requests[302];

@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
 import { type Item, makeItem, makePieceAt } from '../../items/goods.ts';
-import { anyPiece } from '../../items/loot.ts';
-import { pick } from '../../items/luck.ts';
+import { randomPieceFor } from '../../items/loot.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { Group } from './group.ts';
 import type { Mode } from './modes.ts';
 
@@ -12,7 +12,7 @@ const { EPIC, LEGEND } = GearQuality;
 const MEMBERS_PER_GROUP = 2;
 
 /** Mark on gear from the abyss, which tells such gear from other gear. */
-export const markOf = ({ raid }: Place): Partial<Item> => ({ source: Number(raid?.isAbyss ?? false) });
+export const markOf = ({ raid }: Dungeon): Partial<Item> => ({ source: Number(raid?.isAbyss ?? false) });
 
 /** Makes the groups of pieces that a boss leaves. Each piece suits one member. */
 export function makeGroups(
@@ -26,7 +26,7 @@ export function makeGroups(
     const pieces = new Set<string>();
     while (pieces.size < prices.length) {
       const make = { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: pieces.size ? LEGEND : EPIC };
-      pieces.add(anyPiece(pick(members), make));
+      pieces.add(randomPieceFor(pickRandom(members), make));
     }
     return Array.from(pieces, (piece) => (isExact ? makePieceAt(lv, piece) : makeItem(piece, 1, mark)));
   };

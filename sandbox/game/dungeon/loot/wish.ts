@@ -1,41 +1,41 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { STEPS } from '../../../../src/dungeon/loot/loot.ts';
+import { BID_STEPS } from '../../../../src/dungeon/loot/loot.ts';
 import { type Piece, scoreOf } from '../../../../src/items/model/piece.ts';
-import { betterPlace } from '../../../../src/items/model/wearing.ts';
+import { betterSlot } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { type Item, pieceOf } from '../../items/goods.ts';
-import { below } from '../../items/luck.ts';
-import type { Span } from '../rooms/intentions.ts';
+import { randomBelow } from '../../items/luck.ts';
+import type { DelayRange } from '../rooms/intentions.ts';
 import { GREED, type Group, NEED } from './group.ts';
 import { DIAMONDS, type Mode } from './modes.ts';
 
 /** Milliseconds until a simulated member has looked at the pieces, and between two bids, at least and at most. */
-const FIRST_CHOICE_DELAY: Span = [1500, 6000];
-const BID_DELAY: Span = [1000, 3000];
+const FIRST_CHOICE_DELAY: DelayRange = [1500, 6000];
+const BID_DELAY: DelayRange = [1000, 3000];
 /** Milliseconds after which a simulated member bids in large steps up to the limit, as the others want to go on. */
 const HURRY_AFTER_MS = 10_000;
 /** Share of a simulated member's money that is bid for a piece which the member would only sell. */
 const SALE_VALUE = 0.03;
 /** Percentage at which a simulated member rates a piece's value, at least and at most. */
-const VALUE_PERCENT: Span = [60, 160];
+const VALUE_PERCENT: DelayRange = [60, 160];
 /**
  * Money that a simulated member has at least: gold for each level, and diamonds. No more than players of the same level
  * have.
  */
 const MIN_MONEY = { gold: 16, diamonds: 200 };
 
-const randomBetween = ([from, to]: Span): number => from + below(to - from);
+const randomBetween = ([from, to]: DelayRange): number => from + randomBelow(to - from);
 
 /** Gives a simulated member some money, as if the member had earned it since the last dungeon. */
 export function ensureMoney(role: Role): void {
   const { netData, record } = role;
   const net_money = Math.max(netData.getNumber(NET_ATT.net_money), MIN_MONEY.gold * record.lv);
   const net_gold = Math.max(netData.getNumber(NET_ATT.net_gold), MIN_MONEY.diamonds);
-  role.become(attributes({ net_money, net_gold }));
+  role.setAttributes(attributes({ net_money, net_gold }));
 }
 
 /** Decides what a simulated member wants of a group: the piece that improves the member's gear most. */
@@ -91,7 +91,7 @@ export class Wish {
     const { best, choices } = this.group;
     if (best?.role === this.role) return undefined;
     const highest = best?.num ?? 0;
-    const upTo = (sum: number) => STEPS.filter((step) => highest + step <= sum);
+    const upTo = (sum: number) => BID_STEPS.filter((step) => highest + step <= sum);
     const step = upTo(now >= this.boldFrom ? this.limit : this.limit / 2).at(-1) ?? upTo(this.limit)[0];
     return step && highest + step - (choices.get(this.role)?.num ?? 0);
   }
@@ -107,7 +107,7 @@ function improvementBy(role: Role, item: Item): number {
   const { vocation, lv: level } = role.record;
   const worn = Array.from(bags.slotsOf(ItemIndex.bodyEquip1), pieceOf);
   const placeOf = (piece: Piece): number | undefined => {
-    const better = betterPlace(piece, { vocation, level, ease: 0, worn });
+    const better = betterSlot(piece, { vocation, level, ease: 0, worn });
     return better?.isHighEnough ? better.place : undefined;
   };
   // Pieces in the bag count as worn: the character has won them, and hasn't had time to put them on.

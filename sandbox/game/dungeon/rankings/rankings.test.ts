@@ -4,8 +4,8 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
-import { lettersIn, type PostedLetter } from '../../social/mail.ts';
-import { ofAccounts } from '../../social/people.ts';
+import { mailsIn, type StoredMail } from '../../social/mail.ts';
+import { accountCharacters } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { clears } from '../realm/clears.ts';
 import { dungeonOfWeek } from './standings.ts';
@@ -22,9 +22,9 @@ afterAll(async () => {
   setSvrTime(Date.now());
 });
 
-const roleOf = (name: string): Role => ofAccounts().find(({ record }) => record.name.endsWith(`.${name}`))!;
+const roleOf = (name: string): Role => accountCharacters().find(({ record }) => record.name.endsWith(`.${name}`))!;
 
-const isReward = ({ title }: PostedLetter) => title === 'Your week on the stairs';
+const isReward = ({ title }: StoredMail) => title === 'Your week on the stairs';
 
 const climb = (mapId: string, floor: number, minutes: number, ...names: string[]) =>
   clears.tell({ mapId, floor, isChallenge: false, time: minutes * MINUTE, party: names.map(roleOf) });
@@ -68,7 +68,7 @@ test('the week’s rewards are sent once, also to offline players, and the ranki
     onDay(day);
     expect(await week()).toMatchObject({ curRanking: 0, lastRanking: day < 20 ? 1 : 0 });
     for (const name of ['Ava', 'Bram', 'Tubal'])
-      for (const { id, items } of lettersIn(roleOf(name), 1).filter(isReward))
+      for (const { id, items } of mailsIn(roleOf(name), 1).filter(isReward))
         rewards.set(id, [name, items.map(({ count }) => count)]);
   }
   expect([...rewards.values()]).toEqual([

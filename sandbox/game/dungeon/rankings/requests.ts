@@ -2,8 +2,8 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { realmPlaces } from '../../../tables/dungeons/realm.ts';
 import { on } from '../../server/handlers.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { describeRole } from '../../world/visitors.ts';
 import { clears } from '../realm/clears.ts';
 import { climbersIn } from './climbers.ts';
 import { dungeonOfWeek, rankingOf, standingsOf } from './standings.ts';
@@ -18,13 +18,13 @@ on(MsgId.C2S_804, ({ role }, { str: mapId }) => {
   return {
     myRank: ranking.findIndex(({ party }) => party.includes(role)) + 1,
     DreamRankPlayer: ranking.slice(0, LISTED_PARTIES).map(({ floor, time, party }, i) => {
-      const playerOtherInfo = party.map(seenOf);
+      const playerOtherInfo = party.map(describeRole);
       return { rank: i + 1, times: time, floor, playerInfo: playerOtherInfo.map(describe), playerOtherInfo };
     }),
   };
 });
 
-function describe({ playerMsg }: ReturnType<typeof seenOf>) {
+function describe({ playerMsg }: ReturnType<typeof describeRole>) {
   const { id, name, lv, vocation, zhanli, touxiangId, chenghaoId: chengHaoId } = playerMsg!;
   return { id, name, lv, vocation, zhanli, touxiangId, chengHaoId };
 }
@@ -43,12 +43,12 @@ on(MsgId.C2S_805, ({ role }) => {
     lastRanking: last?.ranking,
     lastWeekCeng: last?.floor,
     lastWeekTime: last?.time,
-    players: [...standings.keys()].slice(0, SHOWN_PLAYERS).map(seenOf),
+    players: [...standings.keys()].slice(0, SHOWN_PLAYERS).map(describeRole),
   };
 });
 
 const desc = 'A place such as f3001, a floor and the minutes: as if you had cleared it with four others';
-addTryout('climb', 'Climb', desc, ({ role }, [mapId = '', floor, minutes]) => {
+addWorldCommand('climb', 'Climb', desc, ({ role }, [mapId = '', floor, minutes]) => {
   if (!realmPlaces.has(mapId)) return;
   const others = climbersIn(mapId).slice(0, 4);
   const time = (Number(minutes) || 15) * MINUTE;

@@ -2,7 +2,7 @@ import { realmPlaces } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek, weekOf } from '../../server/days.ts';
-import { ofAccounts } from '../../social/people.ts';
+import { accountCharacters } from '../../social/people.ts';
 import { originalOf } from '../companions/partners.ts';
 import { clears } from '../realm/clears.ts';
 import { type Climb, climbsOf } from './climbers.ts';
@@ -27,7 +27,7 @@ let latestTime = 0;
 const playerClimbs = new Map<string, Map<string, Climb<Role>>>();
 
 clears.add('rankings', ({ mapId, floor, time, party }) => {
-  const own = ofAccounts();
+  const own = accountCharacters();
   const players = party.filter((role) => own.includes(role));
   if (!players.length) return;
   const known = playerClimbs.get(mapId) ?? new Map<string, Climb<Role>>();

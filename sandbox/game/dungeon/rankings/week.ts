@@ -1,10 +1,10 @@
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { weekRewards } from '../../../tables/dungeons/week-rewards.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
-import { post } from '../../social/mail.ts';
-import { ofAccounts } from '../../social/people.ts';
+import { mailItems } from '../../social/mail.ts';
+import { accountCharacters } from '../../social/people.ts';
 import { beginNextWeek, dungeonOfWeek, hasPlayers, type Standing, standingsOf } from './standings.ts';
 
 const SENDER = 'Keeper of the Stairs';
@@ -16,11 +16,11 @@ atEndOf('week', 'ranking of the realm', () => {
   const mapId = dungeonOfWeek();
   const standings = hasPlayers(mapId) ? standingsOf(mapId) : new Map<Role, Standing>();
   lastWeek.clear();
-  for (const role of ofAccounts()) {
+  for (const role of accountCharacters()) {
     const standing = standings.get(role);
     if (!standing) continue;
     lastWeek.set(role, standing);
-    sendReward(role, standing, places.get(mapId)!.name);
+    sendReward(role, standing, allDungeons.get(mapId)!.name);
   }
   beginNextWeek();
 });
@@ -28,7 +28,7 @@ atEndOf('week', 'ranking of the realm', () => {
 function sendReward(role: Role, { ranking, percent, floor }: Standing, place: string): void {
   const band = weekRewards.find(({ rewardRange: [low, high] }) => Number(low) <= percent && percent <= Number(high));
   if (!band) return;
-  post(role, {
+  mailItems(role, {
     box: 1,
     sender: SENDER,
     title: 'Your week on the stairs',

@@ -2,8 +2,8 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { Falls } from '../runs/falls.ts';
-import { runMoments } from '../runs/moments.ts';
+import { DeathWatcher } from '../runs/falls.ts';
+import { runEvents } from '../runs/moments.ts';
 import type { Run } from '../runs/run.ts';
 import { type Clear, clears } from './clears.ts';
 import { currentEarnings, payCoins } from './coins.ts';
@@ -16,7 +16,7 @@ const SECONDS_PER_DEATH = 10;
 class Ascent {
   /** Number of deaths of each member. */
   private readonly deaths = new Map<Character, number>();
-  private readonly falls = new Falls();
+  private readonly falls = new DeathWatcher();
   /**
    * Progress of each player when the run began: the result counts for that season, even if another season has begun.
    */
@@ -29,12 +29,12 @@ class Ascent {
 
   live(now: number): void {
     const { run, deaths } = this;
-    const fresh = this.falls.among(run.members);
+    const fresh = this.falls.newDeaths(run.members);
     if (!fresh.length) return;
     for (const member of fresh) deaths.set(member, 1 + (deaths.get(member) ?? 0));
     const lost = SECONDS_PER_DEATH * fresh.length;
     run.end -= lost * 1000;
-    run.tellBosses(now, lost);
+    run.sendBosses(now, lost);
   }
 
   /** Records and rewards the floor, when all bosses are dead. */
@@ -63,12 +63,12 @@ class Ascent {
 
 const ascentOf = oneForEach((run: Run) => new Ascent(run));
 
-runMoments.begins.add('realm', (run) => {
+runEvents.begins.add('realm', (run) => {
   if (run.place.isRealm) ascentOf(run);
 });
-runMoments.lives.add('realm', (run, now) => {
+runEvents.ticks.add('realm', (run, now) => {
   if (run.place.isRealm && !run.isOver) ascentOf(run).live(now);
 });
-runMoments.ends.add('realm', (run, isDone) => {
+runEvents.ends.add('realm', (run, isDone) => {
   if (run.place.isRealm && isDone) ascentOf(run).finish(Date.now());
 });

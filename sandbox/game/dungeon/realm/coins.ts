@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { realm, realmPlaces } from '../../../tables/dungeons/realm.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { realmPlaces, realmRules } from '../../../tables/dungeons/realm.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -28,7 +28,7 @@ export const coinsOf = (role: Role, week = earnedCoins): number => week.get(role
 export const isDouble = (mapId: string): boolean =>
   [...realmPlaces.keys()].indexOf(mapId) === dayOf(svrTime()) % realmPlaces.size;
 
-const maxCoinsFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, PRIVILEGE.REALM) ? 2 : 1);
+const maxCoinsFor = (role: Role): number => realmRules.mijingbiMax * (hasPrivilege(role, PRIVILEGE_IDS.REALM) ? 2 : 1);
 
 /** Pays the coins for a cleared floor, up to the limit of the week in which the run began. */
 export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>, week = earnedCoins): void {

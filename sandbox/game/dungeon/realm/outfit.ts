@@ -1,7 +1,7 @@
 import { gearLevelOn } from '../../../tables/dungeons/realm.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 
 const { RARE, EPIC, LEGEND } = GearQuality;
 /** Floors from which simulated players wear epic and legendary gear. */
@@ -14,5 +14,5 @@ export const powerNeededOn = (power: number, floor = 1): number => power * (1 + 
 
 /** Gives a character the gear of players who have reached this floor. */
 export function dressForFloor(role: Role, floor: number): void {
-  dress(role, gearLevelOn(floor), floor >= FIRST_LEGEND ? LEGEND : floor >= FIRST_EPIC ? EPIC : RARE);
+  wearFullSet(role, gearLevelOn(floor), floor >= FIRST_LEGEND ? LEGEND : floor >= FIRST_EPIC ? EPIC : RARE);
 }

@@ -4,7 +4,7 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import { highestFloor } from '../../../../src/dungeon/realm/floors.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
 import { type Answers, MsgId, type RequestBody } from '../../../../src/net/message-proto.ts';
-import { FLOORS, realm, realmChests, realmPlaces } from '../../../tables/dungeons/realm.ts';
+import { FLOOR_COUNT, realmChests, realmPlaces, realmRules } from '../../../tables/dungeons/realm.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -12,7 +12,7 @@ import { pieceOf } from '../../items/goods.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { players } from '../../server/player.ts';
-import { lettersIn } from '../../social/mail.ts';
+import { mailsIn } from '../../social/mail.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { runOf } from '../runs/runs.ts';
 import { isDouble, payCoins } from './coins.ts';
@@ -46,7 +46,7 @@ test.each([
   [19, 20],
   [20, 20],
 ])('a player whose best floor is %i can enter floor %i', (best, highest) => {
-  expect(highestFloor(best, FLOORS, realm)).toBe(highest);
+  expect(highestFloor(best, FLOOR_COUNT, realmRules)).toBe(highest);
 });
 
 test('a player can’t make a team for a floor, dungeon or challenge that is still locked', async () => {
@@ -138,8 +138,8 @@ test('one dungeon a day brings twice the coins, up to the weekly limit', async (
   expect(earn(one!, 1)).toBe(11);
   const nextWeek = endOfWeek();
   for (const [time, miJingBiCount] of [
-    [Date.now(), realm.mijingbiMax + 11],
-    [nextWeek - 8 * DAY, realm.mijingbiMax + 11],
+    [Date.now(), realmRules.mijingbiMax + 11],
+    [nextWeek - 8 * DAY, realmRules.mijingbiMax + 11],
     [nextWeek, 0],
   ] as const) {
     setSvrTime(time);
@@ -159,7 +159,7 @@ test('a new season begins at the first floor, sends unclaimed rewards, and keeps
     [...realmPlaces.keys()].map((id) => ({ strValue: id, intValue: id === 'f3005' ? 0 : 1, intValue2: 0 })),
   );
   startSeason();
-  const parcels = lettersIn(roleOf(ava), 1).filter(({ title }) => title === 'You left a chest behind');
+  const parcels = mailsIn(roleOf(ava), 1).filter(({ title }) => title === 'You left a chest behind');
   expect(parcels.map(({ items }) => items.map(({ tempId, count }) => [tempId, count]))).toEqual([
     [
       [goods.groupTicket, 2],
@@ -182,13 +182,13 @@ test('a run that ends after the season counts for the old season, and its chests
   await pass(0.4, ava);
   setSvrTime(endOfSeason() + 1000);
   await ava.ask(MsgId.C2S_781);
-  const known = lettersIn(role, 1).length;
+  const known = mailsIn(role, 1).length;
   await ava.order('clear,3');
   await pass(1, ava);
   expect((await chests()).map(({ intValue }) => intValue)).toEqual(realmChests.map(() => 0));
   // Only the chest that this floor has unlocked.
   const due = realmChests.filter(({ conditionPara }) => conditionPara === 5).flatMap(({ rewards }) => rewards);
-  const came = lettersIn(role, 1).slice(known);
+  const came = mailsIn(role, 1).slice(known);
   expect(came.flatMap(({ items }) => items.map(({ tempId, count }) => [tempId, `${count}`]))).toEqual(due);
   ava.leave();
 });

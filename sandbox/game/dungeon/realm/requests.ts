@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { coinsOf, isDouble } from './coins.ts';
 import { progressOf } from './progress.ts';
 
@@ -57,7 +57,7 @@ on(MsgId.C2S_802, ({ role }, { str }) => {
 });
 
 const desc = 'Your best floor of a place such as f3001; "challenge" behind it: also with the rules of the season';
-addTryout('floor', 'Floor', desc, ({ role }, [mapId = '', count, mode]) => {
+addWorldCommand('floor', 'Floor', desc, ({ role }, [mapId = '', count, mode]) => {
   if (!realmPlaces.has(mapId)) return;
   progressOf(role).setByOrder(mapId, Number(count) || 0, mode === 'challenge');
   role.player?.push(MsgId.S2C_781, describe(role));

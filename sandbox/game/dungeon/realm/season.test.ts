@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Role } from '../../characters/role.ts';
-import { beginOf, endOfWeek } from '../../server/days.ts';
-import { giveOrder } from '../../server/orders.ts';
+import { endOfWeek, startOfDate } from '../../server/days.ts';
+import { runGmCommand } from '../../server/orders.ts';
 import { endOfSeason, seasonNumber } from './season.ts';
 
 const MONTH = 28 * DAY;
 
 test('seasons last four weeks, end with a week, and take turns', () => {
-  const start = endOfSeason(beginOf(2026, 12, 24));
+  const start = endOfSeason(startOfDate(2026, 12, 24));
   expect(endOfWeek(start - 1)).toBe(start);
   const first = seasonNumber(start);
   for (const [ms, number, end] of [
@@ -23,6 +23,6 @@ test('seasons last four weeks, end with a week, and take turns', () => {
 
 test.each(['2', '1', '1', '2', '9'])('a GM command switches to season %s, if it exists', (wanted) => {
   const before = seasonNumber();
-  giveOrder(`season,${wanted}`, {} as Role);
+  runGmCommand(`season,${wanted}`, {} as Role);
   expect(seasonNumber()).toBe(wanted === '9' ? before : Number(wanted));
 });

@@ -4,7 +4,7 @@ import { seasons } from '../../../tables/dungeons/seasons.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek, weekOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 
 const WEEKS_PER_SEASON = 4;
 const WEEK = 7 * DAY;
@@ -24,7 +24,7 @@ const describe = () => ({ intValue: seasonNumber(), strValue: `${endOfSeason() -
 
 on(MsgId.C2S_803, describe);
 
-addOrder(
+addGmCommand(
   { cmd: 'season', name: 'Season', desc: 'Of the realm: 1 or 2. It changes the rules of its challenges' },
   ([n]) => {
     const wanted = Number(n);

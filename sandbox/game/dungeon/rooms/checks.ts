@@ -31,7 +31,7 @@ export const findRoom = (id: string): Room => rooms().find((room) => room.id ===
 export const currentRoom = (role: Role): Room => roomOf(role) ?? refuse(NO_ROOM);
 
 /** Returns the team that a player leads, or throws a refusal. */
-export function ledBy(role: Role): Room {
+export function roomLedBy(role: Role): Room {
   const room = currentRoom(role);
   return room.leader === role ? room : refuse(NOT_LEADER);
 }

@@ -1,27 +1,27 @@
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { RaidRoom } from '../../team/rooms/raid-room.ts';
-import { findCompanion, findShort } from '../../team/rooms/raiders.ts';
-import { Intentions, type Span } from './intentions.ts';
+import { findIncompleteTeam, findTeamMate } from '../../team/rooms/raiders.ts';
+import { DelayedActions, type DelayRange } from './intentions.ts';
 import { Joining } from './kinds.ts';
 import { findNewcomer } from './newcomers.ts';
 import { isAsked, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 /** Milliseconds that simulated players take for each action, at least and at most. */
-const JOIN_DELAY: Span = [4000, 8000];
+const JOIN_DELAY: DelayRange = [4000, 8000];
 /**
  * Milliseconds for which no simulated player joins, after the leader has removed a member or looked at mercenaries: the
  * leader wants the place for others.
  */
 const KEPT_FREE_MS = 30_000;
-const CALL_PARTNER_DELAY: Span = [3000, 6000];
-const READY_DELAY: Span = [1000, 4000];
-const ANSWER_DELAY: Span = [1500, 4000];
-const START_DELAY: Span = [1500, 4000];
+const CALL_PARTNER_DELAY: DelayRange = [3000, 6000];
+const READY_DELAY: DelayRange = [1000, 4000];
+const ANSWER_DELAY: DelayRange = [1500, 4000];
+const START_DELAY: DelayRange = [1500, 4000];
 /** Longer delay after a failed ready check, so that players who don't want to come along can leave. */
-const RESTART_DELAY: Span = [8000, 11_000];
+const RESTART_DELAY: DelayRange = [8000, 11_000];
 /** Delay before a team without real players is closed. */
-const CLOSE_DELAY: Span = [120_000, 300_000];
+const CLOSE_DELAY: DelayRange = [120_000, 300_000];
 /** Ready checks that a player can miss before a simulated leader removes the player. */
 const MAX_MISSED_CHECKS = 2;
 
@@ -30,7 +30,7 @@ class Company {
   /** Whether the simulated players will miss the next ready check, by GM command. */
   isSleepy = false;
   private missed?: Room['check'];
-  private readonly intentions = new Intentions();
+  private readonly intentions = new DelayedActions();
 
   constructor(private readonly room: Room) {}
 
@@ -60,8 +60,8 @@ class Company {
   private callPartners(now: number): void {
     const { room } = this;
     const isWaiting = room instanceof RaidRoom && !room.check && !room.isClosed;
-    const master = isWaiting ? findShort(room) : undefined;
-    if (this.wants('call', !!master, now, CALL_PARTNER_DELAY)) room.add(findCompanion(room.members, master!));
+    const master = isWaiting ? findIncompleteTeam(room) : undefined;
+    if (this.wants('call', !!master, now, CALL_PARTNER_DELAY)) room.add(findTeamMate(room.members, master!));
   }
 
   private getReady(now: number): void {
@@ -94,7 +94,7 @@ class Company {
     if (!sleepers.length && !room.isSomebodyDown) room.startReadyCheck(now);
   }
 
-  private wants(...[what, hasReason, now, span]: Parameters<Intentions['isDue']>): boolean {
+  private wants(...[what, hasReason, now, span]: Parameters<DelayedActions['isDue']>): boolean {
     return this.intentions.isDue(what, hasReason, now, span);
   }
 }

@@ -1,14 +1,14 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
 import { gearLevelIn } from '../../items/gear-level.ts';
-import { postsIn } from '../../team/mentors/posts.ts';
+import { mentorPostsIn } from '../../team/mentors/posts.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Joining } from './kinds.ts';
 import type { Member, Room } from './room.ts';
 
-type Described = Given<Answers[303]>;
+type Described = PartialBody<Answers[303]>;
 
 /** Describes a team member, with gear, power and talent page. */
 export function describeMember({ role, master, isSupport }: Pick<Member, 'role' | 'master' | 'isSupport'>) {
@@ -37,7 +37,7 @@ export function describeRoom(room: Room): Described {
     isChallenge,
     ...room.describeMembers(),
     ready,
-    daoshi: postsIn(room.members.filter(({ master }) => !master).map(({ role }) => role)),
+    daoshi: mentorPostsIn(room.members.filter(({ master }) => !master).map(({ role }) => role)),
     pwd: Number(join === Joining.PASSWORD),
     realPwd: pwd,
   };

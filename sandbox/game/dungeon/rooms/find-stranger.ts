@@ -1,18 +1,24 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { passersBy, vocations } from '../../../tables/characters.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
-import { changeAtOnce, restore } from '../../characters/strength.ts';
-import { canDo, Duty, dutyOf, dutyOn } from '../../combat/duty.ts';
-import { below, pick, shuffled } from '../../items/luck.ts';
-import { dress } from '../../items/outfits.ts';
-import { isAwake, isOutside, outfitters, type Person, people } from '../../social/people.ts';
-import { pagesOf, studyPage } from '../../social/studies.ts';
+import { batchStrengthChanges, restoreHealth } from '../../characters/strength.ts';
+import { classHasDuty, Duty, dutyOf, dutyOfPage } from '../../combat/duty.ts';
+import { pickRandom, randomBelow, shuffled } from '../../items/luck.ts';
+import { wearFullSet } from '../../items/outfits.ts';
+import {
+  characterSetups,
+  isOnMap,
+  isSimulatedOnline,
+  type SimulatedPlayer,
+  simulatedPlayers,
+} from '../../social/people.ts';
+import { fillTalentPage, unlockedPagesAt } from '../../social/studies.ts';
 import { dressForFloor, powerNeededOn } from '../realm/outfit.ts';
 import { rowOf } from './kinds.ts';
-import { FULL, type Member, type Room } from './room.ts';
+import { type Member, PARTY_SIZE, type Room } from './room.ts';
 import { asMember, rooms } from './rooms.ts';
 
 /** Levels that a simulated player may be above the dungeon's. */
@@ -23,18 +29,19 @@ const MAX_LEVELS_ABOVE = 8;
  * character is made.
  */
 export function findStranger({ terms, members }: Pick<Room, 'terms' | 'members'>): Member {
-  const { lv } = places.get(terms.mapId)!;
+  const { lv } = allDungeons.get(terms.mapId)!;
   const power = powerNeededOn(rowOf(terms.mapId)!.zhanli, terms.ceng);
   const missing = [Duty.GUARD, Duty.HEALER].filter((duty) => !members.some(({ role }) => dutyOf(role) === duty));
-  const duties: readonly number[] = missing.length < FULL - members.length ? Object.values(Duty) : missing;
-  const isHere = ({ id }: Person) => members.some(({ role }) => role.id === id);
-  const isFree = (person: Person) => isAwake(person) && !isOutside(person.id) && !isTaken(person.id) && !isHere(person);
-  const person = shuffled(people())
+  const duties: readonly number[] = missing.length < PARTY_SIZE - members.length ? Object.values(Duty) : missing;
+  const isHere = ({ id }: SimulatedPlayer) => members.some(({ role }) => role.id === id);
+  const isFree = (person: SimulatedPlayer) =>
+    isSimulatedOnline(person) && !isOnMap(person.id) && !isTaken(person.id) && !isHere(person);
+  const person = shuffled(simulatedPlayers())
     .filter((one) => one.lv >= lv && one.lv <= lv + MAX_LEVELS_ABOVE && isFree(one))
-    .filter(({ vocation }) => duties.some((duty) => canDo(duty, vocation)))
+    .filter(({ vocation }) => duties.some((duty) => classHasDuty(duty, vocation)))
     .find(({ role }) => duties.includes(dutyOf(role)) && role.netData.getNumber(NET_ATT.net_zhanli) >= power);
   const role = person?.role ?? makeStranger(lv, duties.at(-1)!, terms.ceng);
-  restore(role);
+  restoreHealth(role);
   return asMember(role, false);
 }
 
@@ -43,15 +50,15 @@ export const isTaken = (id: string): boolean =>
   rooms().some((room) => room.find(id) || [...room.applicants.keys()].some((role) => role.id === id));
 
 function makeStranger(lv: number, duty: number, floor?: number): Role {
-  const pages = Array.from({ length: pagesOf(lv) }, (_, i) => i + 1);
+  const pages = Array.from({ length: unlockedPagesAt(lv) }, (_, i) => i + 1);
   const ways = vocations.flatMap((_, i) => pages.map((page) => ({ vocation: i + 1, page })));
-  const { vocation, page } = pick(ways.filter((way) => dutyOn(way.vocation, way.page) === duty));
-  const role = newRole({ serverId: 's1', name: pick(passersBy), race: 1 + below(7), vocation, lv });
-  changeAtOnce(role, () => {
-    for (const equip of outfitters) equip(role);
+  const { vocation, page } = pickRandom(ways.filter((way) => dutyOfPage(way.vocation, way.page) === duty));
+  const role = newRole({ serverId: 's1', name: pickRandom(passersBy), race: 1 + randomBelow(7), vocation, lv });
+  batchStrengthChanges(role, () => {
+    for (const equip of characterSetups) equip(role);
     if (floor) dressForFloor(role, floor);
-    else dress(role, gearLevelAt(lv), GearQuality.RARE);
-    studyPage(role, page);
+    else wearFullSet(role, gearLevelAt(lv), GearQuality.RARE);
+    fillTalentPage(role, page);
   });
   return role;
 }

@@ -1,11 +1,11 @@
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
-import { isHere } from '../../server/player.ts';
-import { clocks } from '../../world/world.ts';
+import { pickRandom } from '../../items/luck.ts';
+import { hasActivePlayer } from '../../server/player.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { choosePartners, originalOf } from '../companions/partners.ts';
 import { isRaid, Joining } from './kinds.ts';
-import { FULL, isElsewhere, type Member, type Room } from './room.ts';
+import { isElsewhere, type Member, PARTY_SIZE, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
 import { makeTeam } from './strangers.ts';
 
@@ -36,13 +36,13 @@ export function endSearch(role: Role): void {
   searches.delete(role);
 }
 // After a new login the client doesn't know of the search.
-moments.enters.add('matching', endSearch);
-moments.isGone.add('matching', endSearch);
+characterEvents.enters.add('matching', endSearch);
+characterEvents.staysAway.add('matching', endSearch);
 
-clocks.add('matching', (now) => {
+worldUpdates.add('matching', (now) => {
   for (const [role, wish] of searches) {
     if (roomOf(role)) endSearch(role);
-    else if (isHere(role) && !isElsewhere(role)) placeInTeam(role, wish, now - wish.since);
+    else if (hasActivePlayer(role) && !isElsewhere(role)) placeInTeam(role, wish, now - wish.since);
   }
 });
 
@@ -55,14 +55,14 @@ function placeInTeam(role: Role, { mapId, types }: Search, waited: number): void
   const hasRoom = isRaid(mapId) && waited >= FILL_AFTER_MS;
   const room = open.find(({ players }) => players.length > 0) ?? (hasRoom ? open[0] : undefined);
   if (room && waited >= MATCH_AFTER_MS) letIn(room, asTeamMember(role, room));
-  else if (waited >= FILL_AFTER_MS) formParty(mapId, pick(types));
+  else if (waited >= FILL_AFTER_MS) formParty(mapId, pickRandom(types));
 }
 
 /** Returns the player as a team member. In a raid everybody brings a team, so the player gets partners. */
 function asTeamMember(role: Role, { terms, members }: Room): Member {
   if (!isRaid(terms.mapId)) return asMember(role);
   const there = new Set(members.map((one) => originalOf(one.role.id)));
-  const partners = choosePartners(role, FULL - 1, (id) => there.has(id));
+  const partners = choosePartners(role, PARTY_SIZE - 1, (id) => there.has(id));
   return { ...asMember(role), brings: partners.map((one) => ({ ...one, isPlayer: false })) };
 }
 
@@ -72,9 +72,9 @@ function formParty(mapId: string, allocationType: number): void {
     isSearching(role) &&
     wish.mapId === mapId &&
     wish.types.includes(allocationType) &&
-    isHere(role) &&
+    hasActivePlayer(role) &&
     !isElsewhere(role);
-  const found = [...searches].filter(isOneOfThem).slice(0, FULL - 1);
-  const room = makeTeam({ mapId, allocationType }, FULL - found.length);
+  const found = [...searches].filter(isOneOfThem).slice(0, PARTY_SIZE - 1);
+  const room = makeTeam({ mapId, allocationType }, PARTY_SIZE - found.length);
   for (const [role] of found) letIn(room, asTeamMember(role, room));
 }

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason } from '../../server/refusals.ts';
 
@@ -16,7 +16,7 @@ export const keepReason = (role: Role, why: keyof typeof removalReasons) =>
   pendingReasons.set(role, removalReasons[why]);
 export const dropReason = (role: Role) => pendingReasons.delete(role);
 
-moments.isReady.add('missed rooms', (role) => {
+characterEvents.becomesReady.add('missed rooms', (role) => {
   const code = pendingReasons.get(role);
   if (code && pendingReasons.delete(role)) role.player?.push(MsgId.S2C_20, { code });
 });

@@ -1,16 +1,16 @@
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { companyOf } from './company.ts';
 import { findNewcomer } from './newcomers.ts';
 import { letIn, roomOf } from './rooms.ts';
 
 const desc = 'So many join your team at once; in a raid so many teams';
-addTryout('people', 'People', desc, ({ role }, [count]) => {
+addWorldCommand('people', 'People', desc, ({ role }, [count]) => {
   const room = roomOf(role);
   for (let i = Number(count) || 0; i > 0 && room?.isOpen; i--)
     letIn(room, findNewcomer(room, { isSupport: !room.hasPlaceFor({}) }));
 });
 
-addTryout('ready', 'Ready', '0: the strangers in your team miss the next check', ({ role }, [count]) => {
+addWorldCommand('ready', 'Ready', '0: the strangers in your team miss the next check', ({ role }, [count]) => {
   const room = roomOf(role);
   if (room) companyOf(room).isSleepy = count === '0';
 });

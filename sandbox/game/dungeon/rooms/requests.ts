@@ -4,7 +4,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { PERSONAL } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { checkPlace } from './check-place.ts';
-import { checkFree, checkJoining, checkTerms, currentRoom, findRoom, ledBy } from './checks.ts';
+import { checkFree, checkJoining, checkTerms, currentRoom, findRoom, roomLedBy } from './checks.ts';
 import { describeInList, describeRoom, describeTo } from './describe.ts';
 import { isRealm, kindOf } from './kinds.ts';
 import { endSearch, startSearch } from './matching.ts';
@@ -73,7 +73,7 @@ for (const id of [MsgId.C2S_317, MsgId.C2S_795, MsgId.C2S_715] as const)
 for (const id of [MsgId.C2S_307, MsgId.C2S_791, MsgId.C2S_707] as const)
   on(id, ({ role }, { playerId }) => {
     // A player without a team has nothing to close, which is no error.
-    const room = playerId || roomOf(role) ? ledBy(role) : undefined;
+    const room = playerId || roomOf(role) ? roomLedBy(role) : undefined;
     const member = room?.find(playerId);
     if (!playerId) room?.close();
     else if (member && member.role !== role) room?.remove(member.role);
@@ -81,7 +81,7 @@ for (const id of [MsgId.C2S_307, MsgId.C2S_791, MsgId.C2S_707] as const)
 
 for (const id of [MsgId.C2S_309, MsgId.C2S_797, MsgId.C2S_709] as const)
   on(id, ({ role }) => {
-    const room = ledBy(role);
+    const room = roomLedBy(role);
     room.checkComing(role);
     if (room.isSomebodyDown) refuse(MEMBER_IS_DEAD);
     if (!room.check) room.startReadyCheck(Date.now());
@@ -91,11 +91,11 @@ for (const id of [MsgId.C2S_309, MsgId.C2S_797, MsgId.C2S_709] as const)
  * The client also sends this while the player looks at another team, to update the red dot of the player's own team.
  */
 for (const id of [MsgId.C2S_313, MsgId.C2S_786, MsgId.C2S_713] as const)
-  on(id, ({ role }) => ledBy(role).describeApplicants());
+  on(id, ({ role }) => roomLedBy(role).describeApplicants());
 
 for (const id of [MsgId.C2S_312, MsgId.C2S_794, MsgId.C2S_712] as const)
   on(id, ({ role }, { strValue: applicantId, intValue }) => {
-    const room = ledBy(role);
+    const room = roomLedBy(role);
     const asked = [...room.applicants.values()].filter((one) => !applicantId || one.role.id === applicantId);
     if (!asked.length && applicantId) refuse(NOT_WAITING);
     if (intValue) checkPlace(room, asked.find((one) => room.hasPlaceFor(one)) ?? asked[0] ?? {});
@@ -105,7 +105,7 @@ for (const id of [MsgId.C2S_312, MsgId.C2S_794, MsgId.C2S_712] as const)
 
 for (const id of [MsgId.C2S_316, MsgId.C2S_796, MsgId.C2S_714] as const)
   on(id, ({ role }, { strValue, intValue }) => {
-    const room = ledBy(role);
+    const room = roomLedBy(role);
     room.isAutomatic = intValue === 1;
     if (room.isAutomatic) letAllIn(room, [...room.applicants.values()]);
     room.tellApplicants();

@@ -1,15 +1,15 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
-import { type AnswerGiven, type AnswerId, type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
+import { type AnswerId, type Answers, MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
-import { isHere } from '../../server/player.ts';
-import { addReason, codeOf, Refusal } from '../../server/refusals.ts';
-import { callAway } from '../../social/people.ts';
+import { hasActivePlayer } from '../../server/player.ts';
+import { addReason, Refusal, refusalCodeOf } from '../../server/refusals.ts';
+import { removeFromMap } from '../../social/people.ts';
 import { nameOf } from '../../social/talk/stage.ts';
-import type { Company } from '../../team/companies.ts';
-import { visitors } from '../../world/visitors.ts';
+import type { HiredTeam } from '../../team/companies.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { type Fellow, type Party, SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
@@ -20,7 +20,7 @@ import { dropReason, keepReason } from './missed.ts';
 const MEMBER_CANT_COME = addReason(11148, '%s can not come along yet.');
 
 /** Members of a full team. */
-export const FULL = 5;
+export const PARTY_SIZE = 5;
 /** Milliseconds for which a team keeps the place of a member whose connection is lost. */
 const RECONNECT_MS = 120_000;
 /** Sent in place of the time left for the ready check: all were ready, but a member can't enter. */
@@ -32,7 +32,7 @@ export interface Member extends Fellow {
   /** In a raid: whether the member has come alone to support the others. */
   isSupport?: boolean;
   /** In a raid: the mercenary company to which the member belongs. */
-  hired?: Company;
+  hired?: HiredTeam;
   /** Members who join together with this member. */
   brings?: readonly Member[];
 }
@@ -53,7 +53,7 @@ export const isAsked = ({ master, hired }: Member): boolean => !master && !hired
 export const isElsewhere = ({ place }: Role): boolean => isDungeon(place.mapId);
 
 /** Sends a message after the answer for which the player may be waiting. */
-const sendAfterAnswer = <N extends AnswerId>({ player }: Role, id: N, body?: AnswerGiven<N>): void =>
+const sendAfterAnswer = <N extends AnswerId>({ player }: Role, id: N, body?: PartialAnswerBody<N>): void =>
   queueMicrotask(() => player?.push(id, body));
 
 let lastRoomNumber = Date.now();
@@ -94,7 +94,7 @@ export class Room {
   }
 
   get isFull(): boolean {
-    return this.size >= FULL;
+    return this.size >= PARTY_SIZE;
   }
 
   /** Whether other players can join. */
@@ -108,7 +108,7 @@ export class Room {
 
   /** The place that is still free after all applicants are accepted; undefined if none is. */
   get missing(): Seat | undefined {
-    return this.size + this.applicants.size < FULL ? {} : undefined;
+    return this.size + this.applicants.size < PARTY_SIZE ? {} : undefined;
   }
 
   /** Whether the leader decides who joins. */
@@ -159,10 +159,10 @@ export class Room {
     this.awaySince.delete(role);
     // Missed ready checks don't count any more if the member comes back.
     this.missed.delete(role);
-    this.keep((member) => member.role !== role && (member.master !== role || !!member.hired));
+    this.keepMembers((member) => member.role !== role && (member.master !== role || !!member.hired));
   }
 
-  protected keep(isStaying: (member: Member) => boolean): void {
+  protected keepMembers(isStaying: (member: Member) => boolean): void {
     this.members.splice(0, this.members.length, ...this.members.filter(isStaying));
     this.endCheck();
     this.spreadNews();
@@ -186,9 +186,9 @@ export class Room {
    */
   private tellRemoval(role: Role, playerId: string): void {
     keepReason(role, playerId ? 'removed' : 'dismissed');
-    if (!isHere(role)) return;
+    if (!hasActivePlayer(role)) return;
     sendAfterAnswer(role, this.numbers.out, { playerId });
-    queueMicrotask(() => role.player?.whenHeard(() => dropReason(role)));
+    queueMicrotask(() => role.player?.afterDelivery(() => dropReason(role)));
   }
 
   // Applicants
@@ -219,7 +219,7 @@ export class Room {
 
   /** Whether a player is dead. The ready check would cover the dialog for reviving. */
   get isSomebodyDown(): boolean {
-    return this.players.some((role) => visitors.get(role)?.isDead);
+    return this.players.some((role) => playedCharacters.get(role)?.isDead);
   }
 
   startReadyCheck(now: number): void {
@@ -246,9 +246,9 @@ export class Room {
     const { mapId, allocationType, teamMode, ceng, isChallenge } = terms;
     const climb = ceng && { floor: ceng, isChallenge: isChallenge === 1 };
     const fellows = members.filter(({ isPlayer }) => !isPlayer);
-    for (const { role } of fellows) callAway(role.id);
+    for (const { role } of fellows) removeFromMap(role.id);
     try {
-      this.enter({ mapId, leader, players: this.players, fellows, allocationType, teamMode, ...climb });
+      this.enterDungeon({ mapId, leader, players: this.players, fellows, allocationType, teamMode, ...climb });
       this.isClosed = true;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
@@ -259,7 +259,7 @@ export class Room {
 
   /** Sends each player who can't enter the reason, and all others the names of those players. */
   private tellWhoCantCome(code: number): void {
-    const codes = this.players.map((role) => codeOf(() => this.checkComing(role)));
+    const codes = this.players.map((role) => refusalCodeOf(() => this.checkComing(role)));
     const late = this.players.filter((_, i) => codes[i]).map(nameOf);
     for (const [i, role] of this.players.entries()) {
       const isOthers = late.length > 0 && !codes[i];
@@ -271,7 +271,7 @@ export class Room {
     }
   }
 
-  protected enter(party: Party): void {
+  protected enterDungeon(party: Party): void {
     startRun(party);
   }
 
@@ -297,7 +297,7 @@ export class Room {
   private checkPresence(role: Role, now: number): void {
     const since = this.awaySince.get(role) ?? now;
     if (isElsewhere(role)) this.leave(role);
-    else if (isHere(role)) this.awaySince.delete(role);
+    else if (hasActivePlayer(role)) this.awaySince.delete(role);
     else if (now - since < RECONNECT_MS) this.awaySince.set(role, since);
     else {
       this.leave(role);
@@ -312,7 +312,7 @@ export class Room {
     return Array.from(this.check?.accepted ?? [], ({ id }) => id);
   }
 
-  describeMembers(): Given<Answers[303]> {
+  describeMembers(): PartialBody<Answers[303]> {
     return { playersNum: this.size, playerInfo: this.members.map(describeMember) };
   }
 

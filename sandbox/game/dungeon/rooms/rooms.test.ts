@@ -10,7 +10,7 @@ import { goods } from '../../../tables/items.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { Duty, dutyOn } from '../../combat/duty.ts';
+import { Duty, dutyOfPage } from '../../combat/duty.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
@@ -311,13 +311,13 @@ test.each([
   const { roomId } = await create(leader);
   await bram.ask(MsgId.C2S_304, { roomId });
   // The server hasn't noticed yet that the connection is lost.
-  if (state === 'had lost his connection unnoticed') vi.spyOn(roleOf(bram).player!, 'whenHeard').mockReturnValue();
+  if (state === 'had lost his connection unnoticed') vi.spyOn(roleOf(bram).player!, 'afterDelivery').mockReturnValue();
   if (state === 'was away') {
     bram.leave();
     await vi.waitFor(() => expect(players.size).toBe(1));
   }
   await leader.ask(MsgId.C2S_307, { roomId, ...(deed === 'removed him' && { playerId: bram.id }) });
-  await bram.breathe();
+  await bram.keepAlive();
   const after = await comeBack(bram, 'bram');
   await pass(1, after);
   const read = after.all(MsgId.S2C_20).map(({ code }) => sentenceOf(code));
@@ -370,7 +370,7 @@ test('partners look like the original, have their master’s level, and can be a
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   await create(leader);
   const { players: partners, skillPrograms } = (await leader.ask(MsgId.C2S_327)).body as Body<'Partners'>;
-  const duties = partners.map(({ playerMsg, currSkillIndex }) => dutyOn(playerMsg!.vocation, currSkillIndex));
+  const duties = partners.map(({ playerMsg, currSkillIndex }) => dutyOfPage(playerMsg!.vocation, currSkillIndex));
   expect(partners.map(({ playerMsg }) => playerMsg!.lv)).toEqual(Array(6).fill(30));
   expect(duties).toEqual(expect.arrayContaining([Duty.GUARD, Duty.HEALER]));
   expect(nameWithoutPrefix(partners[0]!.playerMsg!.name)).toBe('Bram');
@@ -381,7 +381,7 @@ test('partners look like the original, have their master’s level, and can be a
   expect(heard(leader)?.playerInfo[1]).toMatchObject({ playerMsg: { zhanli: playerMsg!.zhanli } });
   await leader.ask(MsgId.C2S_334, { strValue: playerMsg!.id, intValue: 1 });
   const [, partner] = roomOf(roleOf(leader))!.members;
-  partner!.role.become(attributes({ net_dead: 1 }));
+  partner!.role.setAttributes(attributes({ net_dead: 1 }));
   await pass(0.4, leader);
   expect(heard(leader)?.playerInfo.slice(1)).toMatchObject([{ masterName: 's1.Ward', playerMsg: { name: 's1.Bram' } }]);
   expect([partner!.skillSet, roleOf(bram).netData.getNumber(NET_ATT.net_dead)]).toEqual([1, 0]);

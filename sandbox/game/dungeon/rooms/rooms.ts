@@ -1,8 +1,8 @@
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { gatherings } from '../../social/chat/logs.ts';
+import { chatGroups } from '../../social/chat/logs.ts';
 import { RaidRoom } from '../../team/rooms/raid-room.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { runOf, runs } from '../runs/runs.ts';
 import { isRaid, type RoomTerms } from './kinds.ts';
 import { isElsewhere, type Member, Room } from './room.ts';
@@ -50,13 +50,13 @@ function withdrawEverywhere(role: Role): void {
   for (const room of rooms()) room.withdraw(role);
 }
 
-clocks.add('rooms', (now) => {
+worldUpdates.add('rooms', (now) => {
   for (const room of allRooms) {
     if (!room.isClosed) room.live(now);
     if (room.isClosed) allRooms.delete(room);
   }
 });
 
-moments.isReady.add('rooms', (role) => roomOf(role)?.welcome(role));
+characterEvents.becomesReady.add('rooms', (role) => roomOf(role)?.welcome(role));
 
-gatherings.team = (role) => runOf(role)?.region.id ?? roomOf(role)?.id;
+chatGroups.team = (role) => runOf(role)?.region.id ?? roomOf(role)?.id;

@@ -1,17 +1,17 @@
 import { type FubenRow, levelFor } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { places } from '../../../tables/dungeons/places.ts';
-import { moments } from '../../characters/moments.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { characterEvents } from '../../characters/moments.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { priceOfRaid, useAttempt } from '../../team/runs/attempts.ts';
-import { checkLocks } from '../../team/runs/locks.ts';
-import { visitors } from '../../world/visitors.ts';
+import { ticketPriceOf, useAttempt } from '../../team/runs/attempts.ts';
+import { requireCanEnter } from '../../team/runs/locks.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { isSupport, type Party, SOLO } from '../party.ts';
 import { isRealm, rowOf } from '../rooms/kinds.ts';
 
@@ -39,7 +39,7 @@ function priceFor(role: Role, terms: Terms): readonly (readonly [item: string, c
   const { mapId, allocationType, isSupport } = terms;
   const row = placeRow(mapId);
   if (isSupport) return [];
-  if (row.mainType) return priceOfRaid(role, row);
+  if (row.mainType) return ticketPriceOf(role, row);
   if (freeEntries(role, mapId).count < FREE_ENTRIES_PER_DAY) return [];
   return (allocationType === SOLO ? row.doubleTicket : row.tickets).map(([item, count]) => [item, Number(count)]);
 }
@@ -47,10 +47,10 @@ function priceFor(role: Role, terms: Terms): readonly (readonly [item: string, c
 /** Throws a refusal if the character may not enter. Nothing is paid yet. */
 export function checkEntry(role: Role, terms: Terms): void {
   const row = placeRow(terms.mapId);
-  if (row.mainType) checkLocks(role, row);
+  if (row.mainType) requireCanEnter(role, row);
   else if (role.record.lv < levelFor(row)) refuse(TOO_EARLY);
-  if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
-  if (visitors.get(role)?.isDead) refuse(IS_DEAD);
+  if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE_IDS.SOLO)) refuse(NO_PRIVILEGE);
+  if (playedCharacters.get(role)?.isDead) refuse(IS_DEAD);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count))
     refuse(row.mainType ? NO_ATTEMPT : isRealm(terms.mapId) ? NO_GROUP_TICKET : NO_TICKET);
 }
@@ -76,7 +76,7 @@ function noteEntry(role: Role, row: FubenRow): void {
   }
 }
 
-const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).map(({ id }) => id);
+const heroic = [...allDungeons.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).map(({ id }) => id);
 const freeEntriesLeft = (role: Role, mapId: string) => ({
   key: mapId,
   value: Math.max(0, FREE_ENTRIES_PER_DAY - freeEntries(role, mapId).count),
@@ -95,11 +95,11 @@ function sendFreeEntries(role: Role, mapId: string): void {
 /** Day for which each player was last sent the free entries. */
 const toldDays = new WeakMap<Role, number>();
 
-moments.enters.add('free entries', (role) => {
+characterEvents.enters.add('free entries', (role) => {
   toldDays.set(role, dayOf(svrTime()));
   updateFreeEntries(role);
 });
-moments.lives.add('free entries', (role, now) => {
+characterEvents.ticks.add('free entries', (role, now) => {
   if (toldDays.get(role) === dayOf(now)) return;
   toldDays.set(role, dayOf(now));
   for (const mapId of heroic) sendFreeEntries(role, mapId);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Character } from '../../world/beings/characters.ts';
@@ -8,7 +8,7 @@ import { Region } from '../../world/region.ts';
 import type { Party, Team } from '../party.ts';
 import { makeCompanions } from './halls.ts';
 
-const place = places.get('f4101')!;
+const place = allDungeons.get('f4101')!;
 const some = (...names: string[]): Role[] =>
   names.map((name) => newRole({ serverId: 's1', name, race: 1, vocation: VOCATION.WARRIOR, lv: 25 }));
 

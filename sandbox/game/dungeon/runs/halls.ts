@@ -1,6 +1,6 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { GENTLE, hardnessOf } from '../../../tables/dungeons/hardness.ts';
-import type { Place, Room } from '../../../tables/dungeons/places.ts';
+import { REDUCED_FORCE, raidStrength } from '../../../tables/dungeons/hardness.ts';
+import type { Dungeon, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { Boss } from '../../combat/boss/boss.ts';
@@ -8,7 +8,7 @@ import type { Fighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { Companion } from '../companions/companion.ts';
 import { SINGLE_SQUAD } from '../companions/squad.ts';
 import type { Fellow, Party } from '../party.ts';
@@ -31,7 +31,7 @@ export class Hall {
     private readonly heads: number,
   ) {
     if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
-    if (this.boss && !heads) this.boss.force = GENTLE;
+    if (this.boss && !heads) this.boss.force = REDUCED_FORCE;
     const pack = room.pack?.slice(0, Math.max(heads, MIN_GROUP_SIZE));
     this.monsters = this.boss ? [this.boss] : makeGroup({ ...room, pack }, entry, region, heads);
     this.isPack = !this.boss && heads > 0;
@@ -75,8 +75,8 @@ export class Hall {
 }
 
 /** Creates the rooms of a dungeon, in the order of the path. */
-export function createHalls({ rooms, entry, raid }: Place, region: Region, heads: number): Hall[] {
-  if (raid) region.hardness *= hardnessOf(raid);
+export function createHalls({ rooms, entry, raid }: Dungeon, region: Region, heads: number): Hall[] {
+  if (raid) region.difficultyFactor *= raidStrength(raid);
   return rooms.map((room) => new Hall(room, entry, region, heads));
 }
 
@@ -120,7 +120,7 @@ export const arrivalOf = ({ x, y }: Point, index: number): Point => {
 export function makeCompanions(
   party: Party,
   leader: Character,
-  { entry }: Place,
+  { entry }: Dungeon,
   region: Region,
   players: readonly Character[] = [leader],
 ): Companion[] {
@@ -143,7 +143,7 @@ export function makeCompanions(
     const isLed = team > 0 && teams[team]!.members[0] === role;
     const squad = team < 0 ? SINGLE_SQUAD : { number: team, of: teams.length, isLed };
     const companion = new Companion(fellow, leaderOf(fellow), region, squad);
-    companion.standAt(inPixels(arrivalOf(entry, players.length + fellows.indexOf(fellow))));
+    companion.standAt(cellToPixels(arrivalOf(entry, players.length + fellows.indexOf(fellow))));
     made.set(role, companion);
     return companion;
   };

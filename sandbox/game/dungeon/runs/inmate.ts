@@ -4,7 +4,7 @@ import type { WildRow } from '../../../tables/monsters.ts';
 import { forbids } from '../../combat/buffs.ts';
 import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import type { Ground } from '../../world/strolling.ts';
+import type { RoamingArea } from '../../world/strolling.ts';
 
 /**
  * Factors for the health of common monsters in heroic dungeons. High for one team, which would kill a group at sight,
@@ -16,11 +16,11 @@ const PARTY_SIZE = 5;
 /** Common monster in a dungeon. Groups attack together, so each monster does no more damage than elsewhere. */
 export class Inmate extends Summoned {
   /** `heads`: number of characters for whom the dungeon is made; 0 in a normal dungeon. */
-  constructor(row: WildRow, ground: Ground, region: Region, heads: number) {
+  constructor(row: WildRow, ground: RoamingArea, region: Region, heads: number) {
     super(row, ground, region);
     const sturdy = heads > PARTY_SIZE ? HEALTH_FACTORS.raid : HEALTH_FACTORS.party;
     const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * sturdy : 1));
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   /**
@@ -28,6 +28,6 @@ export class Inmate extends Summoned {
    * a warning.
    */
   resists(buff: BuffKind): boolean {
-    return !!this.temper.spell && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
+    return !!this.behaviour.spell && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }
 }

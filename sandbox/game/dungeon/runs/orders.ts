@@ -1,11 +1,11 @@
-import { places } from '../../../tables/dungeons/places.ts';
-import { moments } from '../../characters/moments.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { killOf } from '../../combat/kills.ts';
-import { muster } from '../../team/runs/muster.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { fillRaidParty } from '../../team/runs/muster.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { choosePartners } from '../companions/partners.ts';
 import { SOLO } from '../party.ts';
-import { alone, enter, runOf } from './runs.ts';
+import { runOf, soloParty, startFreeRun } from './runs.ts';
 
 /** Most companions in a dungeon, and in a raid. */
 const MAX_COMPANIONS = 4;
@@ -13,24 +13,24 @@ const MAX_RAID_COMPANIONS = 29;
 
 const desc =
   'A map such as f1001 or f4101, how many come along, up to 4, or 29 in a raid; in the realm the floor, and "challenge"';
-addTryout('run', 'Dungeon', desc, (self, args) => {
+addWorldCommand('run', 'Dungeon', desc, (self, args) => {
   const [mapId = 'f1001', number, height, mode] = args;
   const count = Number(number) || 0;
-  const place = places.get(mapId);
-  if (place?.raid) enter(muster(self.role, mapId, Math.min(count, MAX_RAID_COMPANIONS)));
+  const place = allDungeons.get(mapId);
+  if (place?.raid) startFreeRun(fillRaidParty(self.role, mapId, Math.min(count, MAX_RAID_COMPANIONS)));
   if (!place || place.raid) return;
   const fellows = choosePartners(self.role, Math.min(count, MAX_COMPANIONS));
   const allocationType = fellows.length ? SOLO : 0;
-  const party = alone(self.role, mapId);
+  const party = soloParty(self.role, mapId);
   const climb = party.floor && { floor: Number(height) || 1, isChallenge: mode === 'challenge' };
-  enter({ ...party, fellows, allocationType, ...climb });
+  startFreeRun({ ...party, fellows, allocationType, ...climb });
 });
 
-addTryout('clear', 'Clear', 'The bosses of your dungeon fall, or only those up to that one', (self, [count]) => {
+addWorldCommand('clear', 'Clear', 'The bosses of your dungeon fall, or only those up to that one', (self, [count]) => {
   const { halls = [], bosses = [] } = runOf(self.role) ?? {};
   const last = halls.findIndex(({ boss }) => boss && boss === (bosses[Number(count) - 1] ?? bosses.at(-1)));
   for (const monster of halls.slice(0, last + 1).flatMap(({ living }) => living)) {
     monster.setDead(true);
-    moments.strikesDown.tell(killOf(monster));
+    characterEvents.killsMonster.tell(killOf(monster));
   }
 });

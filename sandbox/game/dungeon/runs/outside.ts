@@ -1,13 +1,13 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
-import { homeOf } from '../../characters/new-role.ts';
+import { characterEvents } from '../../characters/moments.ts';
+import { startMapOf } from '../../characters/new-role.ts';
 import type { Place, Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { players } from '../../server/player.ts';
 import { addReason } from '../../server/refusals.ts';
-import { placeOn } from '../../world/travel/maps.ts';
-import { visitors } from '../../world/visitors.ts';
+import { arrivalPlace } from '../../world/travel/maps.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 
 const DUNGEON_HAS_CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
 const CHESTS_WERE_OPENED = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');
@@ -20,19 +20,19 @@ const pendingReasons = new WeakMap<Role, number>();
 export function rememberPlace(role: Role): void {
   if (!isDungeon(role.place.mapId)) placesBefore.set(role, role.place);
 }
-moments.lives.add('way out', rememberPlace);
+characterEvents.ticks.add('way out', rememberPlace);
 
 /** Moves a character to another map. The message to the client follows the answer to a running request. */
-export function bring(role: Role, place: Place): void {
+export function moveTo(role: Role, place: Place): void {
   role.place = place;
   queueMicrotask(() => role.player?.push(MsgId.S2C_37, place));
 }
 
 /** Takes a character out of a dungeon, back to the position before. A dead character is revived. */
-export function leadOut(role: Role): void {
-  const visitor = visitors.get(role);
+export function leaveDungeon(role: Role): void {
+  const visitor = playedCharacters.get(role);
   if (visitor?.isDead) visitor.setDead(false);
-  bring(role, { ...(placesBefore.get(role) ?? placeOn(homeOf(role.race))) });
+  moveTo(role, { ...(placesBefore.get(role) ?? arrivalPlace(startMapOf(role.race))) });
 }
 
 /**
@@ -40,7 +40,7 @@ export function leadOut(role: Role): void {
  * were opened.
  */
 export function removeFromDungeon(role: Role, hasChests: boolean): void {
-  leadOut(role);
+  leaveDungeon(role);
   pendingReasons.set(role, hasChests ? CHESTS_WERE_OPENED : DUNGEON_HAS_CLOSED);
   if (role.player && players.has(role.player)) queueMicrotask(() => tellReason(role));
 }
@@ -50,7 +50,7 @@ function tellReason(role: Role): void {
   pendingReasons.delete(role);
   if (code) role.player?.push(MsgId.S2C_20, { code });
 }
-moments.isReady.add('way out', tellReason);
+characterEvents.becomesReady.add('way out', tellReason);
 
 /** Items from the chests of a dungeon that a player has left. */
 const unseenItems = new WeakMap<Role, readonly Item[]>();
@@ -59,7 +59,7 @@ const unseenItems = new WeakMap<Role, readonly Item[]>();
 export function showOutside(role: Role, items: readonly Item[]): void {
   if (items.length) unseenItems.set(role, items);
 }
-moments.lives.add('finds', (role) => {
+characterEvents.ticks.add('finds', (role) => {
   const items = unseenItems.get(role);
   if (items && unseenItems.delete(role)) role.player?.push(MsgId.S2C_202, { items: [...items] });
 });

@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { find, findGear } from '../../items/dissolving.ts';
-import type { Draft } from '../../items/draft.ts';
-import { type Item, isGear, makeFind, makeItem } from '../../items/goods.ts';
-import { anyPiece, gearFrom } from '../../items/loot.ts';
+import { giveFound, giveFoundGear } from '../../items/dissolving.ts';
+import type { InventoryDraft } from '../../items/draft.ts';
+import { type Item, isGear, makeFoundItem, makeItem } from '../../items/goods.ts';
+import { randomPieceFor, rollGearDrop } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { markOf } from '../loot/pieces.ts';
@@ -22,9 +22,9 @@ const isLord = ({ row }: Monster): boolean => row.mainType === LORD;
 export const victoriesOver = (role: Role, bossId: string) => tallyOf(`victory over ${bossId}`, role, 'day');
 
 /** Returns a random piece of gear that a boss in this dungeon drops. */
-export function gearOfBoss(role: Role, { lv, isHeroic }: Place, isLast: boolean): string {
+export function gearOfBoss(role: Role, { lv, isHeroic }: Dungeon, isLast: boolean): string {
   const quality = (isHeroic ? EPIC : RARE) + Number(isLast && Math.random() < BETTER_GEAR_CHANCE);
-  return anyPiece(role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
+  return randomPieceFor(role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
 }
 
 export type Find = readonly [tempId: string, count: number];
@@ -39,7 +39,7 @@ export class Purse {
 
   constructor(
     private readonly role: Role,
-    private readonly place: Place,
+    private readonly place: Dungeon,
   ) {}
 
   /**
@@ -58,7 +58,7 @@ export class Purse {
 
   gearFrom(monster: Monster, isLast: boolean): string | undefined {
     const { place, role } = this;
-    if (!isLord(monster)) return gearFrom({ lv: place.lv, isLord: false }, role);
+    if (!isLord(monster)) return rollGearDrop({ lv: place.lv, isLord: false }, role);
     // In heroic dungeons the gear of bosses is shared out.
     return place.isHeroic ? undefined : gearOfBoss(role, place, isLast);
   }
@@ -74,12 +74,12 @@ export class Purse {
     if (!finds.length) return;
     this.finds = [];
     bagsOf(role).change((draft) => {
-      for (const item of findAll(role, draft, finds, markOf(place))) addItem(this.found, item);
+      for (const item of storeLoot(role, draft, finds, markOf(place))) addItem(this.found, item);
     });
   }
 
   /** Adds rewards for the player's performance, which come first in the list at the end. */
-  reward(things: readonly Find[]): void {
+  addRewards(things: readonly Find[]): void {
     const { role, found } = this;
     bagsOf(role).change((draft) => {
       for (const [tempId, count] of things) draft.earn(role, tempId, count);
@@ -103,7 +103,7 @@ export class Purse {
     const items: Item[] = [];
     if (finds.length)
       bagsOf(role).change((draft) => {
-        items.push(...findAll(role, draft, finds, markOf(place)));
+        items.push(...storeLoot(role, draft, finds, markOf(place)));
       });
     return items;
   }
@@ -113,11 +113,11 @@ export class Purse {
  * Adds loot to the bags and returns what the player gets: auto-dissolving may take gear apart. `mark` is added to all
  * gear.
  */
-export function findAll(role: Role, draft: Draft, finds: readonly Find[], mark: Partial<Item> = {}): Item[] {
+export function storeLoot(role: Role, draft: InventoryDraft, finds: readonly Find[], mark: Partial<Item> = {}): Item[] {
   const items: Item[] = [];
   for (const [tempId, count] of finds) {
-    const piece = makeFind(tempId, count, isGear(tempId) ? mark : {});
-    const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
+    const piece = makeFoundItem(tempId, count, isGear(tempId) ? mark : {});
+    const amounts = isGear(tempId) ? giveFoundGear(role, draft, piece) : giveFound(role, draft, tempId, count);
     for (const [id, amount] of amounts) addItem(items, id === tempId ? piece : makeItem(id, amount));
   }
   return items;

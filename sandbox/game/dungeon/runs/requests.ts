@@ -1,53 +1,53 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { visitors } from '../../world/visitors.ts';
-import { leadOut } from './outside.ts';
-import { alone, runOf, startRun } from './runs.ts';
+import { playedCharacters } from '../../world/visitors.ts';
+import { leaveDungeon } from './outside.ts';
+import { runOf, soloParty, startRun } from './runs.ts';
 
 const WITH_OTHERS = addReason(11156, 'Nobody gets in there alone: form a team first.');
 const NOT_IN_DUNGEON = addReason(11157, 'You are not in a dungeon.');
 const ALREADY_INSIDE = addReason(11158, 'You are in a dungeon already.');
 const GONE = addReason(11159, 'Nobody is there any more.');
 
-export const hisRun = (role: Role) => runOf(role) ?? refuse(NOT_IN_DUNGEON);
+export const currentRun = (role: Role) => runOf(role) ?? refuse(NOT_IN_DUNGEON);
 
 /** Functions by map that let in a player who comes alone, or throw a refusal. */
-export const doors = new Map<string, (role: Role) => void>();
-for (const { id, isHeroic } of places.values()) {
-  if (!isHeroic) doors.set(id, (role) => void startRun(alone(role, id)));
+export const soloEntrances = new Map<string, (role: Role) => void>();
+for (const { id, isHeroic } of allDungeons.values()) {
+  if (!isHeroic) soloEntrances.set(id, (role) => void startRun(soloParty(role, id)));
 }
 
 on(MsgId.C2S_209, ({ role }, { str: mapId }) => {
   if (runOf(role)) refuse(ALREADY_INSIDE);
-  const enter = doors.get(mapId) ?? refuse(WITH_OTHERS);
+  const enter = soloEntrances.get(mapId) ?? refuse(WITH_OTHERS);
   enter(role);
 });
 
 on(MsgId.C2S_214, ({ role }) => {
   const run = runOf(role);
   if (run) run.release(role);
-  else if (isDungeon(role.place.mapId)) leadOut(role);
+  else if (isDungeon(role.place.mapId)) leaveDungeon(role);
 });
 
 on(MsgId.C2S_319, ({ role }, { str: bossId }) => {
-  const visitor = visitors.get(role);
-  const cell = visitor && hisRun(role).findGoal(bossId, visitor, Date.now());
+  const visitor = playedCharacters.get(role);
+  const cell = visitor && currentRun(role).findGoal(bossId, visitor, Date.now());
   if (!cell) refuse(GONE);
   return { it1: cell.x, it2: cell.y };
 });
 
 for (const id of [MsgId.C2S_320, MsgId.C2S_789] as const)
-  on(id, ({ role }) => hisRun(role).describeMembers(role, Date.now()));
-on(MsgId.C2S_321, ({ role }) => hisRun(role).describeBosses(Date.now()));
-on(MsgId.C2S_798, ({ role }) => hisRun(role).describeBosses(Date.now()));
+  on(id, ({ role }) => currentRun(role).describeMembers(role, Date.now()));
+on(MsgId.C2S_321, ({ role }) => currentRun(role).describeBosses(Date.now()));
+on(MsgId.C2S_798, ({ role }) => currentRun(role).describeBosses(Date.now()));
 
 /** Returns the cell of a team member. `it3` is 0 if the member has left. */
 on(MsgId.C2S_342, ({ role }, { str2: id }) => {
-  const run = hisRun(role);
+  const run = currentRun(role);
   const leader = run.members.find((member) => member.id === id);
   if (!leader || run.isAway(leader.role)) return { it1: 0, it2: 0, it3: 0 };
   const { x, y } = leader.cellAt(Date.now());

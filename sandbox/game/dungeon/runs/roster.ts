@@ -1,9 +1,9 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
-import { learnersIn, postsIn } from '../../team/mentors/posts.ts';
+import { mentorPostsIn, possibleTraineesIn } from '../../team/mentors/posts.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { visitors } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import type { Run } from './run.ts';
 
 /** Values of `dis`: how far a member is from the player. */
@@ -13,7 +13,7 @@ const IS_AWAY = 2;
 
 export function distanceTo(member: Character, role: Role, run: Run): number {
   if (run.isAway(member.role)) return IS_AWAY;
-  return visitors.get(role)?.sight.shows(member) ? IS_NEAR : IS_FAR;
+  return playedCharacters.get(role)?.view.shows(member) ? IS_NEAR : IS_FAR;
 }
 
 /** Tells each player in a dungeon about the other members. Raids do so by teams. */
@@ -23,7 +23,7 @@ export class Roster {
 
   constructor(private readonly run: Run) {}
 
-  describe(role: Role, now: number): Given<Answers[320]> {
+  describe(role: Role, now: number): PartialBody<Answers[320]> {
     const { members, party } = this.run;
     return {
       players: members.map((member) => member.describe(now)),
@@ -31,13 +31,13 @@ export class Roster {
       leaderId: party.leader.id,
       floor: party.floor ?? 0,
       ischallenge: Number(party.isChallenge ?? false),
-      daoshi: postsIn(learnersIn(this.run)),
+      daoshi: mentorPostsIn(possibleTraineesIn(this.run)),
     };
   }
 
   /** Sends the members if something has changed. A player who is alone gets nothing. */
   sendMembers(role: Role, now: number): void {
-    const { members, place, news } = this.run;
+    const { members, place, messageIds: news } = this.run;
     if (members.length < 2 || place.raid) return;
     const state = members.map((one) => [distanceTo(one, role, this.run), one.isDead, one.strength.lv]).join();
     if (this.told.get(role) !== state) role.player?.push(news.members, this.describe(role, now));

@@ -1,28 +1,28 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
-import { hardnessOn } from '../../../tables/dungeons/realm.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
+import { floorStrength } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import type { Item } from '../../items/goods.ts';
 import { players } from '../../server/player.ts';
-import { walkers } from '../../social/people.ts';
-import { sidesOf } from '../../team/runs/teams.ts';
+import { figuresOnMaps } from '../../social/people.ts';
+import { statisticsGroupsOf } from '../../team/runs/teams.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { type Keeper, Region } from '../../world/region.ts';
-import { visitors } from '../../world/visitors.ts';
+import { type PartyRules, Region } from '../../world/region.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { affixesFor } from '../affixes/affixes-for.ts';
 import { Chests } from '../chests/chests.ts';
 import { Hoard } from '../loot/hoard.ts';
 import { canGetLoot, type Party } from '../party.ts';
 import { createHalls, type Hall, makeCompanions } from './halls.ts';
-import { runMoments } from './moments.ts';
-import { leadOut, removeFromDungeon, showOutside } from './outside.ts';
+import { runEvents } from './moments.ts';
+import { leaveDungeon, removeFromDungeon, showOutside } from './outside.ts';
 import { Purse } from './purse.ts';
 import { Roster } from './roster.ts';
 import { countVictory } from './victories.ts';
@@ -46,7 +46,7 @@ function stopBefore(goal: Point, from: Point, { grid }: Region): Point {
 }
 
 /** Run of a team through a dungeon, until the last player has left. */
-export class Run implements Keeper {
+export class Run implements PartyRules {
   readonly region: Region;
   /** Rooms in the order of the path. */
   readonly halls: readonly Hall[];
@@ -73,7 +73,7 @@ export class Run implements Keeper {
   private isEmpty = false;
 
   /** Numbers of the messages about the members and about the bosses. */
-  get news(): { members: 320 | 789 | 950; bosses: 321 | 798 | 951 } {
+  get messageIds(): { members: 320 | 789 | 950; bosses: 321 | 798 | 951 } {
     return this.place.isRealm
       ? { members: MsgId.S2C_789, bosses: MsgId.S2C_798 }
       : { members: MsgId.S2C_320, bosses: MsgId.S2C_321 };
@@ -81,16 +81,16 @@ export class Run implements Keeper {
 
   constructor(
     readonly party: Party,
-    readonly place: Place,
+    readonly place: Dungeon,
     readonly start: number,
   ) {
     this.region = new Region(place.id, this);
-    this.region.hardness = hardnessOn(party.floor);
+    this.region.difficultyFactor = floorStrength(party.floor);
     this.region.affixes = affixesFor(party);
     const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
     this.halls = createHalls(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
-    this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
+    this.players = party.players.map((role) => playedCharacters.get(role) ?? new Character(role, place.entry));
     this.companions = makeCompanions(party, this.leader, place, this.region, this.players);
     this.end = start + this.limit;
     this.presentPlayers = new Map(party.players.map((role) => [role, undefined]));
@@ -114,9 +114,9 @@ export class Run implements Keeper {
     return [...this.players, ...this.companions];
   }
 
-  get sides(): readonly (readonly Character[])[] {
+  get groups(): readonly (readonly Character[])[] {
     const { fellows, teams } = this.party;
-    if (teams) return sidesOf(this);
+    if (teams) return statisticsGroupsOf(this);
     const partnersOf = (role?: Role) => this.companions.filter((_, i) => fellows[i]!.master === role);
     return [...this.players.map((one) => [one, ...partnersOf(one.role)]), ...partnersOf().map((one) => [one])];
   }
@@ -132,7 +132,7 @@ export class Run implements Keeper {
   }
 
   /** Players in the dungeon who get loot from bosses. */
-  get heirs(): Role[] {
+  get lootPlayers(): Role[] {
     return this.inside.filter((role) => this.purses.has(role));
   }
 
@@ -150,15 +150,15 @@ export class Run implements Keeper {
     return !this.has(role) || this.presentPlayers.get(role) !== undefined;
   }
 
-  isWorth(monster: Monster, role: Role): boolean {
+  givesRewards(monster: Monster, role: Role): boolean {
     return !this.isOver && !!this.purses.get(role)?.hasLootFrom(monster);
   }
 
-  gearFrom(monster: Monster, role: Role): string | undefined {
+  rollGear(monster: Monster, role: Role): string | undefined {
     return this.purses.get(role)?.gearFrom(monster, monster === this.bosses.at(-1));
   }
 
-  take(monster: Monster, { role }: Character, tempId: string, count: number): void {
+  takeLoot(monster: Monster, { role }: Character, tempId: string, count: number): void {
     this.purses.get(role)?.addFind(monster, tempId, count);
   }
 
@@ -168,9 +168,9 @@ export class Run implements Keeper {
     for (const hall of this.halls) hall.live();
     this.handleDeaths(now);
     if (!this.isOver && now >= this.end) this.finish(now);
-    if (this.hasNews && !this.isFighting) this.tellBosses(now);
+    if (this.hasNews && !this.isFighting) this.sendBosses(now);
     for (const role of this.presentPlayers.keys()) this.roster.sendMembers(role, now);
-    runMoments.lives.tell(this, now);
+    runEvents.ticks.tell(this, now);
     if (now >= this.end) this.chests.openRest();
     const isSharing = this.chests.live(now);
     if (isSharing) this.extendTime(now);
@@ -180,7 +180,7 @@ export class Run implements Keeper {
     return goesOn;
   }
 
-  describeBosses(now: number): Given<Answers[321]> {
+  describeBosses(now: number): PartialBody<Answers[321]> {
     const { leader, teamMode, allocationType } = this.party;
     return {
       bossInfo: this.bosses.map(({ row, isDead }) => ({ tId: row.id, death: Number(isDead) })),
@@ -201,13 +201,13 @@ export class Run implements Keeper {
     return next && stopBefore(next.cellAt(now), from.cellAt(now), this.region);
   }
 
-  describeMembers(role: Role, now: number): Given<Answers[320]> {
+  describeMembers(role: Role, now: number): PartialBody<Answers[320]> {
     return this.roster.describe(role, now);
   }
 
   release(role: Role): void {
     showOutside(role, this.removePlayer(role));
-    leadOut(role);
+    leaveDungeon(role);
   }
 
   /**
@@ -254,8 +254,8 @@ export class Run implements Keeper {
     for (const boss of fallen) {
       this.fallen.add(boss);
       this.chests.add(boss);
-      for (const role of this.heirs) this.purseOf(role).countVictory(boss);
-      runMoments.bossFalls.tell(this, boss);
+      for (const role of this.lootPlayers) this.purseOf(role).countVictory(boss);
+      runEvents.bossFalls.tell(this, boss);
     }
     if (!this.isOver && this.isWon) this.finish(now);
   }
@@ -264,7 +264,7 @@ export class Run implements Keeper {
   private extendTime(now: number): void {
     if (now < this.end) return;
     this.end = now + STAY_TIMES.empty;
-    this.tellBosses(now);
+    this.sendBosses(now);
   }
 
   /** When all loot is taken, gives players some time to decide what to do next. */
@@ -272,15 +272,15 @@ export class Run implements Keeper {
     if (this.isEmpty || !this.isWon || this.chests.closed.length) return;
     this.isEmpty = true;
     this.end = Math.max(this.end, now + STAY_TIMES.empty);
-    this.tellBosses(now);
-    runMoments.isEmpty.tell(this);
+    this.sendBosses(now);
+    runEvents.allLootTaken.tell(this);
   }
 
   /** Sends players the state of the bosses. `time`: seconds that a death has just cost. */
-  tellBosses(now: number, time = 0): void {
+  sendBosses(now: number, time = 0): void {
     this.hasNews = false;
     const body = this.describeBosses(now);
-    const { bosses: id } = this.news;
+    const { bosses: id } = this.messageIds;
     for (const { player } of this.presentPlayers.keys())
       if (id === MsgId.S2C_798) player?.push(id, { ...body, time });
       else player?.push(id, body);
@@ -292,14 +292,14 @@ export class Run implements Keeper {
     this.time = this.limit - (this.end - now);
     this.end = now + (isDone ? STAY_TIMES.done : STAY_TIMES.late);
     if (!isDone) for (const { living } of this.halls) for (const one of living) this.region.beings.delete(one);
-    this.tellBosses(now);
+    this.sendBosses(now);
     for (const role of this.presentPlayers.keys()) {
       if (isDone) countVictory(role, this.place);
       // For a cleared floor of the realm, players get another report.
       if (isDone && this.place.isRealm) continue;
       role.player?.push(MsgId.S2C_318, this.describeResult(role, now));
     }
-    runMoments.ends.tell(this, isDone);
+    runEvents.ends.tell(this, isDone);
   }
 
   /** Result of the run, with the items that the player has found on the way. */
@@ -309,10 +309,10 @@ export class Run implements Keeper {
   }
 
   private close(): void {
-    runMoments.closes.tell(this);
+    runEvents.closes.tell(this);
     for (const role of this.presentPlayers.keys()) this.dismiss(role);
     // Some may already be in the next run.
-    for (const one of this.companions) if (walkers.get(one.id) === one) walkers.delete(one.id);
+    for (const one of this.companions) if (figuresOnMaps.get(one.id) === one) figuresOnMaps.delete(one.id);
     this.region.beings.clear();
   }
 }

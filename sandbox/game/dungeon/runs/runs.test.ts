@@ -7,7 +7,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, MAP, openWorld, pass } from '../../world/testing/guest.ts';
-import { alone, runOf, startRun } from './runs.ts';
+import { runOf, soloParty, startRun } from './runs.ts';
 
 const BARROW = 'f1001';
 const HEROIC = 'f2001';
@@ -64,8 +64,8 @@ test('a dungeon can be entered, cleared and left, and has its loot once a day', 
 test('teams in the same dungeon don’t see each other, nor each other’s chat', async () => {
   const guests = await Promise.all(['ava', 'bram', 'orla'].map((account) => arrive(account)));
   const [ava, bram, orla] = guests as [Guest, Guest, Guest];
-  startRun({ ...alone(roleOf(ava), BARROW), players: [roleOf(ava), roleOf(bram)] });
-  startRun(alone(roleOf(orla), BARROW));
+  startRun({ ...soloParty(roleOf(ava), BARROW), players: [roleOf(ava), roleOf(bram)] });
+  startRun(soloParty(roleOf(orla), BARROW));
   await pass(0.4, ...guests);
   await ava.ask(MsgId.C2S_351, { type: CHANNEL_TAG.CURRENT, msg: 'Ready?' });
   await pass(0.4, ...guests);
@@ -86,7 +86,7 @@ test('teams in the same dungeon don’t see each other, nor each other’s chat'
 test('all members pay for a heroic dungeon, or nobody does; the first entry of the day is free', async () => {
   const guests = await Promise.all(['ava', 'bram'].map((account) => arrive(account)));
   const roles = guests.map(roleOf) as [Role, Role];
-  const party = { ...alone(roles[0], HEROIC), players: roles };
+  const party = { ...soloParty(roles[0], HEROIC), players: roles };
   const tickets = () => roles.map((role) => bagsOf(role).count(goods.dungeonTicket));
   startRun(party);
   expect(tickets()).toEqual([0, 0]);
@@ -128,7 +128,7 @@ test.each([
   const [, way, seconds, orders, isInside] = loss;
   const before = await arrive('ava');
   const role = roleOf(before);
-  startRun(alone(role, BARROW));
+  startRun(soloParty(role, BARROW));
   await pass(0.4, before);
   for (const order of orders) await before.order(order);
   await pass(0.4, before);
@@ -145,7 +145,7 @@ test.each([
 
 test('a run ends without a victory when the time is up', async () => {
   const ava = await arrive('ava');
-  startRun(alone(roleOf(ava), BARROW));
+  startRun(soloParty(roleOf(ava), BARROW));
   const run = runOf(roleOf(ava))!;
   await pass(0.4, ava);
   run.end = run.start + 10_000;

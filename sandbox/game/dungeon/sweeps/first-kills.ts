@@ -1,14 +1,14 @@
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { tables } from '../../../tables/tables.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 
 const NOT_YET = addReason(11190, 'Defeat this boss first.');
 const CLAIMED = addReason(11191, 'You have this reward already.');
@@ -16,7 +16,8 @@ const CLAIMED = addReason(11191, 'You have this reward already.');
 /** Values of `firstKill`: the state of the reward for the first victory over a boss. */
 const [NEVER, REWARDED, DONE] = [0, 1, 2];
 
-export const bossesOf = (mapId: string): string[] => places.get(mapId)?.rooms.flatMap(({ boss }) => boss ?? []) ?? [];
+export const bossesOf = (mapId: string): string[] =>
+  allDungeons.get(mapId)?.rooms.flatMap(({ boss }) => boss ?? []) ?? [];
 
 const firstDropsOf = (bossId: string) =>
   ((tables.get(DataFileName.FubenBossConfig) ?? []) as readonly FubenBossRow[]).find(({ id }) => id === bossId)
@@ -45,7 +46,7 @@ function setFirstKill(role: Role, mapId: string, bossId: string, firstKill: numb
   role.player?.push(MsgId.S2C_323, record);
 }
 
-moments.strikesDown.add('first kills', ({ monster: { row, region }, killers }) => {
+characterEvents.killsMonster.add('first kills', ({ monster: { row, region }, killers }) => {
   if (!region.keeper || !firstDropsOf(row.id).length) return;
   for (const { role } of killers)
     if (firstKillOf(role, region.mapId, row.id) === NEVER) setFirstKill(role, region.mapId, row.id, REWARDED);
@@ -69,6 +70,9 @@ export function markAllDefeated(role: Role, mapId: string): void {
       setFirstKill(role, mapId, bossId, REWARDED);
 }
 
-addTryout('firstkills', 'First kills', 'You have beaten all bosses of a map such as f1001', ({ role }, [mapId = '']) =>
-  markAllDefeated(role, mapId),
+addWorldCommand(
+  'firstkills',
+  'First kills',
+  'You have beaten all bosses of a map such as f1001',
+  ({ role }, [mapId = '']) => markAllDefeated(role, mapId),
 );

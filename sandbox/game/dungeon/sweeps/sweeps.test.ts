@@ -65,7 +65,7 @@ test('a sweep stops when the bag is full, and leaves the other dungeons for late
   await guest.order('sweep');
   const bags = bagsOf(role);
   const piece = 'E0010005';
-  bags.give(piece, bags.roomIn(ItemIndex.pteEquipBag) - gearIn(role) - 4);
+  bags.give(piece, bags.capacityOf(ItemIndex.pteEquipBag) - gearIn(role) - 4);
   const { body } = await guest.ask(MsgId.C2S_337);
   expect(body).toMatchObject({ state: 1, qinjiaoResult: [{ mapId: MILL }] });
   expect(await sweepsOf(guest)).toHaveLength(2);

@@ -1,18 +1,18 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { type Place, places } from '../../../tables/dungeons/places.ts';
+import { allDungeons, type Dungeon } from '../../../tables/dungeons/places.ts';
 import { sweepingOf } from '../../../tables/dungeons/sweeping.ts';
 import { goods } from '../../../tables/items.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { findGear } from '../../items/dissolving.ts';
-import { BAG_FULL, Draft } from '../../items/draft.ts';
-import { type Item, isGear, makeFind, makeItem } from '../../items/goods.ts';
+import { giveFoundGear } from '../../items/dissolving.ts';
+import { BAG_FULL, InventoryDraft } from '../../items/draft.ts';
+import { type Item, isGear, makeFoundItem, makeItem } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { gearOfBoss, victoriesOver } from '../runs/purse.ts';
 import { bossesOf, hasDefeatedAll, markAllDefeated } from './first-kills.ts';
 
@@ -23,13 +23,13 @@ const NO_REWARDS = addReason(11195, 'You have these rewards already.');
 /** Levels above the required level from which sweeping is free. */
 const FREE_LEVELS_ABOVE = 5;
 
-const sweepableDungeons = [...places.values()].filter(({ id }) => sweepingOf(id).lvRequest);
+const sweepableDungeons = [...allDungeons.values()].filter(({ id }) => sweepingOf(id).lvRequest);
 
-const levelFor = ({ id }: Place): number => sweepingOf(id).lvRequest;
-const isFree = (role: Role, place: Place): boolean => role.record.lv >= levelFor(place) + FREE_LEVELS_ABOVE;
+const levelFor = ({ id }: Dungeon): number => sweepingOf(id).lvRequest;
+const isFree = (role: Role, place: Dungeon): boolean => role.record.lv >= levelFor(place) + FREE_LEVELS_ABOVE;
 
 /** Whether the character can sweep the dungeon today: all bosses were defeated before, but none of them today. */
-const canSweep = (role: Role, place: Place): boolean =>
+const canSweep = (role: Role, place: Dungeon): boolean =>
   role.record.lv >= levelFor(place) &&
   hasDefeatedAll(role, place.id) &&
   bossesOf(place.id).every((bossId) => !victoriesOver(role, bossId).count);
@@ -40,24 +40,25 @@ interface BossLoot {
 }
 
 /** Returns random loot from all bosses of a dungeon. */
-function rollLoot(role: Role, place: Place): BossLoot[] {
+function rollLoot(role: Role, place: Dungeon): BossLoot[] {
   return bossesOf(place.id).map((bossId, i, { length }) => {
     const leavings = monsterRow(bossId).rewards.map(([id = '', count]) => makeItem(id, Number(count)));
-    return { bossId, items: [makeFind(gearOfBoss(role, place, i === length - 1)), ...leavings] };
+    return { bossId, items: [makeFoundItem(gearOfBoss(role, place, i === length - 1)), ...leavings] };
   });
 }
 
 const itemsOf = (finds: readonly BossLoot[]): Item[] => finds.flatMap(({ items }) => items);
 
-const countVictories = (role: Role, place: Place): void => {
+const countVictories = (role: Role, place: Dungeon): void => {
   for (const bossId of bossesOf(place.id)) victoriesOver(role, bossId).count++;
 };
 
 /** Adds items to the bags and returns what the player gets: auto-dissolving may take gear apart. */
-function storeItems(role: Role, draft: Draft, items: readonly Item[]): Item[] {
+function storeItems(role: Role, draft: InventoryDraft, items: readonly Item[]): Item[] {
   return items.flatMap((item) => {
     const { tempId, count } = item;
-    if (isGear(tempId)) return findGear(role, draft, item).map(([id, n]) => (id === tempId ? item : makeItem(id, n)));
+    if (isGear(tempId))
+      return giveFoundGear(role, draft, item).map(([id, n]) => (id === tempId ? item : makeItem(id, n)));
     draft.give(tempId, count);
     return item;
   });
@@ -89,21 +90,21 @@ on(MsgId.C2S_325, ({ role }, { str }) => {
 
 // Sweeping all free dungeons at once: the loot waits until the player claims it
 
-type Result = Given<Answers[337]> & { found: Item[] };
+type Result = PartialBody<Answers[337]> & { found: Item[] };
 const unclaimedSweeps = oneForEach((_role: Role): { result?: Result } => ({}));
 
-const freePlaces = (role: Role): Place[] =>
+const freePlaces = (role: Role): Dungeon[] =>
   sweepableDungeons.filter((place) => isFree(role, place) && canSweep(role, place));
 
 /** Sweeps free dungeons as long as the loot fits into the player's bags. */
 function sweepAll(role: Role): Result {
   const all = freePlaces(role);
   if (!all.length) refuse(NOTHING_TO_SWEEP);
-  const trial = new Draft(bagsOf(role));
+  const trial = new InventoryDraft(bagsOf(role));
   const result: { mapId: string; resultList: BossLoot[] }[] = [];
   for (const place of all) {
     const resultList = rollLoot(role, place);
-    if (!trial.fits((draft) => void storeItems(role, draft, itemsOf(resultList)))) break;
+    if (!trial.runIfRoom((draft) => void storeItems(role, draft, itemsOf(resultList)))) break;
     result.push({ mapId: place.id, resultList });
     countVictories(role, place);
   }
@@ -128,7 +129,7 @@ on(MsgId.C2S_339, ({ role }) => {
   own.result = undefined;
 });
 
-addTryout('sweep', 'Sweep', 'You know all easy dungeons, and have been in none of them today', ({ role }) => {
+addWorldCommand('sweep', 'Sweep', 'You know all easy dungeons, and have been in none of them today', ({ role }) => {
   for (const { id } of sweepableDungeons) {
     markAllDefeated(role, id);
     for (const bossId of bossesOf(id)) victoriesOver(role, bossId).count = 0;

@@ -4,7 +4,7 @@ import type { OwnPiece } from '../../../../src/items/model/piece.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
-import { type Draft, GONE } from '../draft.ts';
+import { GONE, type InventoryDraft } from '../draft.ts';
 import { type Item, pieceOf } from '../goods.ts';
 
 export const UNFIT = addReason(10900, 'Nothing like that can be done with this piece.');
@@ -19,8 +19,8 @@ export const FORGING_CONTAINERS: readonly number[] = [bodyEquip1, bodyEquip2, pt
 export const onlyContainer = (container: number): readonly number[] =>
   FORGING_CONTAINERS.filter((one) => one === container);
 
-export function findPiece(draft: Draft, uuid: string, containers = FORGING_CONTAINERS): OwnPiece {
-  const item = containers.flatMap((one) => draft.in(one)).find((one) => one?.uuid === uuid);
+export function findPiece(draft: InventoryDraft, uuid: string, containers = FORGING_CONTAINERS): OwnPiece {
+  const item = containers.flatMap((one) => draft.slotsIn(one)).find((one) => one?.uuid === uuid);
   return pieceOf(item) ?? refuse(GONE);
 }
 

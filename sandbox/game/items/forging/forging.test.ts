@@ -5,7 +5,7 @@ import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../
 import { constants } from '../../../tables/constants.ts';
 import { temperStones } from '../../../tables/forging-materials.ts';
 import { GearQuality, gearId } from '../../../tables/gear.ts';
-import { kindOf } from '../../../tables/gear-kinds.ts';
+import { gearKindByName } from '../../../tables/gear-kinds.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
@@ -40,7 +40,7 @@ afterAll(() => close());
 /** Gives the character materials, money and worn gear. */
 beforeEach(() =>
   bagsOf(role).change((draft) => {
-    for (const bag of [pteEquipBag, pBag]) for (const item of draft.in(bag)) if (item) draft.remove(item);
+    for (const bag of [pteEquipBag, pBag]) for (const item of draft.slotsIn(bag)) if (item) draft.remove(item);
     giveForgingMaterials(draft, role);
   }),
 );
@@ -62,7 +62,7 @@ const find = ({ uuid }: Item): Item =>
 
 /** Adds a new piece of the given kind to the character's bag. */
 function own(kind: string, set: number = bodyEquip1, more: Partial<Item> = {}, quality: number = EPIC): Item {
-  const item = makeItem(gearId({ set, lv: 60, quality, kind: kindOf(kind) }), 1, { itemLv: 60, ...more });
+  const item = makeItem(gearId({ set, lv: 60, quality, kind: gearKindByName(kind) }), 1, { itemLv: 60, ...more });
   bagsOf(role).change((draft) => draft.add(item));
   return find(item);
 }
@@ -188,7 +188,7 @@ test('without enough materials nothing is paid, and locked materials are never u
   };
   const lockAll = (isLock: number) =>
     bagsOf(role).change((draft) => {
-      for (const item of draft.in(pBag)) if (item) draft.change(item, { isLock });
+      for (const item of draft.slotsIn(pBag)) if (item) draft.change(item, { isLock });
     });
   lockAll(1);
   await refuseAll();

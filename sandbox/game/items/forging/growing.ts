@@ -1,5 +1,5 @@
 import { canRankUp, canTemper } from '../../../../src/items/forging/rules.ts';
-import { brokenThrough, MOST_BREAKTHROUGHS, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
+import { brokenThrough, MAX_BREAKTHROUGHS, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
 import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
@@ -35,7 +35,7 @@ on(MsgId.C2S_68, ({ role }, { strValue, intValue }) => {
   const { item } = forge(role, strValue, onlyContainer(intValue), (piece) => {
     const { row, item } = piece;
     if (row.tzupgrade !== 1) refuse(UNFIT);
-    if (item.leapEquipLv >= MOST_BREAKTHROUGHS) refuse(HIGHEST);
+    if (item.leapEquipLv >= MAX_BREAKTHROUGHS) refuse(HIGHEST);
     return [priceOfBreakthrough(piece), brokenThrough(item, fullLevelOf(piece))];
   });
   const { leapEquipLv: lv, mainAttr, specificAttr, appAttr } = item;

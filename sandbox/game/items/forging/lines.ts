@@ -3,7 +3,7 @@ import type { GearRow } from '../../../../src/items/model/rows.ts';
 import { vocations } from '../../../tables/characters.ts';
 import { refinePool, refineRates, reforgePool } from '../../../tables/forging.ts';
 import type { Item } from '../goods.ts';
-import { below } from '../luck.ts';
+import { randomBelow } from '../luck.ts';
 
 export type RefinedStats = Pick<Item, 'forgeAttr' | 'forgeScore'>;
 
@@ -17,7 +17,7 @@ const MIN_SHARE = 0.3;
 
 function randomGrade(best: number): number {
   const possible = GRADE_PERCENTAGES.slice(0, best + 1);
-  let luck = below(possible.reduce((sum, part) => sum + part));
+  let luck = randomBelow(possible.reduce((sum, part) => sum + part));
   return possible.findIndex((part) => {
     luck -= part;
     return luck < 0;
@@ -58,7 +58,7 @@ export function rerollRefinedStats(
   const rows = statPoolFor(refinePool, kind, lv)
     .filter(({ attrId }) => !kept.includes(attrId))
     .slice(0, lines.length - kept.length);
-  const lucky = isLucky ? below(rows.length) : -1;
+  const lucky = isLucky ? randomBelow(rows.length) : -1;
   const fresh = rows.map((row, i) => makeRefinedStat(row, i === lucky ? RED_GRADE : randomGrade(RED_GRADE)));
   return withScore(lines.map((line, i) => (locks.includes(i) ? line : fresh.shift()!)));
 }

@@ -1,4 +1,4 @@
-import { areAlike, mostLocks, SAVE } from '../../../../src/items/forging/rules.ts';
+import { canExchange, maxLocks, SAVE } from '../../../../src/items/forging/rules.ts';
 import { levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
@@ -9,7 +9,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
 import type { Item } from '../goods.ts';
-import { below } from '../luck.ts';
+import { randomBelow } from '../luck.ts';
 import { FORGING_CONTAINERS, findPiece, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
 import { type RefinedStats, rerollRefinedStats, rollRefinedStats } from './lines.ts';
 import { priceOfHeritage, priceOfRefine, priceOfReset, stageFor } from './prices.ts';
@@ -48,7 +48,8 @@ function rollStats(role: Role, uuid: string, locks: readonly number[]) {
 const fullLuckOf = (piece: OwnPiece): number => stageFor(piece).jingZaoLucky;
 
 /** Adds a few luck points. A full meter begins anew. */
-const addLuck = (points: number, full: number): number => Math.min((points < full ? points : 0) + 4 + below(7), full);
+const addLuck = (points: number, full: number): number =>
+  Math.min((points < full ? points : 0) + 4 + randomBelow(7), full);
 
 const saveStats = (role: Role, uuid: string) =>
   describeRefining(
@@ -63,7 +64,7 @@ const requireRefinable = (piece: OwnPiece): OwnPiece =>
 
 function checkLocks(locks: readonly number[], lines: number): void {
   const isReal = locks.every((lock, i) => lock >= 0 && lock < lines && locks.indexOf(lock) === i);
-  if (!isReal || locks.length > mostLocks(lines)) refuse(WRONG_LOCKS);
+  if (!isReal || locks.length > maxLocks(lines)) refuse(WRONG_LOCKS);
   if (locks.length === lines) refuse(ALL_LOCKED);
 }
 
@@ -88,7 +89,7 @@ on(MsgId.C2S_62, ({ role }, pair) => {
   bagsOf(role).change((draft) => {
     const one = requireRefinable(findPiece(draft, pair.str1));
     const other = requireRefinable(findPiece(draft, pair.str2));
-    if (one.item === other.item || !areAlike(one, other, stages)) refuse(UNLIKE);
+    if (one.item === other.item || !canExchange(one, other, stages)) refuse(UNLIKE);
     for (const [id, count] of priceOfHeritage) draft.spend(role, id, count);
     draft.change(one.item, refiningOf(other.item));
     draft.change(other.item, refiningOf(one.item));

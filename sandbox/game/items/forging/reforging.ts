@@ -1,5 +1,5 @@
 import { canReforge, SAVE } from '../../../../src/items/forging/rules.ts';
-import { scored } from '../../../../src/items/forging/steps.ts';
+import { withNewScore } from '../../../../src/items/forging/steps.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
@@ -34,7 +34,7 @@ function rollStats(role: Role, uuid: string) {
 function saveStats(role: Role, uuid: string) {
   const { appAttr, reForgeCount: count } = forge(role, uuid, FORGING_CONTAINERS, ({ item }) => [
     [],
-    scored(item, { appAttr: unsavedRolls.get(item.appAttr) ?? refuse(NOTHING_ROLLED) }),
+    withNewScore(item, { appAttr: unsavedRolls.get(item.appAttr) ?? refuse(NOTHING_ROLLED) }),
   ]).item;
   return { appAttr, count };
 }

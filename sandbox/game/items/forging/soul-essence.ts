@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { constants } from '../../../tables/constants.ts';
 import { goods } from '../../../tables/items.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { bagsOf } from '../bags.ts';
 
 /** Turns the experience that a character gains at the last level into Soul Essences. */
-moments.lives.add('soul essence', (role) => {
+characterEvents.ticks.add('soul essence', (role) => {
   const spirit = role.netData.getNumber(NET_ATT.net_spiritExp);
   const count = Math.floor(spirit / constants.spiritMaxExp);
   if (!count) return;

@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { canTransform } from '../../../../src/items/forging/rules.ts';
-import { scored } from '../../../../src/items/forging/steps.ts';
+import { withNewScore } from '../../../../src/items/forging/steps.ts';
 import type { OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
-import { Draft } from '../draft.ts';
+import { InventoryDraft } from '../draft.ts';
 import type { Item } from '../goods.ts';
 import { FORGING_CONTAINERS, findPiece, forge, UNFIT } from './bench.ts';
 import { priceOfTransform } from './prices.ts';
@@ -33,11 +33,11 @@ function transformedStats(piece: OwnPiece): StatLists {
 }
 
 on(MsgId.C2S_1291, ({ role }, { str }) =>
-  transformedStats(findPiece(new Draft(bagsOf(role)), str, TRANSFORM_CONTAINERS)),
+  transformedStats(findPiece(new InventoryDraft(bagsOf(role)), str, TRANSFORM_CONTAINERS)),
 );
 
 on(MsgId.C2S_1292, ({ role }, { str }) => {
-  const become = (piece: OwnPiece) => scored(piece.item, { ...transformedStats(piece), source: SOURCE_ABYSS });
+  const become = (piece: OwnPiece) => withNewScore(piece.item, { ...transformedStats(piece), source: SOURCE_ABYSS });
   forge(role, str, TRANSFORM_CONTAINERS, (piece) => [priceOfTransform(piece), become(piece)]);
   return { str };
 });

@@ -3,11 +3,11 @@ import { brokenThrough, rankedUp, tempered } from '../../../../src/items/forging
 import { fullLevelOf, levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { ranks, tempers } from '../../../tables/forging.ts';
 import { GearQuality, gearId } from '../../../tables/gear.ts';
-import { kindOf } from '../../../tables/gear-kinds.ts';
-import { luggage } from '../../characters/veterans.ts';
+import { gearKindByName } from '../../../tables/gear-kinds.ts';
+import { accountOutfitters } from '../../characters/veterans.ts';
 import { bagsOf } from '../bags.ts';
 import { type Item, makeItem, pieceOf } from '../goods.ts';
-import { dress } from '../outfits.ts';
+import { wearFullSet } from '../outfits.ts';
 import { RED_GRADE, rerollRefinedStats } from './lines.ts';
 import { giveForgingMaterials } from './orders.ts';
 
@@ -89,15 +89,15 @@ const workpieces: readonly Workpiece[] = [
 ];
 
 function makeWorkpiece([name, set, quality, lv = 60, ...works]: Workpiece): Item {
-  let item = makeItem(gearId({ set, lv, quality, kind: kindOf(name) }));
+  let item = makeItem(gearId({ set, lv, quality, kind: gearKindByName(name) }));
   for (const work of works) item = { ...item, ...work(pieceOf(item)!) };
   return item;
 }
 
 /** The account "smith" has a piece for everything that a smith can do, and for everything that he refuses. */
-luggage.smith = (role) => {
-  dress(role, 60, EPIC);
-  dress(role, 60, EPIC, bodyEquip2);
+accountOutfitters.smith = (role) => {
+  wearFullSet(role, 60, EPIC);
+  wearFullSet(role, 60, EPIC, bodyEquip2);
   bagsOf(role).change((draft) => {
     draft.add(...workpieces.map(makeWorkpiece));
     giveForgingMaterials(draft, role);

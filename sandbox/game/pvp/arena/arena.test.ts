@@ -8,13 +8,13 @@ import { conquerPoint, honourCoin } from '../../../tables/arenas.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
-import { bring } from '../../dungeon/runs/outside.ts';
-import { dress } from '../../items/outfits.ts';
+import { moveTo } from '../../dungeon/runs/outside.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { placeOn } from '../../world/travel/maps.ts';
+import { arrivalPlace } from '../../world/travel/maps.ts';
 import { VALLEY_MAP } from '../valley/battle.ts';
 import { cross, local } from './arena.ts';
 import { fightLogOf } from './bouts.ts';
@@ -78,7 +78,7 @@ test.each([
   ['a lost connection', (guest: Guest) => guest.leave()],
   ['three minutes', () => pass(185)],
   ['another fight', (guest: Guest) => fight(guest)],
-  ['the call to a battle', () => bring(rolesIn('champion')[0]!, placeOn(VALLEY_MAP))],
+  ['the call to a battle', () => moveTo(rolesIn('champion')[0]!, arrivalPlace(VALLEY_MAP))],
 ])('%s ends the wait for the reward', async (_way, end) => {
   const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
@@ -99,7 +99,7 @@ test('a replay shows the same fight and the former appearance of both sides', as
   const sides = await fight(guest);
   const log = await answer<Answers[637]>(guest.ask(C2S_637));
   await guest.ask(C2S_638, { str: '' });
-  dress(role!, 20, GearQuality.NORMAL);
+  wearFullSet(role!, 20, GearQuality.NORMAL);
   await fight(guest);
 
   const { singleLog } = await answer<Answers[636]>(guest.ask(C2S_636));
@@ -116,7 +116,7 @@ test('the list of opponents always has a weaker one', async () => {
   const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   await guest.order('setlv,30');
-  dress(role!, 30, GearQuality.NORMAL);
+  wearFullSet(role!, 30, GearQuality.NORMAL);
   const own = role!.netData.getNumber(NET_ATT.net_zhanli);
   for (let i = 0; i < 5; i++) {
     const { arenaRankPlayer: others } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 1 }));

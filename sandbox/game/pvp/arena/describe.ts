@@ -1,17 +1,17 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import type { Role } from '../../characters/role.ts';
-import { belongings } from '../../login/entering.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { characterData } from '../../login/entering.ts';
+import { describeRole } from '../../world/visitors.ts';
 import type { Contestant } from './contestant.ts';
 
 /** A fighter as the arena shows him. Gear is only sent where his figure is drawn. */
 export function describeFighter(role: Role, isDressed = true) {
   const { id, name, lv, vocation } = role.record;
-  const seen = seenOf(role);
+  const seen = describeRole(role);
   const playerInfo = isDressed ? seen : { playerMsg: seen.playerMsg };
   const fight = role.netData.getNumber(NET_ATT.net_zhanli);
-  return { id, name, lv, vocation, curTouxinag: belongings.avatar(role), fight, playerInfo };
+  return { id, name, lv, vocation, curTouxinag: characterData.avatar(role), fight, playerInfo };
 }
 
 /** One side of a fight with its present points and rank. */
@@ -29,7 +29,10 @@ interface OwnStanding {
   myScore: number;
 }
 
-export const describeSingleRanking = (sides: readonly Side[], own: OwnStanding): Given<Body<'ArenaRankInfo'>> => ({
+export const describeSingleRanking = (
+  sides: readonly Side[],
+  own: OwnStanding,
+): PartialBody<Body<'ArenaRankInfo'>> => ({
   ...own,
   arenaRankPlayer: sides.map(({ arenaPlayerInfo: [fighter], rank, score, isRobot }) => ({
     ...fighter,
@@ -42,4 +45,4 @@ export const describeSingleRanking = (sides: readonly Side[], own: OwnStanding):
 export const describeTeamRanking = (
   sides: readonly Side[],
   own: OwnStanding & { zhanliSum?: number },
-): Given<Body<'CrossArenaRankInfo'>> => ({ ...own, crossArenaRankPlayer: sides });
+): PartialBody<Body<'CrossArenaRankInfo'>> => ({ ...own, crossArenaRankPlayer: sides });

@@ -1,6 +1,6 @@
 import { fightRewards } from '../../../tables/arenas.ts';
 import { goods } from '../../../tables/items.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -66,9 +66,9 @@ function giveRewards(asked: Challenge): void {
     for (const { tempId, count } of rewardsFor(asked)) draft.earn(role, tempId, count);
   });
   sendStatus(role);
-  moments.does.tell(role, 'fought in the arena');
+  characterEvents.performsAction.tell(role, 'fought in the arena');
   if (bout.winner !== 0) return;
-  moments.does.tell(role, 'won in the arena');
+  characterEvents.performsAction.tell(role, 'won in the arena');
   maybeComplain({ id: bout.sides[1].accountId }, role);
 }
-moments.isReady.add('arenas', sendStatus);
+characterEvents.becomesReady.add('arenas', sendStatus);

@@ -1,7 +1,7 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
-import { grumbles } from '../../../tables/arenas.ts';
+import { defeatWhispers } from '../../../tables/arenas.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { simulatedPlayerOf } from '../../social/people.ts';
 import { nameOf, typeMessage } from '../../social/talk/stage.ts';
 import type { Contestant } from './contestant.ts';
@@ -13,5 +13,5 @@ export function maybeComplain({ id }: Pick<Contestant, 'id'>, winner: Role): voi
   const person = simulatedPlayerOf(id);
   if (!person || !winner.player || Math.random() > MESSAGE_CHANCE) return;
   const cue = { channel: CHANNEL_TAG.PRIVATE, target: winner, words: { name: nameOf(winner) } };
-  void typeMessage(person, pick(grumbles[person.temper]), cue);
+  void typeMessage(person, pickRandom(defeatWhispers[person.temper]), cue);
 }

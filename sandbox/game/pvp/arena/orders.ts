@@ -1,7 +1,7 @@
 import { arenaRules } from '../../../tables/arenas.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { arenas, cross } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
 import { signUp } from './sign-up.ts';
@@ -22,7 +22,7 @@ function signUpOthers(role: Role): void {
 
 const desc =
   'Once you have signed up: points, wins or attempts, and how many; "attacked": somebody comes for you. "team": two others of yours sign up for 3v3';
-addTryout('arena', 'Arena', desc, ({ role }, [word = '', count]) => {
+addWorldCommand('arena', 'Arena', desc, ({ role }, [word = '', count]) => {
   if (word === 'team') signUpOthers(role);
   const arena = arenas.find((one) => one.entryOf(role).has(role));
   if (!arena) return;

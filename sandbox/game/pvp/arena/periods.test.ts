@@ -5,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
-import { lettersIn } from '../../social/mail.ts';
+import { mailsIn } from '../../social/mail.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;
@@ -42,7 +42,7 @@ afterAll(async () => {
 });
 
 const lettersOf = (role: Role) =>
-  lettersIn(role, 1)
+  mailsIn(role, 1)
     .filter(({ sender }) => sender === 'Master of the Ring')
     .map(({ title }) => title);
 

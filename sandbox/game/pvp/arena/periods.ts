@@ -2,7 +2,7 @@ import { boxes, crossWeekRewards, dayRewards, type RankReward, weekRewards } fro
 import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
-import { post } from '../../social/mail.ts';
+import { mailItems } from '../../social/mail.ts';
 import { ALLIED_SERVERS } from '../../social/people.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
@@ -22,7 +22,7 @@ function sendRankRewards(arena: Arena, end: number, rows: readonly RankReward[],
   for (const entry of complete) {
     const place = ranking.indexOf(entry) + 1;
     const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
-    post(mailReceiverOf(entry)!, {
+    mailItems(mailReceiverOf(entry)!, {
       box: 1,
       sender: SENDER,
       title,

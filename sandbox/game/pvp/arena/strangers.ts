@@ -1,6 +1,6 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { Random } from '../../../art/draw/random.ts';
-import { alliedPlayers, otherCharactersOf, type Person, people } from '../../social/people.ts';
+import { alliedPlayers, otherCharactersOf, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 import { qualityLagOf } from '../../social/wardrobes.ts';
 import { type Contestant, FIRST_POINTS, updatePoints } from './contestant.ts';
 
@@ -30,9 +30,9 @@ export class SimulatedContestant implements Contestant {
   /** Chance that the contestant fights in one step. For most of them it is small. */
   private readonly fightChance: number;
 
-  constructor(readonly team: readonly Person[]) {
+  constructor(readonly team: readonly SimulatedPlayer[]) {
     const random = new Random(`${this.id} fights`);
-    const meanOf = (worth: (person: Person) => number) =>
+    const meanOf = (worth: (person: SimulatedPlayer) => number) =>
       team.reduce((sum, person) => sum + worth(person), 0) / team.length;
     this.lv = Math.round(meanOf(({ lv }) => lv));
     this.skill =
@@ -68,13 +68,13 @@ export class SimulatedContestant implements Contestant {
 }
 
 export const makeSingles = (): SimulatedContestant[] =>
-  people()
+  simulatedPlayers()
     .filter(({ lv }) => lv >= MIN_LEVEL)
     .map((person) => new SimulatedContestant([person]));
 
 /** Teams of the three best characters of each simulated player. */
 export const makeTeams = (): SimulatedContestant[] =>
-  [...people(), ...alliedPlayers]
+  [...simulatedPlayers(), ...alliedPlayers]
     .map((person) => [person, ...otherCharactersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM_SIZE))
     .filter(([best]) => best!.lv >= TEAM_MIN_LEVEL)
     .map((team) => new SimulatedContestant(team));

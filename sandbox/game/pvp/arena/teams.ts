@@ -1,8 +1,8 @@
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { OPENED, svrTime } from '../../server/clock.ts';
+import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { cross } from './arena.ts';
 import type { Contestant } from './contestant.ts';
 import { SimulatedContestant } from './strangers.ts';
@@ -16,7 +16,7 @@ const LOCKED_RANKING_LENGTH = 10;
 const CREATION_INTERVAL_MS = 25;
 
 export function canFightTeams(role: Role): boolean {
-  const day = gameDayOf(svrTime()) - gameDayOf(OPENED) + 1;
+  const day = gameDayOf(svrTime()) - gameDayOf(SERVER_OPENED_AT) + 1;
   return day >= TEAM_UNLOCK.day && !!familyOf(role)?.some(({ record }) => record.lv >= TEAM_UNLOCK.lv);
 }
 
@@ -34,6 +34,6 @@ function createNextTeamMember(role: Role): void {
     .find(({ isCreated: isBorn }) => !isBorn);
   if (next?.role) setTimeout(() => createNextTeamMember(role), CREATION_INTERVAL_MS).unref();
 }
-moments.isReady.add('teams', (role) => {
+characterEvents.becomesReady.add('teams', (role) => {
   if (canFightTeams(role)) createNextTeamMember(role);
 });

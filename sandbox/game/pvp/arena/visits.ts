@@ -1,5 +1,5 @@
 import { HOUR } from '../../../../src/core/time/time-display.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { settlePeriods } from '../../server/periods.ts';
 import { type Arena, arenas } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
@@ -17,7 +17,7 @@ const CHECK_INTERVAL_MS = 10_000;
 /** Lets a simulated player attack an account, which may be offline. */
 export function attackEntry(arena: Arena, entry: ArenaEntry): void {
   entry.visits++;
-  const visitor = pick(sortBySimilarity(entry, arena.strangers).slice(0, CANDIDATE_COUNT));
+  const visitor = pickRandom(sortBySimilarity(entry, arena.strangers).slice(0, CANDIDATE_COUNT));
   const { winner } = runFight(arena, visitor, entry);
   if (winner === 1) maybeComplain(visitor, entry.fighters[0]!.role);
 }

@@ -3,7 +3,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { somebody } from '../../social/people.ts';
+import { findCharacter } from '../../social/people.ts';
 import { ownDuelGuild } from './bands.ts';
 import { markChanged } from './news.ts';
 import { season, secondsUntil } from './stages.ts';
@@ -27,7 +27,7 @@ function describeVault(role: Role) {
       ...(box.finder && {
         itemInfo: box.item,
         playerId: box.finder,
-        playerName: somebody(box.finder)?.record.name,
+        playerName: findCharacter(box.finder)?.record.name,
       }),
     })),
   };

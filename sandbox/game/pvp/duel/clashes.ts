@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { DuelJob } from '../../../tables/guild-duel.ts';
 import { svrTime } from '../../server/clock.ts';
-import { somebody } from '../../social/people.ts';
+import { findCharacter } from '../../social/people.ts';
 import { describeFighter } from '../arena/describe.ts';
 import { type Contender, simulateFight } from '../fights/fight.ts';
 import type { Entrant } from './band.ts';
@@ -42,7 +42,7 @@ export class Round {
   get sides() {
     this.describedSides ??= this.teams.map((team) =>
       team.flatMap((id) => {
-        const role = somebody(id);
+        const role = findCharacter(id);
         return role ? describeFighter(role) : [];
       }),
     );

@@ -1,10 +1,10 @@
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { duelRules } from '../../../tables/guild-duel.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Job } from '../../social/guilds/guild.ts';
-import { somebody } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { findCharacter } from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
 import { describeFighter } from '../arena/describe.ts';
 import type { DuelGuild, Entrant } from './band.ts';
 import { ownDuelGuild } from './bands.ts';
@@ -15,7 +15,7 @@ import { nextStartOf, Stage, season, secondsUntil } from './stages.ts';
 import { powerOf, teamPowerOf, teamsOf, totalPowerOf } from './teams.ts';
 
 /** State of the duel for the character's guild. */
-export function describeActivity(role: Role): AnswerGiven<1101> {
+export function describeActivity(role: Role): PartialAnswerBody<1101> {
   const band = ownDuelGuild(role);
   return {
     guildRank: band.tier,
@@ -35,9 +35,9 @@ export function describeActivity(role: Role): AnswerGiven<1101> {
 
 /** Appearance of a character, without the details of his gear. */
 export function appearanceOf(id: string) {
-  const role = somebody(id);
+  const role = findCharacter(id);
   if (!role) return undefined;
-  const { playerMsg, currEquipUse, equipList, cpEquipList } = seenOf(role);
+  const { playerMsg, currEquipUse, equipList, cpEquipList } = describeRole(role);
   const bare = (worn: typeof equipList = []) =>
     worn.map((piece) => ({ tempId: piece?.tempId, huanHEquipId: piece?.huanHEquipId }));
   return { playerMsg, currEquipUse, equipList: bare(equipList), cpEquipList: bare(cpEquipList) };
@@ -50,7 +50,7 @@ function describeFighterOf(id: string) {
 }
 
 /** The teams of a member. For other players' teams the fighters' appearance is included. */
-export const describeTeams = (id: string, isOwn: boolean): AnswerGiven<1103> => ({
+export const describeTeams = (id: string, isOwn: boolean): PartialAnswerBody<1103> => ({
   guildPlayerArrayList: teamsOf(id).map((team, teamId) => ({
     teamId,
     guildPlayerArrayInfo: team.map((playerId, teamIndex) => ({
@@ -61,7 +61,7 @@ export const describeTeams = (id: string, isOwn: boolean): AnswerGiven<1103> => 
   })),
 });
 
-export const describeJobs = (band: DuelGuild): AnswerGiven<1105> => ({
+export const describeJobs = (band: DuelGuild): PartialAnswerBody<1105> => ({
   guildLeaderArrayList: band.jobs.map((places) => ({
     guildLeaderArrayInfo: places.map((playerId) => ({
       playerId,
@@ -90,7 +90,7 @@ const RANK_WITHOUT_JOB = 4;
 const compareJobAndPower = (a: Entrant, b: Entrant): number =>
   (a.job || RANK_WITHOUT_JOB) - (b.job || RANK_WITHOUT_JOB) || teamPowerOf(b.id) - teamPowerOf(a.id);
 
-export function describeBattle(role: Role): AnswerGiven<1108> {
+export function describeBattle(role: Role): PartialAnswerBody<1108> {
   const { band, foe } = requireBattle(role);
   const entrant = band.entrants.get(role.id);
   const [least = 0] = starsByStrength.values();
@@ -127,11 +127,14 @@ type Described = ReturnType<typeof describeFighter>;
 const withoutGear = ({ playerInfo: _, ...fighter }: Described) => fighter;
 
 function describeMember(id: string) {
-  const role = somebody(id);
+  const role = findCharacter(id);
   return role && withoutGear(describeFighter(role, false));
 }
 
-export function describeReport(fought: DuelFight, itemList: { tempId: string; count: number }[]): AnswerGiven<1110> {
+export function describeReport(
+  fought: DuelFight,
+  itemList: { tempId: string; count: number }[],
+): PartialAnswerBody<1110> {
   const { attacker, defender, outcome, stars, rounds } = fought;
   const [attackers, defenders] = [0, 1].map((side) =>
     rounds.reduce((sum, { teams }) => sum + totalPowerOf(teams[side]!), 0),
@@ -165,7 +168,7 @@ function describeEntry(band: DuelGuild, fought: DuelFight) {
   };
 }
 
-export function describeLog(role: Role, isWhole: boolean): AnswerGiven<1111> {
+export function describeLog(role: Role, isWhole: boolean): PartialAnswerBody<1111> {
   const band = ownDuelGuild(role);
   const { foe, stars, serverId, clashes } = band;
   const isOwn = ({ attacker, defender }: DuelFight) => attacker.id === role.id || defender.id === role.id;

@@ -10,7 +10,7 @@ import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { settlePeriods } from '../../server/periods.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { lettersIn } from '../../social/mail.ts';
+import { mailsIn } from '../../social/mail.ts';
 import { isOnline } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 
@@ -188,7 +188,7 @@ test('a clock that jumps over three matchups settles each of them once', async (
     await passTime(10.5 * DAY);
     await passTime(0);
   });
-  const letters = lettersIn(rolesIn('member')[0]!, 1).filter(({ time }) => time > svrTime() - DAY);
+  const letters = mailsIn(rolesIn('member')[0]!, 1).filter(({ time }) => time > svrTime() - DAY);
   const countOf = (word: string) => letters.filter(({ title }) => title.includes(word)).length;
   expect([countOf('in the duel'), countOf('A week as')]).toEqual([3, 1]);
 });

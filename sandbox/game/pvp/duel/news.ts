@@ -1,8 +1,8 @@
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { played } from '../../social/people.ts';
-import { clocks } from '../../world/world.ts';
+import { charactersInPlay } from '../../social/people.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { isWatchingFight } from '../fights/suspense.ts';
 import type { DuelGuild } from './band.ts';
 
@@ -20,13 +20,13 @@ export function markChanged(...some: readonly DuelGuild[]): void {
   for (const band of some) changedGuilds.add(band);
 }
 
-clocks.add('guild duel news', (now) => {
+worldUpdates.add('guild duel news', (now) => {
   for (const band of changedGuilds) {
     if (now < (updatedAt.get(band) ?? 0) + UPDATE_INTERVAL_MS) continue;
     changedGuilds.delete(band);
     updatedAt.set(band, now);
     // Members who are still watching their fight get no update, because it would give away the result.
-    for (const role of played())
+    for (const role of charactersInPlay())
       if (guildOf(role) === band.guild && !isWatchingFight(role)) duelUpdates.tell(role, band);
   }
 });

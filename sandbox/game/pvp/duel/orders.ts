@@ -3,7 +3,7 @@ import { setSvrTime } from '../../server/clock.ts';
 import { settlePeriods } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds, duelGuildOf } from './bands.ts';
 import { giveBye, matchupsByCommand, startBattleBetween } from './matchups.ts';
@@ -14,7 +14,7 @@ import { nextStartOf, Stage, season } from './stages.ts';
 function jumpToStage(stage: Stage): void {
   setSvrTime(nextStartOf(stage, season.begin));
   settlePeriods();
-  for (const player of players) player.tellTime();
+  for (const player of players) player.sendTime();
 }
 
 /** Sets the guild's opponent. During a battle, both start anew, and their old opponents fight each other. */
@@ -52,7 +52,7 @@ const changesByWord: Readonly<Record<string, (band: DuelGuild, value: string, ro
 
 const desc =
   'sign, battle or truce: the next one begins. against and the name of a guild; stars or tier, and a number; bye: nobody fights you';
-addTryout('duel', 'Guild duel', desc, ({ role }, [word = '', value = '']) => {
+addWorldCommand('duel', 'Guild duel', desc, ({ role }, [word = '', value = '']) => {
   const guild = guildOf(role);
   if (!guild) return;
   changesByWord[word]?.(duelGuildOf(guild), value, role);

@@ -1,7 +1,7 @@
 import { DAY, MINUTE } from '../../../../src/core/time/time-display.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds } from './bands.ts';
 import { markChanged } from './news.ts';
@@ -20,9 +20,9 @@ function openBox(band: DuelGuild): void {
     ({ isSimulated: isPerson, keys, opened }) => isPerson && opened < keys,
   );
   if (!finders.length) return;
-  const finder = pick(finders);
+  const finder = pickRandom(finders);
   finder.opened++;
-  pick(band.vault.closed).finder = finder.id;
+  pickRandom(band.vault.closed).finder = finder.id;
   markChanged(band);
 }
 
@@ -55,7 +55,7 @@ export function simulateUntil(until = svrTime()): void {
 
 const SECOND = 1000;
 let last = 0;
-clocks.add('guild duel', (now) => {
+worldUpdates.add('guild duel', (now) => {
   if (now < last + SECOND) return;
   last = now;
   simulateUntil();

@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { played } from '../../social/people.ts';
+import { charactersInPlay } from '../../social/people.ts';
 import { revealResult } from '../fights/suspense.ts';
 import type { DuelGuild } from './band.ts';
 import { ownDuelGuild } from './bands.ts';
@@ -58,7 +58,7 @@ on(MsgId.C2S_1103, ({ role }, { str }) => describeTeams(str || role.id, !str || 
 // Guild formation: commander, vanguards and guardians
 
 const sendJobsToOfficers = (band: DuelGuild): void => {
-  for (const one of played())
+  for (const one of charactersInPlay())
     if (guildOf(one) === band.guild && isOfficer(one)) one.player?.push(MsgId.S2C_1105, describeJobs(band));
 };
 

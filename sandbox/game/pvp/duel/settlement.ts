@@ -3,8 +3,8 @@ import { rankRewards, resultRewards, tiers } from '../../../tables/guild-duel.ts
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
 import { Job, type Member } from '../../social/guilds/guild.ts';
-import { post } from '../../social/mail.ts';
-import { ofAccounts } from '../../social/people.ts';
+import { mailItems } from '../../social/mail.ts';
+import { accountCharacters } from '../../social/people.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds } from './bands.ts';
 import { Outcome } from './clashes.ts';
@@ -29,12 +29,12 @@ function sendRewards(role: Role, title: string, text: string, rewards: Rewards):
   const sums = new Map<string, number>();
   for (const [item, count] of rewards) sums.set(item, (sums.get(item) ?? 0) + Number(count));
   const items = Array.from(sums, ([item, count]) => makeItem(item, count));
-  post(role, { box: 1, sender: SENDER, title, text, items });
+  mailItems(role, { box: 1, sender: SENDER, title, text, items });
 }
 
 /** Members who belong to accounts. Simulated players need no mail. */
 const accountMembersOf = ({ guild }: DuelGuild): (readonly [Role, Member])[] =>
-  ofAccounts().flatMap((role) => {
+  accountCharacters().flatMap((role) => {
     const member = guild.members.get(role.id);
     return member ? [[role, member] as const] : [];
   });

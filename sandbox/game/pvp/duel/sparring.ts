@@ -1,4 +1,4 @@
-import { below, pick } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
 import type { DuelGuild, Entrant } from './band.ts';
 import {
   type Challenge,
@@ -27,16 +27,16 @@ const strengthOf = ({ id }: Entrant): number => teamPowersOf(id).reduce((sum, on
 
 /** A challenge by a member of either guild against somebody whom he could just beat. */
 function findChallenge(one: DuelGuild, other: DuelGuild): Challenge | undefined {
-  const [own, foe] = below(2) ? [one, other] : [other, one];
+  const [own, foe] = randomBelow(2) ? [one, other] : [other, one];
   const ready = [...own.entrants.values()].filter(
     ({ isSimulated: isPerson, spent, maxChallenges: most }) => isPerson && spent < most,
   );
   const targets = [...foe.entrants.values()].filter(({ id, lost }) => lost < SPARED_AFTER && hasTeam(id));
   if (!ready.length || !targets.length) return undefined;
-  const attacker = pick(ready);
+  const attacker = pickRandom(ready);
   const strength = strengthOf(attacker);
   const distance = (entrant: Entrant) => Math.abs(strengthOf(entrant) - strength);
-  const defender = pick(targets.toSorted((a, b) => distance(a) - distance(b)).slice(0, CANDIDATE_COUNT));
+  const defender = pickRandom(targets.toSorted((a, b) => distance(a) - distance(b)).slice(0, CANDIDATE_COUNT));
   const steps = [...starsByStrength.keys()];
   const percent = steps.findLast((step) => (step / 100) * strengthOf(defender) <= strength) ?? steps[0]!;
   return { attacker, defender, percent };

@@ -1,10 +1,10 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { endOfGuildWeek } from '../../social/guilds/guilds.ts';
-import { ALLIED_SERVERS, HOME_SERVER, somebody } from '../../social/people.ts';
+import { ALLIED_SERVERS, findCharacter, HOME_SERVER } from '../../social/people.ts';
 import { allDuelGuilds, ownDuelGuild } from './bands.ts';
 import { contributionRanking, rankPercentage } from './ranking.ts';
 import { Stage, season, stageAt } from './stages.ts';
@@ -21,10 +21,10 @@ on(MsgId.C2S_1114, ({ role }) => {
     myTeamZhanLi: teamPowerOf(role.id),
     myScore: best[place - 1]?.score ?? 0,
     guildWarRankPlayer: best.slice(0, RANKING_LENGTH).flatMap(({ id, score }, i) => {
-      const one = somebody(id);
+      const one = findCharacter(id);
       if (!one) return [];
       const { name, lv } = one.record;
-      return [{ rank: i + 1, curTouxinag: belongings.avatar(one), name, lv, teamZhanLi: teamPowerOf(id), score }];
+      return [{ rank: i + 1, curTouxinag: characterData.avatar(one), name, lv, teamZhanLi: teamPowerOf(id), score }];
     }),
   };
 });

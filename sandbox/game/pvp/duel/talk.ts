@@ -1,6 +1,6 @@
 import type { GuildCause } from '../../../tables/talk.ts';
 import { startGuildChat } from '../../social/guilds/gossip.ts';
-import { simulatedPlayerOf, somebody } from '../../social/people.ts';
+import { findCharacter, simulatedPlayerOf } from '../../social/people.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds } from './bands.ts';
@@ -25,7 +25,7 @@ export function chatAboutStage(): void {
 
 /** Lets simulated members chat about a fight whose result may be known now. */
 export function chatAboutFight({ attacker, defender, rounds, outcome }: DuelFight): void {
-  const winner = simulatedPlayerOf(attacker.id) ? undefined : somebody(attacker.id);
+  const winner = simulatedPlayerOf(attacker.id) ? undefined : findCharacter(attacker.id);
   if (winner && rounds.every((round) => round.outcome === Outcome.WON))
     void startGuildChat(attacker.band.guild, 'sweeps', { words: { name: nameOf(winner) }, isWaiting: true });
   const finder = simulatedPlayerOf(defender.id);

@@ -2,7 +2,7 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { ofAccounts, otherCharactersOf, type Person, simulatedPlayerOf } from '../../social/people.ts';
+import { accountCharacters, otherCharactersOf, type SimulatedPlayer, simulatedPlayerOf } from '../../social/people.ts';
 import { qualityLagOf } from '../../social/wardrobes.ts';
 import type { Contender } from '../fights/fight.ts';
 
@@ -34,7 +34,7 @@ export class Formation {
 export const formationOf = oneForEach((role: Role) => new Formation(role));
 
 /** Teams of a simulated player: his best three lead one each, and the next ones join the weakest first. */
-const simulatedTeamsOf = oneForEach((person: Person): readonly (readonly string[])[] => {
+const simulatedTeamsOf = oneForEach((person: SimulatedPlayer): readonly (readonly string[])[] => {
   const all = [person, ...otherCharactersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * TEAM_SIZE);
   const teams = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
   for (const [i, { id }] of all.entries()) {
@@ -46,7 +46,7 @@ const simulatedTeamsOf = oneForEach((person: Person): readonly (readonly string[
   return [...teams.slice(first), ...teams.slice(0, first)];
 });
 
-const accountCharacter = (id: string): Role | undefined => ofAccounts().find((role) => role.id === id);
+const accountCharacter = (id: string): Role | undefined => accountCharacters().find((role) => role.id === id);
 
 /** Ids of the characters in each team of a member. */
 export function teamsOf(id: string): readonly (readonly string[])[] {
@@ -71,7 +71,7 @@ export function contendersOf(id: string, team: number): Contender[] {
 
 /** Power per level, and how much less of it modest gear gives. */
 const POWER_PER_LEVEL = { level: 390, modesty: 40 };
-const estimatePower = (person: Person): number =>
+const estimatePower = (person: SimulatedPlayer): number =>
   Math.round(person.lv * (POWER_PER_LEVEL.level - POWER_PER_LEVEL.modesty * qualityLagOf(person)));
 
 /** Power of a character. For simulated ones who weren't created yet it is estimated, so that they needn't be. */
@@ -86,7 +86,7 @@ export const totalPowerOf = (ids: readonly string[]): number =>
 
 export const teamPowerOf = (id: string): number => totalPowerOf(teamsOf(id).flat());
 
-const estimatedTeamPowers = oneForEach((person: Person): readonly number[] =>
+const estimatedTeamPowers = oneForEach((person: SimulatedPlayer): readonly number[] =>
   simulatedTeamsOf(person).map((team) =>
     team.reduce((sum, id) => sum + (id ? estimatePower(simulatedPlayerOf(id)!) : 0), 0),
   ),

@@ -1,6 +1,6 @@
 import { vaultRewards } from '../../../tables/guild-duel.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
-import { below, pick } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
 
 const MIN_BOXES = 20;
 /** Number of boxes for each member who has signed up: nobody can open more. */
@@ -24,8 +24,8 @@ class VaultBox {
 }
 
 function makeBox(type: number): VaultBox {
-  const row = pick(vaultRewards.filter((one) => one.type === type));
-  const [tempId, count] = pick(row.rewards);
+  const row = pickRandom(vaultRewards.filter((one) => one.type === type));
+  const [tempId, count] = pickRandom(row.rewards);
   return new VaultBox(tempId, Number(count));
 }
 
@@ -35,7 +35,7 @@ export class Vault {
 
   constructor(members: number) {
     const boxes = Array.from({ length: Math.max(MIN_BOXES, BOXES_PER_MEMBER * members) }, () => makeBox(COMMON_BOX));
-    this.boxes = boxes.with(below(boxes.length), makeBox(COMMON_BOX + 1));
+    this.boxes = boxes.with(randomBelow(boxes.length), makeBox(COMMON_BOX + 1));
   }
 
   get closed(): VaultBox[] {

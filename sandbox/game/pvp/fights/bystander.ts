@@ -1,29 +1,29 @@
 import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import {
-  type AnswerGiven,
   type AnswerId,
   type Answers,
   MessageProto,
   MsgId,
+  type PartialAnswerBody,
 } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
-import { Sight } from '../../world/sight.ts';
+import { PlayerView } from '../../world/sight.ts';
 
-export type FightLog = Given<Answers[637]>;
+export type FightLog = PartialBody<Answers[637]>;
 
 /** An invisible spectator who records all messages about a fight, so that clients can show it. */
 export class FightRecorder extends Character {
   private readonly list: NonNullable<FightLog['list']>[number][] = [];
-  private readonly sight = new Sight(this);
+  private readonly sight = new PlayerView(this);
 
   constructor(region: Region, seat: Point) {
     super(newRole({ id: '0', serverId: 's1', name: '', race: 1, vocation: 1 }), seat);
     this.region = region;
-    region.sights.add(this.sight);
+    region.views.add(this.sight);
   }
 
   refresh(): void {
@@ -34,20 +34,20 @@ export class FightRecorder extends Character {
     return { mapId: this.region.mapId, length: this.region.now, list: this.list };
   }
 
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void {
     this.pushAny(id, body ?? {});
   }
 
   pushAny(number: number, body: object): void {
     const type = MessageProto.respProtoMap.get(number)!;
-    const told = number === MsgId.S2C_112 ? withTimeInTenths(body as AnswerGiven<112>) : body;
+    const told = number === MsgId.S2C_112 ? withTimeInTenths(body as PartialAnswerBody<112>) : body;
     const bytes = toBinary(type, create(type, told as MessageInitShape<typeof type>));
     this.list.push({ time: Math.round(this.region.now), number, body: bytes });
   }
 }
 
 /** In a log, the time left of buffs is in tenths of a second. -1 means endless. */
-const withTimeInTenths = ({ id, buffs = [] }: AnswerGiven<112>): AnswerGiven<112> => ({
+const withTimeInTenths = ({ id, buffs = [] }: PartialAnswerBody<112>): PartialAnswerBody<112> => ({
   id,
   buffs: buffs.map((buff) => ({ ...buff, letfTime: buff.letfTime! < 0 ? -1 : buff.letfTime! / 100 })),
 });

@@ -1,15 +1,15 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { bornWith } from '../../characters/gifts.ts';
-import { BLOWS } from '../../characters/new-role.ts';
+import { racialAttributes } from '../../characters/gifts.ts';
+import { ATTACK_INTERVAL_SECONDS } from '../../characters/new-role.ts';
 import { Role } from '../../characters/role.ts';
-import { changeAtOnce, reach } from '../../characters/strength.ts';
-import { layOut } from '../../combat/skill-sets.ts';
+import { batchStrengthChanges, fullStrengthAt } from '../../characters/strength.ts';
+import { fillSlots } from '../../combat/skill-sets.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { talentsOf } from '../../growth/talents.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 
 /** A character and the skill set with which he fights; -1: the one in use. */
 export interface Contender {
@@ -23,21 +23,21 @@ const NO_CHANGE = { attack: 1, health: 1 };
 
 /** A copy of a character for a fight, in full health, so that the original isn't affected. `group` is his side. */
 export function copyForFight({ role: original, program, might }: Contender, group: number): Role {
-  const { index = 0, plans = [] } = belongings.skillSets(original);
+  const { index = 0, plans = [] } = characterData.skillSets(original);
   const plan = plans[program < 0 ? index : program];
   const page = talentPageFor(original, plan?.talentIdx);
   const role = new Role(original.record, original.extension);
-  changeAtOnce(role, () => {
+  batchStrengthChanges(role, () => {
     copyGear(role, original);
     copySkills(role, original, page);
   });
-  layOut(role, new Map(plan?.skillQuicks?.map(({ index: slot = 0, skillId = '' }) => [slot, skillId])), 0);
-  const { net_speed } = bornWith(original.race);
-  role.become(
+  fillSlots(role, new Map(plan?.skillQuicks?.map(({ index: slot = 0, skillId = '' }) => [slot, skillId])), 0);
+  const { net_speed } = racialAttributes(original.race);
+  role.setAttributes(
     attributes({
       ...applyFactors(strengthWithPage(original, page), might),
       net_speed,
-      net_atkSpeed: BLOWS,
+      net_atkSpeed: ATTACK_INTERVAL_SECONDS,
       net_LinajiDian: 0,
       net_dead: 0,
       net_group: group,
@@ -49,7 +49,7 @@ export function copyForFight({ role: original, program, might }: Contender, grou
 /** The talent page of the skill set, or the one in use if that one is locked. */
 function talentPageFor(original: Role, page = 0): number {
   const own = talentsOf(original);
-  return page && !own.judgePage(page) ? page : own.page;
+  return page && !own.whyPageIsRefused(page) ? page : own.page;
 }
 
 /** The character's strength, calculated as if this talent page were in use. */
@@ -57,13 +57,13 @@ function strengthWithPage(original: Role, page: number) {
   const own = talentsOf(original);
   const before = own.page;
   own.page = page;
-  const strength = reach(original, original.netData.getNumber(NET_ATT.net_lv));
+  const strength = fullStrengthAt(original, original.netData.getNumber(NET_ATT.net_lv));
   own.page = before;
   return strength;
 }
 
 function applyFactors(
-  strength: ReturnType<typeof reach>,
+  strength: ReturnType<typeof fullStrengthAt>,
   { attack, health }: NonNullable<Contender['might']> = NO_CHANGE,
 ) {
   const { net_minAttack, net_maxAttack, net_attackStren, net_maxHp } = strength;
@@ -81,18 +81,18 @@ function applyFactors(
 function copyGear(role: Role, original: Role): void {
   bagsOf(role).change((draft) => {
     for (const set of [ItemIndex.bodyEquip1, ItemIndex.bodyEquip2]) {
-      for (const item of draft.in(set)) if (item) draft.remove(item);
+      for (const item of draft.slotsIn(set)) if (item) draft.remove(item);
       for (const [place, item] of bagsOf(original).slotsOf(set).entries()) if (item) draft.put(item, set, place);
     }
   });
 }
 
 function copySkills(role: Role, original: Role, page: number): void {
-  const talents = belongings.talents(original).talents ?? [];
-  talentsOf(role).learnAll(talents.map(({ id = '', lv = 0 }) => [id, lv]));
+  const talents = characterData.talents(original).talents ?? [];
+  talentsOf(role).setLevels(talents.map(({ id = '', lv = 0 }) => [id, lv]));
   talentsOf(role).page = page;
   const [book, known] = [skillbookOf(role), skillbookOf(original)];
   for (const [id, lv] of known.levels) book.levels.set(id, lv);
-  for (const id of known.inTurn) if (!book.find(id)) book.teach(id);
-  book.study();
+  for (const id of known.autoOrder) if (!book.find(id)) book.teachSkill(id);
+  book.updateSkills();
 }

@@ -10,9 +10,9 @@ import { Combatant } from '../../combat/combatant.ts';
 import { type Fighter, isCharacter, isFighter } from '../../combat/fighter.ts';
 import { areEnemies, foesOf } from '../../combat/sides.ts';
 import { distanceBetween } from '../../combat/targets.ts';
-import { distance, health } from '../../dungeon/companions/scene.ts';
-import { reaction } from '../../dungeon/companions/watchfulness.ts';
-import { belongings } from '../../login/entering.ts';
+import { distance, healthShare } from '../../dungeon/companions/scene.ts';
+import { randomReactionMs } from '../../dungeon/companions/watchfulness.ts';
+import { characterData } from '../../login/entering.ts';
 import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
@@ -70,9 +70,9 @@ export class Duelist extends Combatant {
     const { playerMsg, ...rest } = super.describe(now);
     const { original } = this;
     const looks = {
-      chenghaoId: belongings.title(original),
-      touxiangId: belongings.avatar(original),
-      pifuId: belongings.skin(original),
+      chenghaoId: characterData.title(original),
+      touxiangId: characterData.avatar(original),
+      pifuId: characterData.skin(original),
     };
     return { ...rest, playerMsg: { ...playerMsg, ...looks } };
   }
@@ -92,25 +92,25 @@ export class Duelist extends Combatant {
     return this.isCasting;
   }
 
-  override live(now: number): void {
-    if (!canDo(this, 'YINCHANG')) this.breakOff(now);
+  override update(now: number): void {
+    if (!canDo(this, 'YINCHANG')) this.interruptCast(now);
     casterOf(this).live(now);
-    super.live(now);
+    super.update(now);
   }
 
   protected override act(now: number): boolean {
-    this.reactsAt ??= now + reaction();
+    this.reactsAt ??= now + randomReactionMs();
     if (now < this.reactsAt) return false;
     this.scene = this.observeScene(now);
     this.target = this.chooseTarget();
     const { target } = this;
-    if (this.isCasting && this.isCastUseless()) this.breakOff(now);
-    if (this.isCasting) this.goOnCasting(now);
+    if (this.isCasting && this.isCastUseless()) this.interruptCast(now);
+    if (this.isCasting) this.continueCasting(now);
     if (this.isCasting) return this.canMoveWhileCasting && target ? this.moveTowards(target, now) : true;
     const remedy = this.chooseHelp();
     if (remedy) return this.stopAndCast(remedy, now);
     if (!target) return false;
-    if (this.isRetreating && this.way.end > now) return false;
+    if (this.isRetreating && this.path.end > now) return false;
     const refuge = !this.isHeld && this.footwork.findRetreat(target, this.scene);
     this.isRetreating = !!refuge;
     if (refuge) return this.walkTo(refuge, now);
@@ -130,15 +130,15 @@ export class Duelist extends Combatant {
   }
 
   private stopAndCast({ row, target }: PlannedCast, now: number): boolean {
-    if (this.way.end > now) this.halt(now);
-    this.cast(row, target, now);
+    if (this.path.end > now) this.halt(now);
+    this.castSkill(row, target, now);
     this.castTarget = target;
     this.canMoveWhileCasting = row.skillType === SkillType.YINDAO2;
     return true;
   }
 
   private walkTo(cell: Point, now: number): boolean {
-    if (cell.x !== this.goal.x || cell.y !== this.goal.y) this.goTo(cell, now);
+    if (cell.x !== this.goal.x || cell.y !== this.goal.y) this.walkToPoint(cell, now);
     return false;
   }
 
@@ -161,10 +161,10 @@ export class Duelist extends Combatant {
     const { now, foes } = this.scene;
     const { grudges } = this.fight;
     const worst = Math.max(1, ...grudges.values());
-    const here = this.way.placeAt(now);
+    const here = this.path.positionAt(now);
     const costOf = (one: Character) =>
-      distance(here, one.way.placeAt(now)) +
-      TARGET_WEIGHTS.health * health(one) -
+      distance(here, one.path.positionAt(now)) +
+      TARGET_WEIGHTS.health * healthShare(one) -
       (TARGET_WEIGHTS.grudge * (grudges.get(one) ?? 0)) / worst -
       (one === this.target ? TARGET_WEIGHTS.habit : 0) +
       (isUntouchable(one) ? TARGET_WEIGHTS.vain : 0);
@@ -176,7 +176,7 @@ export class Duelist extends Combatant {
     if (this.usedSkills) return this.usedSkills;
     const { book } = casterOf(this);
     const chosen = [...book.slots.values()].map(Number);
-    const ids = book.inTurn.filter((id) => id !== book.blow && (chosen.includes(id) || !chosen.length));
+    const ids = book.autoOrder.filter((id) => id !== book.blow && (chosen.includes(id) || !chosen.length));
     this.usedSkills = ids.map((id) => book.find(id)!);
     return this.usedSkills;
   }
@@ -211,13 +211,13 @@ export class Duelist extends Combatant {
   }
 
   private isReady = (row: ChangedSkill, target: Fighter): boolean =>
-    casterOf(this).judge(row, [target], this.scene.now, 0) === 0;
+    casterOf(this).whyCastIsRefused(row, [target], this.scene.now, 0) === 0;
 
   /** Whether the character has had time to notice that the target is casting something that can be interrupted. */
   private canInterrupt(target: Character): boolean {
     const { now } = this.scene;
     if (!(target instanceof Duelist) || !target.isSinging) this.interruptsAt = Number.POSITIVE_INFINITY;
-    else if (this.interruptsAt === Number.POSITIVE_INFINITY) this.interruptsAt = now + reaction();
+    else if (this.interruptsAt === Number.POSITIVE_INFINITY) this.interruptsAt = now + randomReactionMs();
     return now >= this.interruptsAt;
   }
 
@@ -225,11 +225,11 @@ export class Duelist extends Combatant {
     return [...this.scene.foes, ...this.scene.friends];
   }
 
-  protected override findWay(_from: Point): Point[] | undefined {
+  protected override findPath(_from: Point): Point[] | undefined {
     return undefined;
   }
 
-  protected override mayRise(_time: number, _now: number): boolean {
+  protected override canRevive(_time: number, _now: number): boolean {
     return false;
   }
 }

@@ -1,7 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { layCells } from '../../../content/maps.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { ensureGrid } from '../../../content/maps.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
 import { Region } from '../../world/region.ts';
 import { type FightLog, FightRecorder } from './bystander.ts';
@@ -25,7 +25,7 @@ export function simulateFight(
   attackers: readonly Contender[],
   defenders: readonly Contender[],
 ): { winner: 1 | 2; log: FightLog } {
-  layCells(mapId);
+  ensureGrid(mapId);
   const clock = new SteppedClock();
   const region = new Region(mapId, undefined, clock);
   const { columns, rows } = region.grid;
@@ -43,14 +43,14 @@ export function simulateFight(
   for (const one of sides.flat()) bystander.push(MsgId.S2C_11, one.describePower());
   const isOver = () => sides.some((side) => side.every(({ isDead }) => isDead));
   while (!isOver() && clock.now < MAX_FIGHT_MS) {
-    clock.goTo(clock.now + STEP);
-    for (const { fight } of sides.flat()) fight.lastBlow = clock.now;
+    clock.advanceTo(clock.now + WORLD_STEP_MS);
+    for (const { fight } of sides.flat()) fight.lastAttackAt = clock.now;
     region.step(clock.now);
-    clock.goTo(clock.now);
+    clock.advanceTo(clock.now);
     bystander.refresh();
   }
-  for (const one of sides.flat()) if (one.way.end > clock.now) one.halt(clock.now);
-  for (const being of region.beings) region.spreadNews(being);
+  for (const one of sides.flat()) if (one.path.end > clock.now) one.halt(clock.now);
+  for (const being of region.beings) region.sendChanges(being);
   const [first = 0, second = 0] = sides.map(healthShareOf);
   return { winner: first >= second ? 1 : 2, log: bystander.log };
 }

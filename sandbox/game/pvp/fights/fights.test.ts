@@ -11,7 +11,7 @@ import { pageSkillId } from '../../../tables/page-skills.ts';
 import type { Role } from '../../characters/role.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { talentsOf } from '../../growth/talents.ts';
-import { studyPage } from '../../social/studies.ts';
+import { fillTalentPage } from '../../social/studies.ts';
 import { copyForFight } from './copy.ts';
 import { simulateFight } from './fight.ts';
 import { FIGHT_MAP, makeContender } from './testing/contenders.ts';
@@ -85,11 +85,11 @@ test('fighters run, charge, set traps, summon wolves and keep their distance', (
 
 test('the copy fights with the chosen skill set, and the original character does not change', () => {
   const role = makeContender('ann', MAGE, 60, 1);
-  studyPage(role, 3);
-  talentsOf(role).use(1);
+  fillTalentPage(role, 3);
+  talentsOf(role).switchTo(1);
   const strengthOf = ({ netData }: Role) =>
     [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_jiSu].map(netData.getNumber);
-  role.become([{ key: `${NET_ATT.net_currHp}`, value: '1' }]);
+  role.setAttributes([{ key: `${NET_ATT.net_currHp}`, value: '1' }]);
   const before = role.attrs;
   const own = copyForFight({ role, program: -1 }, 1);
   // The second skill set uses the third talent page.
@@ -102,7 +102,7 @@ test('the copy fights with the chosen skill set, and the original character does
     [true, false],
     [false, true],
   ]);
-  talentsOf(role).use(3);
+  talentsOf(role).switchTo(3);
   expect(strengthOf(other)).toEqual(strengthOf(role));
 });
 

@@ -1,9 +1,9 @@
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
-import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import { distance } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { isHindered, type Scene } from './repertoire.ts';
 
 const RANGED_CLASSES: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER];
@@ -67,7 +67,7 @@ export class Footwork {
     )
       return undefined;
     this.holdsGroundUntil = now + randomAround(RETREAT_INTERVAL_MS);
-    return this.findBestCell(target, scene, { least: 2 * CELL, ideal: this.distances.ideal, price: 0 });
+    return this.findBestCell(target, scene, { least: 2 * CELL_SIZE, ideal: this.distances.ideal, price: 0 });
   }
 
   /** A position closer to the target, or another one in range. `undefined` if he stays. */
@@ -79,14 +79,15 @@ export class Footwork {
     const isCramped = away < FIGURE_WIDTH;
     if (isNear && now < this.staysUntil - (isCramped ? STAY_MS - STAY_CRAMPED_MS : 0)) return undefined;
     // The fighter is already on the way to such a position.
-    if (self.way.end > now && distance(inPixels(self.goal), inPixels(target.goal)) <= reach.most) return undefined;
+    if (self.path.end > now && distance(cellToPixels(self.goal), cellToPixels(target.goal)) <= reach.most)
+      return undefined;
     this.staysUntil = now + randomAround(STAY_MS);
     if (!isNear) return this.findBestCell(target, scene, { least: 0, ideal: reach.ideal, price: 0.3 });
-    return this.findBestCell(target, scene, { least: CELL, ideal: Math.max(FIGURE_WIDTH, away), price: 1 });
+    return this.findBestCell(target, scene, { least: CELL_SIZE, ideal: Math.max(FIGURE_WIDTH, away), price: 1 });
   }
 
   private distanceTo = (target: Fighter, now: number): number =>
-    distance(this.self.way.placeAt(now), inPixels(target.goal));
+    distance(this.self.path.positionAt(now), cellToPixels(target.goal));
 
   private findBestCell(
     target: Fighter,
@@ -94,11 +95,11 @@ export class Footwork {
     { least, ideal, price }: MoveWish,
   ): Point | undefined {
     const { self } = this;
-    const here = self.way.placeAt(now);
-    const goal = inPixels(target.goal);
+    const here = self.path.positionAt(now);
+    const goal = cellToPixels(target.goal);
     const others = [...foes, ...friends].filter((one) => one !== self && one !== target);
-    const crowd = others.map((one) => inPixels(one.goal));
-    const from = distance(here, goal) > SEARCH_RADIUS * CELL ? target.goal : self.cellAt(now);
+    const crowd = others.map((one) => cellToPixels(one.goal));
+    const from = distance(here, goal) > SEARCH_RADIUS * CELL_SIZE ? target.goal : self.cellAt(now);
     const costOf = (place: Point) =>
       Math.abs(distance(place, goal) - ideal) +
       distance(place, here) * price +
@@ -114,7 +115,7 @@ export class Footwork {
       y: from.y - SEARCH_RADIUS + Math.floor(i / side),
     }))
       .filter((cell) => !self.region.grid.isBlocked(cell.x, cell.y))
-      .map((cell) => ({ cell, place: inPixels(cell) }))
+      .map((cell) => ({ cell, place: cellToPixels(cell) }))
       .filter(({ place }) => distance(place, here) >= least)
       .map((one) => ({ ...one, cost: costOf(one.place) }))
       .sort((one, other) => one.cost - other.cost)

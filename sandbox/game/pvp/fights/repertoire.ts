@@ -2,11 +2,11 @@ import type { ChangedSkill } from '../../../../src/combat/skills/changed-skill.t
 import { SkillMotivation } from '../../../../src/core/constants/codes.ts';
 import { ATK_BASE_DISTANCE } from '../../../../src/core/constants/const.ts';
 import { type BuffKind, buffs } from '../../../tables/buffs.ts';
-import { type Deed, skills } from '../../../tables/skills.ts';
-import { canDo, forbids, hasBuff, paceOf } from '../../combat/buffs.ts';
+import { type SkillEffect, skills } from '../../../tables/skills.ts';
+import { canDo, forbids, hasBuff, speedFactorOf } from '../../combat/buffs.ts';
 import type { Fighter } from '../../combat/fighter.ts';
-import { pointsOf } from '../../combat/resources.ts';
-import { distance, health } from '../../dungeon/companions/scene.ts';
+import { comboPointsOf } from '../../combat/resources.ts';
+import { distance, healthShare } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 
 /** The situation in which a fighter decides what to do. */
@@ -26,7 +26,8 @@ const ESCAPE_BELOW = 0.35;
 const CLOSE_DISTANCE = 170;
 const NEAR_DISTANCE = 330;
 
-const hasEffect = ({ id }: ChangedSkill, kind: Deed[0]): boolean => skills.get(id)!.deeds.some(([one]) => one === kind);
+const hasEffect = ({ id }: ChangedSkill, kind: SkillEffect[0]): boolean =>
+  skills.get(id)!.deeds.some(([one]) => one === kind);
 const buffsOf = ({ id }: ChangedSkill): BuffKind[] =>
   skills.get(id)!.deeds.flatMap(([, , buff]) => (buff ? (buffs.get(buff) ?? []) : []));
 
@@ -51,7 +52,7 @@ export function attackValueOf(row: ChangedSkill, self: Character): number {
   const ticks = row.interval ? Math.floor(row.castingTime / row.interval) + 1 : 1;
   const sum = deeds.reduce((all, [kind, amount, buff]) => {
     if (kind === 'harm') return all + amount * ticks;
-    if (kind === 'finish') return all + amount * pointsOf(self);
+    if (kind === 'finish') return all + amount * comboPointsOf(self);
     if (kind === 'point') return all + amount * COMBO_POINT_VALUE;
     if (kind === 'buff') return all + (buffs.get(buff!)?.burns ? amount : CONTROL_VALUE);
     return all;
@@ -60,7 +61,7 @@ export function attackValueOf(row: ChangedSkill, self: Character): number {
 }
 
 /** Whether somebody can't move or is slowed. */
-export const isHindered = (one: Fighter): boolean => !canDo(one, 'MOVE') || paceOf(one) < 1;
+export const isHindered = (one: Fighter): boolean => !canDo(one, 'MOVE') || speedFactorOf(one) < 1;
 
 /** The friend for whom a supporting skill should be cast now; `undefined`: nobody needs it. */
 export function chooseFriendFor(
@@ -68,21 +69,21 @@ export function chooseFriendFor(
   self: Character,
   { now, foes, friends }: Scene,
 ): Character | undefined {
-  const here = self.way.placeAt(now);
-  const nearest = Math.min(...foes.map((one) => distance(here, one.way.placeAt(now))));
+  const here = self.path.positionAt(now);
+  const nearest = Math.min(...foes.map((one) => distance(here, one.path.positionAt(now))));
   const left = buffsOf(row);
   const radius = Number(row.mainAttrScopePars[2]?.[0] ?? 0) * ATK_BASE_DISTANCE;
-  const reached = friends.filter((one) => one === self || distance(here, one.way.placeAt(now)) <= radius);
-  const weakest = reached.reduce((one, other) => (health(other) < health(one) ? other : one), self);
+  const reached = friends.filter((one) => one === self || distance(here, one.path.positionAt(now)) <= radius);
+  const weakest = reached.reduce((one, other) => (healthShare(other) < healthShare(one) ? other : one), self);
   const hasIt = (one: Character) => left.some(({ row: { id } }) => hasBuff(one, id));
-  if (hasEffect(row, 'heal')) return health(weakest) < HEAL_BELOW ? weakest : undefined;
+  if (hasEffect(row, 'heal')) return healthShare(weakest) < HEAL_BELOW ? weakest : undefined;
   if (hasEffect(row, 'call')) return self;
   if (hasEffect(row, 'trap')) return nearest < NEAR_DISTANCE ? self : undefined;
   // This buff protects the fighter, but prevents all skills meanwhile.
   if (left.some((kind) => forbids(kind, 'SKILL')))
-    return health(self) < ESCAPE_BELOW && nearest < NEAR_DISTANCE ? self : undefined;
+    return healthShare(self) < ESCAPE_BELOW && nearest < NEAR_DISTANCE ? self : undefined;
   if (left.some(({ hides }) => hides))
-    return nearest > CLOSE_DISTANCE || health(self) < ESCAPE_BELOW ? self : undefined;
-  if (isProtective(row)) return health(weakest) < SHIELD_BELOW && !hasIt(weakest) ? weakest : undefined;
+    return nearest > CLOSE_DISTANCE || healthShare(self) < ESCAPE_BELOW ? self : undefined;
+  if (isProtective(row)) return healthShare(weakest) < SHIELD_BELOW && !hasIt(weakest) ? weakest : undefined;
   return nearest < CLOSE_DISTANCE && !hasIt(self) ? self : undefined;
 }

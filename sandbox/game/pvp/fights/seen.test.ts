@@ -11,7 +11,7 @@ import { EventCenter } from '../../../../src/core/events/event-center';
 import { EventType } from '../../../../src/core/events/event-type';
 import { GlobalConfig } from '../../../../src/core/global-config';
 import { NET_ATT } from '../../../../src/core/record/net-att';
-import { counts } from '../../../../src/core/start/counts';
+import { countObjects } from '../../../../src/core/start/counts';
 import { ConfigManager } from '../../../../src/core/tables/config-manager';
 import { setTable } from '../../../../src/core/tables/testing';
 import { stage } from '../../../../src/engine/game';
@@ -20,19 +20,19 @@ import { Node } from '../../../../src/engine/node';
 import { textures } from '../../../../src/engine/pictures/assets';
 import { loadScene } from '../../../../src/engine/scenes';
 import { models } from '../../../../src/engine/skeleton/model';
-import { arrivals } from '../../../../src/engine/testing/files';
-import { wait } from '../../../../src/engine/testing/finger';
+import { waitForFiles } from '../../../../src/engine/testing/files';
+import { runSeconds } from '../../../../src/engine/testing/finger';
 import { player } from '../../../../src/engine/testing/player';
 import type { Body } from '../../../../src/net/bodies';
 import { MsgId } from '../../../../src/net/message-proto';
-import { askedFor, server } from '../../../../src/net/testing';
+import { sentRequestsOf, server } from '../../../../src/net/testing';
 import { arenas } from '../../../../src/pvp/arena/arenas';
 import { ArenaPkManager } from '../../../../src/pvp/fights/arena-pk-manager';
 import { RingScene } from '../../../../src/pvp/fights/ring-scene';
 import { DialogName } from '../../../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../../../src/ui/dialogs/layer-manager';
 import { buffTable } from '../../../../src/world/things/tables';
-import { pass, serveModels } from '../../../../src/world/things/testing';
+import { passSeconds, serveModels } from '../../../../src/world/things/testing';
 import { Random } from '../../../art/draw/random.ts';
 import { loadFolder } from '../../../load-folder.ts';
 import { tables } from '../../../tables/tables.ts';
@@ -91,10 +91,10 @@ function play(log: Body<'CombatLogList'>) {
   around.addChild(scene.node);
   scene.open(log);
   while (!scene.isOver) {
-    scene.goOn(FRAME);
-    pass(FRAME);
+    scene.advance(FRAME);
+    passSeconds(FRAME);
   }
-  pass(1);
+  passSeconds(1);
   return { scene, around };
 }
 
@@ -117,7 +117,7 @@ test('every way to close a fight frees its figures and textures', async () => {
   await loadScene('main');
   await server.open();
   const { state } = arenas[0];
-  const results = () => askedFor(MsgId.C2S_638);
+  const results = () => sentRequestsOf(MsgId.C2S_638);
   const see = async (res: number) => {
     results().at(-1)!.answer({ res });
     await player.see('ArenaResultDlg');
@@ -127,44 +127,44 @@ test('every way to close a fight frees its figures and textures', async () => {
     async toTheEnd() {
       const { length } = results();
       const seen = () => gameState.get('playback')!();
-      pass(8);
+      passSeconds(8);
       const before = seen();
       // The browser tab is hidden for a minute.
       GlobalConfig.isInBackground = true;
-      wait(60, 0.5);
+      runSeconds(60, 0.5);
       GlobalConfig.isInBackground = false;
       expect(seen()).toEqual(before);
-      while (results().length === length) pass(FRAME);
+      while (results().length === length) passSeconds(FRAME);
       await see(1);
     },
     async skipped() {
-      pass(8);
+      passSeconds(8);
       await player.tap('btnSkip');
       await see(0);
     },
     async replayLeft() {
       ArenaPkManager.getInstance().lookRiZhi = true;
-      pass(6);
+      passSeconds(6);
       await player.tap('btnClose');
       ArenaPkManager.getInstance().lookRiZhi = false;
     },
     async connectionLost() {
-      pass(5);
+      passSeconds(5);
       await player.tap('btnSkip');
-      await server.lose();
+      await server.loseAndReconnect();
       EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
       await see(1);
     },
     async refused() {
-      pass(9);
+      passSeconds(9);
       await player.tap('btnSkip');
       results().at(-1)!.refuse();
     },
     /** Closes the view in the same way as entering a dungeon does. */
     async closed() {
-      pass(1);
+      passSeconds(1);
       LayerManager.instance!.closeDlg(DialogName.ArenaBattleView);
-      pass(3);
+      passSeconds(3);
     },
   };
   const showAll = async () => {
@@ -172,10 +172,10 @@ test('every way to close a fight frees its figures and textures', async () => {
       const { log, fighters } = reckon(i, 1);
       const arenaRankPlayer = fighters.map(({ id, role }) => ({ id, name: id, vocation: role.vocation }));
       server.push(MsgId.S2C_635, { arenaRankPlayer });
-      askedFor(MsgId.C2S_637).at(-1)!.answer(log);
-      await arrivals();
+      sentRequestsOf(MsgId.C2S_637).at(-1)!.answer(log);
+      await waitForFiles();
       await end();
-      pass(1);
+      passSeconds(1);
       expect([LayerManager.instance!.openDialogs, LayerManager.instance!.UIScene]).toEqual([[], null]);
     }
     state().challengeStatus = true;
@@ -183,10 +183,10 @@ test('every way to close a fight frees its figures and textures', async () => {
     expect(LayerManager.instance!.openDialogs).toEqual([]);
     await see(1);
     state().challengeStatus = false;
-    pass(1);
+    passSeconds(1);
     // Models and textures that nothing shows are cached for a while: frees them, so that leaks can be counted.
-    for (const cache of [models, textures]) for (const address of cache.unused()) cache.free(address);
-    return counts();
+    for (const cache of [models, textures]) for (const address of cache.unusedAddresses()) cache.free(address);
+    return countObjects();
   };
   const before = await showAll();
   expect(await showAll()).toEqual(before);

@@ -1,6 +1,6 @@
 import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 
 /** Milliseconds after which a player must have seen how his fight ends. */
@@ -23,11 +23,11 @@ export function revealResult(role: Role): void {
   waiting?.reveal();
 }
 
-moments.lives.add('suspense', (role) => {
+characterEvents.ticks.add('suspense', (role) => {
   const waiting = hiddenResults.get(role);
   // Another battle has called the character meanwhile, which closes the fight's view.
   if (waiting && (isDungeon(role.place.mapId) || waiting.from <= Date.now() - MAX_WATCH_MS)) revealResult(role);
 });
 // The player is gone, or has come back without the fight's view.
-moments.leaves.add('suspense', revealResult);
-moments.isReady.add('suspense', revealResult);
+characterEvents.leaves.add('suspense', revealResult);
+characterEvents.becomesReady.add('suspense', revealResult);

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { layCells } from '../../../content/maps.ts';
+import { ensureGrid } from '../../../content/maps.ts';
 import { loadFolder } from '../../../load-folder.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
 import { Battle, VALLEY_MAP } from './battle.ts';
 import { simulatedSquadsFor } from './muster.ts';
@@ -13,7 +13,7 @@ const MINUTE = 60_000;
 
 beforeAll(async () => {
   for (const folder of ['tables', 'game']) await loadFolder(folder);
-  layCells(VALLEY_MAP);
+  ensureGrid(VALLEY_MAP);
 });
 
 /** Simulates a whole battle between thirty simulated characters. */
@@ -25,7 +25,7 @@ function simulateBattle() {
   const begun = process.cpuUsage();
   let steps = 0;
   for (; !battle.isOver; steps++) {
-    clock.goTo(clock.now + STEP);
+    clock.advanceTo(clock.now + WORLD_STEP_MS);
     battle.region.step(clock.now);
     battle.update(clock.now);
     for (const [place, side] of Object.entries(battle.owners)) if (side) held.add(`${place} ${side}`);

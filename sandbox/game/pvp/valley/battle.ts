@@ -1,24 +1,28 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../../src/net/message-proto.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { CAPTURED, type Owners, strongholds as places } from '../../../../src/world/travel/zone-map/strongholds.ts';
-import { type BlessingName, blessings, camps, strongholds, valleyRules } from '../../../tables/battlegrounds.ts';
+import {
+  FLAG_CAPTURED,
+  type Owners,
+  strongholds as places,
+} from '../../../../src/world/travel/zone-map/strongholds.ts';
+import { camps, strongholds, type ValleyBuffName, valleyBuffs, valleyRules } from '../../../tables/battlegrounds.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
-import { deedsOf } from '../../combat/figures.ts';
-import { bring, leadOut, rememberPlace } from '../../dungeon/runs/outside.ts';
-import { pick } from '../../items/luck.ts';
+import { totalsOf } from '../../combat/figures.ts';
+import { leaveDungeon, moveTo, rememberPlace } from '../../dungeon/runs/outside.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { players } from '../../server/player.ts';
 import { say } from '../../social/chat/say.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { liveClock } from '../../world/clock.ts';
-import { type Keeper, parties, Region } from '../../world/region.ts';
-import { placeOn } from '../../world/travel/maps.ts';
-import { Visitor, visitors } from '../../world/visitors.ts';
+import { type PartyRules, partyRegionFinders, Region } from '../../world/region.ts';
+import { arrivalPlace } from '../../world/travel/maps.ts';
+import { PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 import { ban } from './bans.ts';
 import { Blessing } from './blessing.ts';
 import { LEAVE_REASON, tellLeaveReason } from './farewells.ts';
@@ -48,7 +52,7 @@ const HEALTH_PER_SECOND = 0.03;
 const NEARLY_WON_RESOURCES = 1400;
 
 /** Types of notices: the battle begins, a blessing has appeared, a flag was captured, a side is about to win. */
-const NOTICE_TYPE = { begins: 1, appears: 2, captured: CAPTURED, nearlyWon: 4 } as const;
+const NOTICE_TYPE = { begins: 1, appears: 2, captured: FLAG_CAPTURED, nearlyWon: 4 } as const;
 
 const cellOf = ([x, y]: readonly [number, number]): Point => ({ x, y });
 const campOf = (side: Side): Point => (side === RED ? camps.red : camps.blue);
@@ -80,7 +84,7 @@ export interface BattleOutcome {
 }
 
 /** A battle in the valley between two sides. It exists until the last player has left. */
-export class Battle implements Keeper {
+export class Battle implements PartyRules {
   readonly region: Region;
   readonly troops: readonly SquadInBattle[];
   readonly resources = { [RED]: 0, [BLUE]: 0 };
@@ -113,7 +117,7 @@ export class Battle implements Keeper {
     this.nextSecond = this.start + SECOND_MS;
     this.nextBlessing = this.start + BLESSING_TIMES.first;
     this.nextCall = this.start + CHAT_INTERVAL_MS;
-    this.region.refuge = { wait: REVIVE_MS, of: ({ id }) => this.campPlaces.get(id)! };
+    this.region.revivePlace = { wait: REVIVE_MS, of: ({ id }) => this.campPlaces.get(id)! };
     this.flags = places.map((place) => new Flag(place, cellOf(strongholds[place.flag]), 0, this, this.region));
     for (const flag of this.flags) this.region.add(flag);
     this.troops = SIDES.flatMap((side) => sides[side].map((squad, row) => this.makeTroop(squad, side, row)));
@@ -145,7 +149,7 @@ export class Battle implements Keeper {
     if (playedCharacterOf(role).isDead) playedCharacterOf(role).setDead(false);
     setSide(role, groupOf(side));
     const { x, y } = this.campPlaces.get(role.id)!;
-    bring(role, placeOn(VALLEY_MAP, x, y));
+    moveTo(role, arrivalPlace(VALLEY_MAP, x, y));
   }
 
   // Rules for the region: monsters and fighters drop nothing here.
@@ -154,13 +158,13 @@ export class Battle implements Keeper {
     return this.troops.flatMap(({ fighters }) => fighters);
   }
 
-  get sides(): readonly (readonly Character[])[] {
+  get groups(): readonly (readonly Character[])[] {
     return this.troops.map(({ fighters }) => fighters);
   }
 
-  isWorth = (): boolean => false;
-  gearFrom = (): undefined => undefined;
-  take = (): void => {};
+  givesRewards = (): boolean => false;
+  rollGear = (): undefined => undefined;
+  takeLoot = (): void => {};
 
   // Participants
 
@@ -182,10 +186,10 @@ export class Battle implements Keeper {
   /** Updates damage and healing of all fighters who are in the valley. */
   private updateRecords(now: number): void {
     for (const one of this.members)
-      if (one.region === this.region) Object.assign(this.recordOf(one.id), deedsOf(one, now));
+      if (one.region === this.region) Object.assign(this.recordOf(one.id), totalsOf(one, now));
   }
 
-  push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
+  push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void {
     for (const { player } of this.present.keys()) player?.push(id, body);
   }
 
@@ -218,7 +222,7 @@ export class Battle implements Keeper {
   /** A simulated fighter tells his side in the chat where he is going. */
   private announceAim(now: number): void {
     this.nextCall = now + CHAT_INTERVAL_MS;
-    const { squad, aim } = pick(this.troops.filter((troop) => !troop.squad.player));
+    const { squad, aim } = pickRandom(this.troops.filter((troop) => !troop.squad.player));
     if (!aim?.flag) return;
     const place = aim.flag.place.label.toLowerCase();
     const msg = aim.flag.isContested ? `Help at the ${place}!` : `To the ${place}!`;
@@ -234,7 +238,7 @@ export class Battle implements Keeper {
     this.updateRecords(now);
     for (const { owner } of this.flags) if (owner) this.resources[owner]++;
     for (const one of this.members) {
-      if (one.isDead || !hasBuff(one, blessings.heal.buff)) continue;
+      if (one.isDead || !hasBuff(one, valleyBuffs.heal.buff)) continue;
       const hp = Math.min(one.maxHp, Math.round(one.hp + HEALTH_PER_SECOND * one.maxHp));
       one.change(attributes({ net_currHp: hp }));
     }
@@ -248,14 +252,14 @@ export class Battle implements Keeper {
 
   private addBlessing(now: number): void {
     this.nextBlessing = now + BLESSING_TIMES.pause;
-    const free = (Object.keys(blessings) as BlessingName[]).filter((name) =>
+    const free = (Object.keys(valleyBuffs) as ValleyBuffName[]).filter((name) =>
       this.blessingsOnMap.every(({ what }) => what !== name),
     );
     if (!free.length) return;
-    const what = pick(free);
+    const what = pickRandom(free);
     const thing = new Blessing(
       what,
-      cellOf(blessings[what].cell),
+      cellOf(valleyBuffs[what].cell),
       (found, role) => this.applyBlessing(found, role),
       this.region,
     );
@@ -269,15 +273,15 @@ export class Battle implements Keeper {
     if (!fighter || !this.blessingsOnMap.includes(blessing)) return;
     this.blessingsOnMap = this.blessingsOnMap.filter((one) => one !== blessing);
     this.region.beings.delete(blessing);
-    giveBuff(fighter, blessings[blessing.what].buff, BLESSING_TIMES.lasts);
-    moments.does.tell(role, 'blessed in the valley');
+    giveBuff(fighter, valleyBuffs[blessing.what].buff, BLESSING_TIMES.lasts);
+    characterEvents.performsAction.tell(role, 'blessed in the valley');
   }
 
   // Flags
 
   /** Shows that a fighter raises a flag, to players who see him; the end is sent to all. */
   showRaising(fighter: Character, begins: boolean): void {
-    for (const sight of this.region.sights)
+    for (const sight of this.region.views)
       if (!begins || sight.shows(fighter))
         sight.push(MsgId.S2C_1160, { intValue: Number(begins), strValue: fighter.id });
   }
@@ -288,7 +292,7 @@ export class Battle implements Keeper {
     flag.cancelAll();
     this.replaceFlag(flag, side);
     this.recordOf(role.id).flags++;
-    moments.does.tell(role, 'raised a flag');
+    characterEvents.performsAction.tell(role, 'raised a flag');
   }
 
   /** Replaces a flag by one of the other side. */
@@ -318,17 +322,17 @@ export class Battle implements Keeper {
     const [best] = killers;
     if (!best) return;
     this.recordOf(best.id).kills++;
-    moments.does.tell(best.role, 'felled somebody');
+    characterEvents.performsAction.tell(best.role, 'felled somebody');
   }
 
   // Messages
 
-  describeScore(now: number): Given<Body<'IntStrMsg'>> {
+  describeScore(now: number): PartialBody<Body<'IntStrMsg'>> {
     const left = now < this.start ? now - this.start : this.isOver ? 0 : this.end - now;
     return { intValue: Math.ceil(left / SECOND_MS), strValue: `${this.resources[RED]},${this.resources[BLUE]}` };
   }
 
-  describe(now: number): Given<Body<'BattlefieldData'>> {
+  describe(now: number): PartialBody<Body<'BattlefieldData'>> {
     return {
       battlefieldInfoList: this.troops.map(({ side, fighters }) => ({
         type: side,
@@ -341,7 +345,7 @@ export class Battle implements Keeper {
     };
   }
 
-  describePositions(now: number): Given<Body<'BattlefieldPosInfo'>> {
+  describePositions(now: number): PartialBody<Body<'BattlefieldPosInfo'>> {
     const list = this.troops.flatMap(({ side, fighters }) =>
       fighters.map((one) => ({ type: side, playerInfo: { playerMsg: one.describe(now).playerMsg } })),
     );
@@ -377,7 +381,7 @@ export class Battle implements Keeper {
   /** Takes a player out of the valley. If the battle isn't over, he has lost it. */
   removePlayer(role: Role): void {
     if (!this.removeFromBattle(role)) return;
-    leadOut(role);
+    leaveDungeon(role);
   }
 
   removeFromBattle(role: Role): boolean {
@@ -405,13 +409,13 @@ export class Battle implements Keeper {
 /** Puts a character on a side. The player is told before he sees the others. */
 function setSide(role: Role, group: number): void {
   const attrs = attributes({ net_group: group });
-  role.become(attrs);
+  role.setAttributes(attrs);
   role.player?.push(MsgId.S2C_11, { attrs });
 }
 
-function playedCharacterOf(role: Role): Visitor {
-  const visitor = visitors.get(role) ?? new Visitor(role);
-  visitors.set(role, visitor);
+function playedCharacterOf(role: Role): PlayedCharacter {
+  const visitor = playedCharacters.get(role) ?? new PlayedCharacter(role);
+  playedCharacters.set(role, visitor);
   return visitor;
 }
 
@@ -419,9 +423,9 @@ export const battles = new Set<Battle>();
 
 export const battleOf = (role: Role): Battle | undefined => [...battles].find((battle) => battle.has(role));
 
-parties.push((role, mapId) => (mapId === VALLEY_MAP ? battleOf(role)?.region : undefined));
+partyRegionFinders.push((role, mapId) => (mapId === VALLEY_MAP ? battleOf(role)?.region : undefined));
 
-moments.defeats.add('valley', ({ loser, killers }) => {
+characterEvents.defeatsCharacter.add('valley', ({ loser, killers }) => {
   const { keeper } = loser.region;
   if (keeper instanceof Battle) keeper.recordDefeat(loser, killers);
 });

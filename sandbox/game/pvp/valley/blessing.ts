@@ -1,5 +1,5 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { type BlessingName, blessings } from '../../../tables/battlegrounds.ts';
+import { type ValleyBuffName, valleyBuffs } from '../../../tables/battlegrounds.ts';
 import type { Role } from '../../characters/role.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
 import type { Region } from '../../world/region.ts';
@@ -10,15 +10,15 @@ const GATHER_MS = 1000;
 /** A blessing on the ground of the valley. It strengthens whoever gathers it first. */
 export class Blessing extends Gatherable {
   constructor(
-    readonly what: BlessingName,
+    readonly what: ValleyBuffName,
     readonly cell: Point,
     private readonly onFound: (blessing: Blessing, role: Role) => void,
     home: Region,
   ) {
-    super(blessings[what].row, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: GATHER_MS });
+    super(valleyBuffs[what].row, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: GATHER_MS });
   }
 
-  override gather(role: Role): void {
+  override finishGathering(role: Role): void {
     this.onFound(this, role);
   }
 }

@@ -1,12 +1,12 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { valleyRules } from '../../../tables/battlegrounds.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { isElsewhere } from '../../dungeon/rooms/room.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { seenOf } from '../../world/visitors.ts';
-import { clocks } from '../../world/world.ts';
+import { describeRole } from '../../world/visitors.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { Battle, battles } from './battle.ts';
 import { LEAVE_REASON, tellLeaveReason } from './farewells.ts';
 import { finishForPlayer } from './records.ts';
@@ -58,7 +58,8 @@ export class ReadyCheck {
   has = (role: Role): boolean => !this.isOver && this.squadsWithPlayers.some(({ player }) => player === role);
 
   describe(now: number) {
-    const listOf = (side: Side) => this.sides[side].flatMap(({ members }) => members.map(({ role }) => seenOf(role)));
+    const listOf = (side: Side) =>
+      this.sides[side].flatMap(({ members }) => members.map(({ role }) => describeRole(role)));
     return {
       roomId: this.id,
       closeTime: Math.max(0, this.end - now),
@@ -119,7 +120,7 @@ export class ReadyCheck {
 
 export let readyChecks: ReadyCheck[] = [];
 
-clocks.add('valley', (now) => {
+worldUpdates.add('valley', (now) => {
   readyChecks = readyChecks.filter((call) => call.update(now));
   for (const battle of battles) if (!battle.update(now)) battles.delete(battle);
 });
@@ -132,4 +133,6 @@ on(MsgId.C2S_1151, ({ role }) => {
 });
 
 // Sends the call again to players who have come back.
-moments.isReady.add('valley', (role) => readyChecks.find((call) => call.has(role))?.sendTo(role, Date.now()));
+characterEvents.becomesReady.add('valley', (role) =>
+  readyChecks.find((call) => call.has(role))?.sendTo(role, Date.now()),
+);

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
 
@@ -14,7 +14,7 @@ export function tellLeaveReason(role: Role, it: number): void {
   else unsentReasons.set(role, it);
 }
 
-moments.isReady.add('valley farewells', (role) => {
+characterEvents.becomesReady.add('valley farewells', (role) => {
   const it = unsentReasons.get(role);
   unsentReasons.delete(role);
   if (it) role.player?.push(MsgId.S2C_1158, { it });

@@ -3,8 +3,8 @@ import { Random } from '../../../art/draw/random.ts';
 import { rankFor } from '../../../tables/military-ranks.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { belongings } from '../../login/entering.ts';
-import { alliedPlayers, ofAccounts, type Person, people } from '../../social/people.ts';
+import { characterData } from '../../login/entering.ts';
+import { accountCharacters, alliedPlayers, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 
 /** Level from which characters can fight in the valley. */
 const MIN_LEVEL = 40;
@@ -32,16 +32,17 @@ const careers = oneForEach((_id: object) => new Career());
 const keys = new Map<string, object>();
 
 /** The career of a character, or of a simulated one who hasn't been created yet. */
-export function careerOf({ id }: Pick<Role, 'id'> | Pick<Person, 'id'>): Career {
+export function careerOf({ id }: Pick<Role, 'id'> | Pick<SimulatedPlayer, 'id'>): Career {
   const key = keys.get(id) ?? { id };
   keys.set(id, key);
   return careers(key);
 }
 
-const simulatedFighters = (): Person[] => [...people(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
+const simulatedFighters = (): SimulatedPlayer[] =>
+  [...simulatedPlayers(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
 
 /** Number of enemies that a simulated fighter defeats in a week. */
-export const weeklyKillsOf = ({ id, lv }: Person): number => {
+export const weeklyKillsOf = ({ id, lv }: SimulatedPlayer): number => {
   const random = new Random(`${id} in the valley`);
   return (MAX_KILLS_PER_WEEK * random.next() ** 2 * lv) / 60;
 };
@@ -52,7 +53,7 @@ interface RankedFighter {
 }
 
 const rankingOf = (faction: number): RankedFighter[] =>
-  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()]
+  [...accountCharacters().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()]
     .filter(({ id, race }) => factionOf(race) === faction && careerOf({ id }).kills > 0)
     .sort((a, b) => careerOf(b).kills - careerOf(a).kills);
 
@@ -65,7 +66,7 @@ export function rankShareOf(role: Role): number {
 
 /** Id of the character who holds the highest rank of a faction. */
 export const highestRankedOf = (faction: number): string | undefined =>
-  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()].find(
+  [...accountCharacters().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()].find(
     (one) => factionOf(one.race) === faction && careerOf(one).rank === rankFor(0),
   )?.id;
 
@@ -91,4 +92,4 @@ for (const person of simulatedFighters()) careerOf(person).addKills(Math.round(w
 assignRanks();
 for (const person of simulatedFighters()) careerOf(person).hasNews = false;
 
-belongings.militaryRank = (role) => careerOf(role).rank;
+characterData.militaryRank = (role) => careerOf(role).rank;

@@ -1,4 +1,4 @@
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { strongholds } from '../../../../src/world/travel/zone-map/strongholds.ts';
 import { flagRows } from '../../../tables/battlegrounds.ts';
@@ -50,7 +50,7 @@ function isDisturbed(fighter: Character, work: Raising): boolean {
 
 /** The flag over one of the five strongholds. Fighters of the other side can replace it by theirs. */
 export class Flag extends Gatherable {
-  override readonly reach = MAX_DISTANCE;
+  override readonly maxDistance = MAX_DISTANCE;
   private readonly raisings = new Map<Role, Raising>();
 
   constructor(
@@ -77,13 +77,13 @@ export class Flag extends Gatherable {
     return this.raisings.has(role);
   }
 
-  override begin(role: Role): AnswerGiven<541> {
+  override startGathering(role: Role): PartialAnswerBody<541> {
     if (this.region.now < this.field.start) refuse(TOO_EARLY);
     const fighter = this.field.fighterOf(role);
     const side = this.field.sideOf(role);
     if (!fighter || !side || !this.canBeRaisedBy(side)) refuse(OWN);
     this.startRaising(fighter, this.region.now);
-    return super.begin(role);
+    return super.startGathering(role);
   }
 
   startRaising(fighter: Character, now: number): void {
@@ -107,7 +107,7 @@ export class Flag extends Gatherable {
     }
   }
 
-  override gather(role: Role): void {
+  override finishGathering(role: Role): void {
     if (!this.raisings.has(role)) refuse(DISTURBED);
     this.field.capture(this, role);
   }

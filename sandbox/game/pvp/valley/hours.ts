@@ -4,8 +4,8 @@ import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { players } from '../../server/player.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { clocks } from '../../world/world.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { worldUpdates } from '../../world/world.ts';
 
 /** Milliseconds of each hour in which the valley is open, and in which players can only sign up. */
 const OPEN_MS = 50 * MINUTE;
@@ -29,7 +29,7 @@ export const isOpen = (): boolean => phaseAt().phase > 1;
 
 on(MsgId.C2S_1145, () => phaseAt());
 
-clocks.add('valley hours', () => {
+worldUpdates.add('valley hours', () => {
   const state = phaseAt();
   if (state.phase === lastSentPhase) return;
   // After the start of the server, clients ask for the phase themselves.
@@ -49,4 +49,6 @@ export const battleCommands = new Map<string, (role: Role, ...pars: string[]) =>
 ]);
 
 const desc = 'phase and 0 to 3; start; red or blue and resources; kills and how many';
-addTryout('battle', 'Battle', desc, ({ role }, [word = 'start', ...pars]) => battleCommands.get(word)?.(role, ...pars));
+addWorldCommand('battle', 'Battle', desc, ({ role }, [word = 'start', ...pars]) =>
+  battleCommands.get(word)?.(role, ...pars),
+);

@@ -1,5 +1,5 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { skillSetsOf } from '../../dungeon/companions/partners.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
@@ -10,8 +10,8 @@ import { familyOf } from '../../growth/account.ts';
 import { shuffled } from '../../items/luck.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type Person, people } from '../../social/people.ts';
-import { clocks } from '../../world/world.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
+import { worldUpdates } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
 import { ReadyCheck, readyChecks } from './call.ts';
@@ -93,9 +93,9 @@ on(MsgId.C2S_1154, ({ role }) => {
   queue.delete(role);
   readyChecks.find((call) => call.has(role))?.withdraw(role, Date.now());
 });
-moments.isGone.add('valley', (role) => void queue.delete(role));
+characterEvents.staysAway.add('valley', (role) => void queue.delete(role));
 
-clocks.add('valley muster', (now) => {
+worldUpdates.add('valley muster', (now) => {
   for (const role of [...queue.keys()]) {
     if (isOpen() && !isBusy(role)) continue;
     queue.delete(role);
@@ -132,8 +132,8 @@ function formSides(now: number): ReadyCheck {
 /** Ten simulated squads of about this level and of equal strength. */
 export function simulatedSquadsFor(lv: number, taken: readonly string[] = []): Squad[] {
   const wanted = 2 * SQUADS_PER_SIDE * SQUAD_SIZE;
-  const unfit = (person: Person) => Math.abs(person.lv - lv);
-  const near = people()
+  const unfit = (person: SimulatedPlayer) => Math.abs(person.lv - lv);
+  const near = simulatedPlayers()
     .filter(({ id }) => !taken.includes(id))
     .sort((a, b) => unfit(a) - unfit(b))
     .slice(0, wanted)

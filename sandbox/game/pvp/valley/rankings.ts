@@ -1,24 +1,31 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { bandsAmong } from '../../../../src/pvp/prizes/bands.ts';
+import { bandsForServers } from '../../../../src/pvp/prizes/bands.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { placeRewards, scoreRewards } from '../../../tables/battlegrounds.ts';
 import { rankRows } from '../../../tables/military-ranks.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
-import { belongings } from '../../login/entering.ts';
+import { pickRandom } from '../../items/luck.ts';
+import { characterData } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
-import { post } from '../../social/mail.ts';
-import { ALLIED_SERVERS, alliedPlayers, HOME_SERVER, ofAccounts, type Person, people } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
-import { clocks } from '../../world/world.ts';
+import { mailItems } from '../../social/mail.ts';
+import {
+  ALLIED_SERVERS,
+  accountCharacters,
+  alliedPlayers,
+  HOME_SERVER,
+  type SimulatedPlayer,
+  simulatedPlayers,
+} from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { assignRanks, careerOf, weeklyKillsOf } from './fighters.ts';
 import { squadOf } from './muster.ts';
 import { valleyStandingOf } from './records.ts';
@@ -40,7 +47,7 @@ class SimulatedTeam {
   private readonly fightChance: number;
   private readonly winChance: number;
 
-  constructor(readonly team: readonly Person[]) {
+  constructor(readonly team: readonly SimulatedPlayer[]) {
     this.random = new Random(`${team[0]!.id} leads`);
     this.fightChance = 0.12 * this.random.next() ** 2;
     this.winChance = 0.3 + 0.4 * this.random.next();
@@ -55,7 +62,7 @@ class SimulatedTeam {
   }
 }
 
-const simulatedFighters = [...people(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
+const simulatedFighters = [...simulatedPlayers(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
 const simulatedTeams = Array.from(
   { length: Math.floor(simulatedFighters.length / TEAM_SIZE) },
   (_, i) => new SimulatedTeam(simulatedFighters.slice(i * TEAM_SIZE, (i + 1) * TEAM_SIZE)),
@@ -68,7 +75,7 @@ const live = (): void => {
 const WEEK_MS = 7 * 24 * HOUR;
 for (let time = endOfWeek() - WEEK_MS; time < svrTime(); time += BATTLE_INTERVAL_MS) live();
 let nextBattle = svrTime() + BATTLE_INTERVAL_MS;
-clocks.add('rivals in the valley', () => {
+worldUpdates.add('rivals in the valley', () => {
   if (svrTime() < nextBattle) return;
   nextBattle = svrTime() + BATTLE_INTERVAL_MS;
   live();
@@ -83,7 +90,7 @@ interface RankedTeam {
 
 /** All with points, the best first. Among equals whoever had them first ranks higher. */
 function ranking(): RankedTeam[] {
-  const players = ofAccounts().flatMap((role): RankedTeam[] => {
+  const players = accountCharacters().flatMap((role): RankedTeam[] => {
     const { points, since } = valleyStandingOf(role);
     return points > 0 ? [{ points, since, role, team: () => squadOf(role) }] : [];
   });
@@ -104,7 +111,7 @@ const describePlayer = (role: Role) => {
     name,
     vocation,
     lv,
-    touxiangId: belongings.avatar(role),
+    touxiangId: characterData.avatar(role),
     zhanli: role.netData.getNumber(NET_ATT.net_zhanli),
   };
 };
@@ -119,7 +126,7 @@ on(MsgId.C2S_1153, ({ role }) => {
         rank: i + 1,
         floor: points,
         playerInfo: fighters.map(describePlayer),
-        playerOtherInfo: i < PODIUM_SIZE ? fighters.map(seenOf) : [],
+        playerOtherInfo: i < PODIUM_SIZE ? fighters.map(describeRole) : [],
       };
     }),
     myRank: place || -1,
@@ -131,7 +138,7 @@ on(MsgId.C2S_1153, ({ role }) => {
 
 /** Sends the content of the chests that come with a new military rank. */
 function sendRankChests(role: Role): void {
-  const rank = rankRows.find(({ id }) => id === belongings.militaryRank(role));
+  const rank = rankRows.find(({ id }) => id === characterData.militaryRank(role));
   if (!rank) return;
   const letter = {
     sender: SENDER,
@@ -141,11 +148,11 @@ function sendRankChests(role: Role): void {
   sendLeftovers(
     role,
     letter,
-    Array.from({ length: rank.boxNum }, () => pick(rank.rewards)),
+    Array.from({ length: rank.boxNum }, () => pickRandom(rank.rewards)),
   );
 }
 
-const rankRewards = bandsAmong(ALLIED_SERVERS.length + 1, placeRewards);
+const rankRewards = bandsForServers(ALLIED_SERVERS.length + 1, placeRewards);
 
 atEndOf('week', 'week of the valley', () => {
   for (const [i, { role, points }] of ranking().entries()) {
@@ -153,7 +160,7 @@ atEndOf('week', 'week of the valley', () => {
     const place = i + 1;
     const byPlace = rankRewards.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
     const byScore = scoreRewards.findLast(({ score }) => points >= score)?.rewards ?? [];
-    post(role, {
+    mailItems(role, {
       box: 1,
       sender: SENDER,
       title: 'Your week in the valley',
@@ -161,11 +168,11 @@ atEndOf('week', 'week of the valley', () => {
       items: [...byPlace, ...byScore].map(([item, count]) => makeItem(item, Number(count))),
     });
   }
-  for (const role of ofAccounts()) valleyStandingOf(role).points = 0;
+  for (const role of accountCharacters()) valleyStandingOf(role).points = 0;
   for (const rival of simulatedTeams) rival.points = 0;
   assignRanks();
-  for (const role of ofAccounts()) {
-    role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
+  for (const role of accountCharacters()) {
+    role.setAttributes(attributes({ net_junxian_id: characterData.militaryRank(role) }));
     sendRankChests(role);
   }
 });

@@ -1,10 +1,10 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { battleRewards, valleyRules } from '../../../tables/battlegrounds.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -14,7 +14,7 @@ import type { BattleOutcome } from './battle.ts';
 import { careerOf } from './fighters.ts';
 import { BLUE, RED } from './sides.ts';
 
-type Report = Given<Body<'BattlefieldSA'>>;
+type Report = PartialBody<Body<'BattlefieldSA'>>;
 
 /** Number for the end of a battle, as messages have it. */
 const END_NUMBER = { draw: 0, victory: 1, defeat: 2 } as const;
@@ -46,7 +46,7 @@ export const honourOf = (role: Role): number => tallyOf('honour of the valley', 
 
 /** Results for players who were offline when their battle ended. They are sent when they come back. */
 const unsentResults = new WeakMap<Role, (player: Player) => void>();
-moments.isReady.add('valley reports', (role) => {
+characterEvents.becomesReady.add('valley reports', (role) => {
   if (role.player) unsentResults.get(role)?.(role.player);
   unsentResults.delete(role);
 });
@@ -81,12 +81,12 @@ export function finishForPlayer({ battle, role, side, winner, hasLeft, hasFought
   standing.since = now;
   tally.count += honor;
   careerOf(role).addKills(battle.killsOf(role));
-  role.become([
+  role.setAttributes([
     { key: `${NET_ATT.net_zhanchangCoin}`, value: `${role.netData.getNumber(NET_ATT.net_zhanchangCoin) + honor}` },
   ]);
   role.player?.push(MsgId.S2C_11, {
     attrs: [{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${role.netData.getNumber(NET_ATT.net_zhanchangCoin)}` }],
   });
-  if (hasFought) moments.does.tell(role, 'fought in the valley');
-  if (hasFought && end === 'victory') moments.does.tell(role, 'won in the valley');
+  if (hasFought) characterEvents.performsAction.tell(role, 'fought in the valley');
+  if (hasFought && end === 'victory') characterEvents.performsAction.tell(role, 'won in the valley');
 }

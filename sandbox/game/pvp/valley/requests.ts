@@ -4,12 +4,12 @@ import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { gatherings } from '../../social/chat/logs.ts';
+import { chatGroups } from '../../social/chat/logs.ts';
 import { describeAccountOf } from '../../social/guilds/describe.ts';
-import { somebody } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { findCharacter } from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
 import { careerOf, highestRankedOf, rankNumberOf, rankShareOf } from './fighters.ts';
 import { battleCommands } from './hours.ts';
@@ -40,7 +40,7 @@ on(MsgId.C2S_1159, ({ role }) => battleOf(role)?.describePositions(Date.now()) ?
 on(MsgId.C2S_1191, ({ role }) => {
   const { rank, rankBefore, best, kills, before, total } = careerOf(role);
   const first = highestRankedOf(factionOf(role.race));
-  const holder = first && somebody(first);
+  const holder = first && findCharacter(first);
   return {
     currJunXian: rank,
     sqJunXian: rankBefore,
@@ -50,7 +50,7 @@ on(MsgId.C2S_1191, ({ role }) => {
     totalKillCount: total,
     currRank: rankShareOf(role) ? rankShareOf(role).toFixed(4) : '1',
     endTime: endOfWeek() - svrTime(),
-    ...(holder && { playerInfo: seenOf(holder) }),
+    ...(holder && { playerInfo: describeRole(holder) }),
   };
 });
 
@@ -61,7 +61,7 @@ on(MsgId.C2S_1192, ({ role }) => {
   return { intValue: Number(rankNumberOf(career.rank) < rankNumberOf(career.rankBefore)), strValue: career.rank };
 });
 
-on(MsgId.C2S_1193, (_player, { str }) => describeAccountOf(somebody(str) ?? refuse(UNKNOWN)));
+on(MsgId.C2S_1193, (_player, { str }) => describeAccountOf(findCharacter(str) ?? refuse(UNKNOWN)));
 
 // GM commands
 
@@ -75,7 +75,7 @@ for (const [word, side] of [
 }
 battleCommands.set('kills', (role, count) => careerOf(role).addKills(Number(count) || 1));
 
-addOrder(
+addGmCommand(
   { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
   ([tempId = '', side]) => {
     for (const battle of battles) battle.captureByCommand(tempId, side === '2' ? BLUE : RED);
@@ -83,7 +83,7 @@ addOrder(
   },
 );
 
-gatherings.side = (role) => {
+chatGroups.side = (role) => {
   const battle = role.player ? battleOf(role) : [...battles].find((one) => one.sideOf(role));
   return battle && `${battle.region.id} ${battle.sideOf(role)}`;
 };

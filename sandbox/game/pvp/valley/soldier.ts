@@ -1,9 +1,9 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { CELL, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE, type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import { distance } from '../../dungeon/companions/scene.ts';
-import { standingOn } from '../../world/beings/being.ts';
+import { standingPathAt } from '../../world/beings/being.ts';
 import type { Region } from '../../world/region.ts';
 import { type Contender, copyForFight } from '../fights/copy.ts';
 import { Duelist } from '../fights/duelist.ts';
@@ -15,7 +15,7 @@ import { groupOf, type Side } from './sides.ts';
 export const REVIVE_MS = 10_000;
 /** Distance in pixels at which a fighter reacts to enemies, and how far these may be from where his squad fights. */
 const REACT_DISTANCE = 420;
-const FIGHT_RADIUS = 12 * CELL;
+const FIGHT_RADIUS = 12 * CELL_SIZE;
 /** Distance in cells at which a fighter counts as having reached his goal. */
 const ARRIVAL_DISTANCE = 2;
 
@@ -50,11 +50,11 @@ export class Soldier extends Duelist {
   }
 
   /** Whether the fighter reacts to an enemy: only to those who are near and stay in the area where the squad fights. */
-  private reactsTo({ way }: Fighter, now: number): boolean {
-    const [here, there] = [this.way.placeAt(now), way.placeAt(now)];
+  private reactsTo({ path: way }: Fighter, now: number): boolean {
+    const [here, there] = [this.path.positionAt(now), way.positionAt(now)];
     const { x, y } = this.squadAim?.cell ?? this.cellAt(now);
     const goal = ThingUtils.logicPos2PixesPos(x, y);
-    const field = Math.max(FIGHT_RADIUS, distance(here, goal) + 2 * CELL);
+    const field = Math.max(FIGHT_RADIUS, distance(here, goal) + 2 * CELL_SIZE);
     return distance(here, there) < REACT_DISTANCE && distance(there, goal) < field;
   }
 
@@ -68,13 +68,13 @@ export class Soldier extends Duelist {
 
   private tryRaiseFlag(now: number): boolean {
     const flag = this.squadAim?.flag;
-    if (!flag || this.way.end > now || !flag.canBeRaisedBy(this.side) || !isNear(this.cellAt(now), flag.cell))
+    if (!flag || this.path.end > now || !flag.canBeRaisedBy(this.side) || !isNear(this.cellAt(now), flag.cell))
       return false;
     flag.startRaising(this, now);
     return true;
   }
 
-  protected override findWay(from: Point): Point[] | undefined {
+  protected override findPath(from: Point): Point[] | undefined {
     const goal = this.squadAim?.cell;
     return goal && !isNear(from, goal) ? AStarPath.find(from, this.freeCellNear(goal), this.region.grid) : undefined;
   }
@@ -85,10 +85,10 @@ export class Soldier extends Duelist {
     return around.find((cell) => this.isFree(cell)) ?? { x, y };
   }
 
-  protected override mayRise(time: number, now: number): boolean {
+  protected override canRevive(time: number, now: number): boolean {
     if (time < REVIVE_MS) return false;
-    this.way = standingOn(this.camp);
-    this.region.tell(this, MsgId.S2C_19, { id: this.id, ...this.cellAt(now) });
+    this.path = standingPathAt(this.camp);
+    this.region.sendToViewers(this, MsgId.S2C_19, { id: this.id, ...this.cellAt(now) });
     return true;
   }
 }

@@ -3,37 +3,37 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { ValleyTaskRow } from '../../../../src/pvp/battlefront/tables.ts';
 import { valleyTasks } from '../../../tables/battlegrounds.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
-import { Undertaking } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/undertaking.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
 
 const NOT_DONE = addReason(11970, 'Finish this task first.');
 
 /** The weekly tasks of the battleground "valley", which all characters of an account share. */
 class ValleyTaskList {
-  private tasks: readonly Undertaking<ValleyTaskRow>[] = [];
+  private tasks: readonly TaskProgress<ValleyTaskRow>[] = [];
   private readonly claimed = new Set<string>();
 
   startWeek(role: Role): void {
-    this.tasks = valleyTasks.map((row) => new Undertaking(row, role));
+    this.tasks = valleyTasks.map((row) => new TaskProgress(row, role));
     this.claimed.clear();
   }
 
-  private tasksFor(role: Role): readonly Undertaking<ValleyTaskRow>[] {
+  private tasksFor(role: Role): readonly TaskProgress<ValleyTaskRow>[] {
     if (!this.tasks.length) this.startWeek(role);
     return this.tasks;
   }
 
   countDeed(role: Role, deed: string): void {
     for (const task of this.tasksFor(role)) {
-      task.hear(deed);
-      if (task.takeNews())
+      task.countDeed(deed);
+      if (task.checkChanged())
         for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_1142, this.describe(task));
     }
   }
@@ -56,7 +56,7 @@ class ValleyTaskList {
     return due.flatMap(({ row }) => row.awards);
   }
 
-  private describe(task: Undertaking<ValleyTaskRow>) {
+  private describe(task: TaskProgress<ValleyTaskRow>) {
     const told = task.describe(Date.now());
     return this.claimed.has(task.row.id) ? { ...told, status: TASK_STATUS.TASK_STATE_PASSED } : told;
   }
@@ -64,7 +64,7 @@ class ValleyTaskList {
 
 const valleyTasksOf = oneForFamily(() => new ValleyTaskList());
 
-moments.does.add('valley', (role, deed) => {
+characterEvents.performsAction.add('valley', (role, deed) => {
   if (role.player) valleyTasksOf(role).countDeed(role, deed);
 });
 
@@ -81,7 +81,7 @@ const letter = {
 };
 
 atEndOf('week', 'work in the valley', () => {
-  for (const role of readers()) {
+  for (const role of mailReceivers()) {
     const book = valleyTasksOf(role);
     sendLeftovers(role, letter, book.claimAll(role));
     book.startWeek(role);

@@ -27,15 +27,15 @@ export class Hero {
   ) {}
 
   /** Creates a warrior, whose basic attack needs no preparation. */
-  static async bear(account: string, race: number): Promise<Hero> {
+  static async create(account: string, race: number): Promise<Hero> {
     const birth = await Guest.connect();
     await birth.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
     await birth.ask(MsgId.C2S_2, { name: account.slice(2, 7), race, vocation: 1 });
     birth.leave();
-    return Hero.wake(account);
+    return Hero.logIn(account);
   }
 
-  static async wake(account: string): Promise<Hero> {
+  static async logIn(account: string): Promise<Hero> {
     const guest = await Guest.connect();
     await guest.logIn(account);
     await guest.ask(MsgId.C2S_23);
@@ -48,8 +48,8 @@ export class Hero {
   }
 
   /** Numbers of the messages that the server sends during `act`. */
-  async hearing(act: () => Promise<unknown>): Promise<number[]> {
-    const { passages } = accounts.get(this.account)!.player!;
+  async numbersDuring(act: () => Promise<unknown>): Promise<number[]> {
+    const { messageLog: passages } = accounts.get(this.account)!.player!;
     const before = passages.at(-1);
     await act();
     return passages

@@ -18,11 +18,11 @@ const RECEIVING = ['message', 'ping', 'pong'];
 const { send, ping, pong, emit } = WebSocket.prototype;
 
 /** Whether all messages have arrived, and neither end sends to one that is closed. */
-export const isCalm = (): boolean =>
+export const isAllDelivered = (): boolean =>
   [...connections.values()].every(({ undelivered: unheard, isBroken }) => !unheard && !isBroken);
 
 /** Watches all connections of this process. The function that is returned stops that. */
-export function tap(): () => void {
+export function watchConnections(): () => void {
   const own = { send, ping, pong } as Record<string, (...message: unknown[]) => void>;
   for (const name of SENDING)
     WebSocket.prototype[name] = function (this: WebSocket, ...message: unknown[]) {

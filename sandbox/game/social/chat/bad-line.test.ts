@@ -8,7 +8,7 @@ import { EventCenter } from '../../../../src/core/events/event-center';
 import { EventType } from '../../../../src/core/events/event-type';
 import { GlobalConfig } from '../../../../src/core/global-config';
 import { loadScene } from '../../../../src/engine/scenes';
-import { wait } from '../../../../src/engine/testing/finger';
+import { runSeconds } from '../../../../src/engine/testing/finger';
 import { MsgId } from '../../../../src/net/message-proto';
 import { NetClient } from '../../../../src/net/net-client';
 import { netServices } from '../../../../src/net/services';
@@ -17,7 +17,7 @@ import '../../../../src/social/chat/register';
 import { ChatSending } from '../../../../src/social/chat/sending';
 import { startServer } from '../../../server.ts';
 import { issueToken } from '../../login/accounts.ts';
-import { people } from '../people.ts';
+import { simulatedPlayers } from '../people.ts';
 import { say } from './say.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;
@@ -52,11 +52,11 @@ test('on a bad connection no message is lost or sent twice, and an unsent one is
   GlobalConfig.IS_IN_GAME = true;
   NetClient.sendMsg(MsgId.C2S_23);
 
-  const [friend, other] = people().map(({ role }) => role);
+  const [friend, other] = simulatedPlayers().map(({ role }) => role);
   const fields = [WORLD, PRIVATE].map((channel) => {
     const field = { text: '', isValid: true };
     const sending = new ChatSending({ field, onLock: () => {} });
-    sending.open(channel);
+    sending.openChannel(channel);
     sending.target = { id: friend!.id, name: friend!.record.name, serverId: friend!.serverId };
     return { field, sending };
   });
@@ -64,7 +64,7 @@ test('on a bad connection no message is lost or sent twice, and an unsent one is
     for (const { field, sending } of fields) {
       field.text = text;
       sending.send();
-      wait(0.1);
+      runSeconds(0.1);
     }
   };
   order('delay,2000');
@@ -74,7 +74,7 @@ test('on a bad connection no message is lost or sent twice, and an unsent one is
   write('Unheard');
   say(other!, { channel: WORLD, msg: 'Meanwhile' });
   await vi.waitFor(() => {
-    wait(0.5);
+    runSeconds(0.5);
     expect(fields.map(({ field }) => field.text)).toEqual(['Unheard', 'Unheard']);
   });
   expect([wordsOn(WORLD), wordsOn(PRIVATE)]).toEqual([['Heard', 'Meanwhile'], ['Heard']]);

@@ -6,7 +6,7 @@ import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { people, somebody } from '../people.ts';
+import { findCharacter, simulatedPlayers } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import { say } from './say.ts';
 
@@ -32,7 +32,7 @@ beforeEach(() => {
   clock.now += 12_000;
 });
 
-const roleOf = ({ id }: Guest): Role => somebody(id)!;
+const roleOf = ({ id }: Guest): Role => findCharacter(id)!;
 const write = async (guest: Guest, type: number, msg: string, to?: Guest) =>
   (await guest.ask(MsgId.C2S_351, { type, msg, playerId: to?.id })).code;
 /** Messages of the test players only, because others may write too. */
@@ -44,7 +44,8 @@ const heardBy = async (guest: Guest) => {
 };
 const historyOf = async (guest: Guest, id: 264 | 356 = MsgId.C2S_356) =>
   wordsOf(((await guest.ask(id)).body as Answers[356]).pushMessage);
-const join = (guest: Guest, guild: string) => roleOf(guest).become([{ key: `${NET_ATT.net_guild_id}`, value: guild }]);
+const join = (guest: Guest, guild: string) =>
+  roleOf(guest).setAttributes([{ key: `${NET_ATT.net_guild_id}`, value: guild }]);
 
 test('messages reach the members of a channel, and are sent to players who come later', async () => {
   for (const guest of [ava, bram]) join(guest, 'g1');
@@ -103,7 +104,7 @@ test('messages to the whole world are limited', async () => {
 });
 
 test('messages of ignored players are not delivered, and those of purged players are removed', async () => {
-  const [loud, shy] = people().map(({ role }) => role) as [Role, Role];
+  const [loud, shy] = simulatedPlayers().map(({ role }) => role) as [Role, Role];
   contactsOf(roleOf(bram)).ignored.add(loud.id).add(ava.id);
   say(loud, { channel: WORLD, msg: 'Zwieback!' });
   say(loud, { channel: PRIVATE, msg: 'Zwieback?', target: roleOf(bram) });

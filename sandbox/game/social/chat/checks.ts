@@ -1,6 +1,6 @@
 import { CHANNEL_TAG, CHAT_CONST, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
-import { fieldsOf, findTag } from '../../../../src/social/chat/find-tag.ts';
+import { findTag, parseFields } from '../../../../src/social/chat/find-tag.ts';
 import { zones } from '../../../tables/zones.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
@@ -8,10 +8,10 @@ import { bagsOf } from '../../items/bags.ts';
 import type { Item } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { somebody } from '../people.ts';
+import { findCharacter } from '../people.ts';
 import { acceptsMessagesFrom } from '../ties.ts';
 import { chatGroupOf } from './logs.ts';
-import { itemTag, type Said } from './say.ts';
+import { itemTag, type OutgoingChat } from './say.ts';
 
 const TOO_FAST = addReason(10351, 'You speak too fast. Take a breath.');
 const TOO_LONG = addReason(10352, 'This message is too long.');
@@ -37,7 +37,7 @@ const MAX_IN_PERIOD = 10;
 const recentlySentBy = oneForEach((_role: Role) => ({ times: [] as number[], calledAt: 0 }));
 
 /** Checks a chat message, and returns it as others may see it. Refuses it if it can't be sent. */
-export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): Said {
+export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): OutgoingChat {
   const words = checkText(speaker, msg);
   if (channel === CHANNEL_TAG.JIHESHI && !findTag(msg, 'fbroom')) refuse(READ_ONLY);
   const target = channel === CHANNEL_TAG.PRIVATE ? findTarget(speaker, playerId, svrId) : undefined;
@@ -48,7 +48,7 @@ export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrI
 
 /** The player to whom a message is whispered. If the request names a server, it has to be his. */
 function findTarget(speaker: Role, id: string, serverId: string): Role {
-  const target = somebody(id);
+  const target = findCharacter(id);
   if (!target || target === speaker || (serverId && serverId !== target.serverId)) refuse(NO_TARGET);
   return acceptsMessagesFrom(target, speaker.id) ? target : refuse(DEAF);
 }
@@ -65,10 +65,10 @@ function checkText(speaker: Role, msg: string): string {
   if (rest.length > (rest === msg ? CHAT_CONST.CHAT_MAX_LEN : MAX_LENGTH_WITH_TAG)) refuse(TOO_LONG);
   if (!msg.trim()) refuse(BROKEN);
   const place = findTag(msg, 'goto');
-  if (place && !isPlace(fieldsOf(place.inner))) refuse(BROKEN);
+  if (place && !isPlace(parseFields(place.inner))) refuse(BROKEN);
   const link = findTag(msg, 'item');
   if (!link) return msg;
-  const item = findItem(speaker, `${fieldsOf(link.inner).realId}`) ?? refuse(NOT_YOURS);
+  const item = findItem(speaker, `${parseFields(link.inner).realId}`) ?? refuse(NOT_YOURS);
   return msg.slice(0, link.start) + itemTag(speaker, item) + msg.slice(link.end);
 }
 

@@ -1,11 +1,11 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { regionOf } from '../../world/region.ts';
 
-export type ChatMessage = Given<Answers[352]>;
+export type ChatMessage = PartialBody<Answers[352]>;
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_TAG;
 
@@ -14,7 +14,7 @@ const MAX_MESSAGES = 50;
 const MAX_WHISPERS = 1000;
 
 /** Ids of the groups that chat with each other. The features with such groups replace these functions. */
-export const gatherings = {
+export const chatGroups = {
   team: (_role: Role): string | undefined => undefined,
   /** On a battlefield, the fighters of one side. */
   side: (_role: Role): string | undefined => undefined,
@@ -29,10 +29,10 @@ const guildOf = (role: Role): string | undefined =>
 const groupByChannel: Readonly<Record<number, (role: Role, mapId: string) => string | undefined>> = {
   [CURRENT]: (role, mapId) => regionOf(mapId, role).id,
   [WORLD]: () => 'everybody',
-  [GROUP]: (role) => gatherings.team(role),
+  [GROUP]: (role) => chatGroups.team(role),
   [GUILD]: guildOf,
   [JIHESHI]: () => 'everybody',
-  [BATTLEFRONT]: (role) => gatherings.side(role),
+  [BATTLEFRONT]: (role) => chatGroups.side(role),
 };
 
 export const chatGroupOf = (role: Role, channel: number, mapId = role.place.mapId): string =>

@@ -1,15 +1,15 @@
 import { CHANNEL_TAG, CHAT_LINK_TAG } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
-import { played, simulatedPlayerOf } from '../people.ts';
+import { charactersInPlay, simulatedPlayerOf } from '../people.ts';
 import { acceptsMessagesFrom, contactsOf } from '../ties.ts';
 import { type ChatMessage, chatGroupOf, logMessage } from './logs.ts';
 
-export interface Said {
+export interface OutgoingChat {
   /** Channel, one of `CHANNEL_TAG`. */
   channel: number;
   /** Text with tags, such as those of `itemTag`. */
@@ -29,11 +29,11 @@ export function itemTag(speaker: Role, item: Item): string {
 }
 
 /** Sends a chat message from a character to everybody who may see it. */
-export function say(speaker: Role, said: Said): void {
+export function say(speaker: Role, said: OutgoingChat): void {
   const line = describe(speaker, said);
   if (said.target) sendWhisper(speaker, said.target, line);
   else sendToGroup(speaker, said, line);
-  moments.speaks.tell(speaker, said);
+  characterEvents.speaks.tell(speaker, said);
 }
 
 /**
@@ -54,17 +54,17 @@ function sendWhisper(speaker: Role, target: Role, line: ChatMessage): void {
   if (acceptsMessagesFrom(target, speaker.id)) hear(target, speaker);
 }
 
-function sendToGroup(speaker: Role, { channel, mapId }: Said, line: ChatMessage): void {
+function sendToGroup(speaker: Role, { channel, mapId }: OutgoingChat, line: ChatMessage): void {
   const circle = chatGroupOf(speaker, channel, mapId);
   if (!circle) return;
   logMessage(channel, circle, line);
-  for (const role of played()) {
+  for (const role of charactersInPlay()) {
     if (chatGroupOf(role, channel) === circle && acceptsMessagesFrom(role, speaker.id))
       role.player?.push(MsgId.S2C_352, line);
   }
 }
 
-function describe(speaker: Role, { channel, msg, target }: Said): ChatMessage {
+function describe(speaker: Role, { channel, msg, target }: OutgoingChat): ChatMessage {
   const { id, name, serverId, vocation, lv, sex, race } = speaker.record;
   const pid = simulatedPlayerOf(id)?.pid;
   return {
@@ -78,8 +78,8 @@ function describe(speaker: Role, { channel, msg, target }: Said): ChatMessage {
     senderLv: lv,
     senderSex: sex,
     senderRace: race,
-    senderTouxiang: belongings.avatar(speaker),
-    senderJunXian: belongings.militaryRank(speaker),
+    senderTouxiang: characterData.avatar(speaker),
+    senderJunXian: characterData.militaryRank(speaker),
     ...(pid && { senderPid: pid, pfLv: 1 }),
     ...(target && { targetId: target.id, targetName: target.record.name }),
   };

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { Feat, firsts } from '../../../tables/fame.ts';
+import { firsts, RecordKind } from '../../../tables/fame.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { somebody } from '../people.ts';
+import { findCharacter } from '../people.ts';
 import { recordFirst } from './deeds.ts';
 
 let close: () => Promise<void>;
@@ -19,7 +19,7 @@ afterAll(() => close());
 
 const list = async (guest: Guest) => ((await guest.ask(MsgId.C2S_621)).body as Answers[621]).list;
 const heard = (guest: Guest) => guest.all(MsgId.S2C_623).map(({ id, state }) => [id, state]);
-const diamondsOf = ({ id }: Guest) => somebody(id)!.netData.getNumber(NET_ATT.net_gold);
+const diamondsOf = ({ id }: Guest) => findCharacter(id)!.netData.getNumber(NET_ATT.net_gold);
 
 test('two thirds of the records are set, and the first of all is also the first of a class', async () => {
   const done = await list(ward);
@@ -28,7 +28,7 @@ test('two thirds of the records are set, and the first of all is also the first 
   for (const { id, time, playerInfo, state } of done) {
     const { type1, jobLimit, finishConditionPars } = rows.get(id)!;
     expect(state).toBe(0);
-    if (type1 >= Feat.HEROIC || jobLimit) continue;
+    if (type1 >= RecordKind.HEROIC || jobLimit) continue;
     const { id: hero, vocation } = playerInfo[0]!.playerMsg!;
     const own = firsts.find(
       (row) =>
@@ -57,10 +57,10 @@ test('only the first player to reach a level gets the reward, and only once', as
 });
 
 test('a record lists the whole party; only characters with players get the reward, also after being offline', async () => {
-  const [leader, priest] = [ward, mercy].map(({ id }) => somebody(id)!) as [never, never];
+  const [leader, priest] = [ward, mercy].map(({ id }) => findCharacter(id)!) as [never, never];
   const connection = (priest as { player?: object }).player;
   Object.assign(priest, { player: undefined });
-  recordFirst(Feat.HEROIC, 'f2004', [leader, priest, somebody('q9')!], [leader, priest]);
+  recordFirst(RecordKind.HEROIC, 'f2004', [leader, priest, findCharacter('q9')!], [leader, priest]);
   Object.assign(priest, { player: connection });
   expect(heard(mercy)).not.toContainEqual(['3004', 2]);
   const { playerInfo, leaderId } = (await list(mercy)).find(({ id }) => id === '3004')!;

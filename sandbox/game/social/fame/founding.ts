@@ -1,8 +1,8 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { hash } from '../../../art/draw/random.ts';
-import { Feat, firsts } from '../../../tables/fame.ts';
+import { firsts, RecordKind } from '../../../tables/fame.ts';
 import { svrTime } from '../../server/clock.ts';
-import { type Person, people } from '../people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../people.ts';
 import { addRecord } from './hall.ts';
 
 /**
@@ -10,11 +10,11 @@ import { addRecord } from './hall.ts';
  * a new player can be the first at level 20.
  */
 const recordCountByClass: Readonly<Record<number, readonly number[]>> = {
-  [Feat.LEVEL]: [5, 0, 4, 4, 3, 2],
-  [Feat.DUNGEON]: [4, 3, 3, 4, 3, 3],
+  [RecordKind.LEVEL]: [5, 0, 4, 4, 3, 2],
+  [RecordKind.DUNGEON]: [4, 3, 3, 4, 3, 3],
 };
 /** Number of records for heroic dungeons and raids, which whole parties hold. */
-const partyRecordCount = { [Feat.HEROIC]: 3, [Feat.RAID]: 2 };
+const partyRecordCount = { [RecordKind.HEROIC]: 3, [RecordKind.RAID]: 2 };
 /** Days since the easiest record was set, and days between two records. */
 const DAYS_SINCE_FIRST = 37;
 const DAYS_BETWEEN = 6;
@@ -23,7 +23,7 @@ const DAYS_BETWEEN = 6;
 const HEROES_PER_CLASS = 5;
 const HERO_LEVEL = 60;
 const heroesByClass = [1, 2, 3, 4, 5, 6].map((vocation) =>
-  people()
+  simulatedPlayers()
     .filter((one) => one.vocation === vocation && one.lv === HERO_LEVEL)
     .toSorted((a, b) => hash(`famous ${a.name}`) - hash(`famous ${b.name}`))
     .slice(0, HEROES_PER_CLASS),
@@ -34,12 +34,12 @@ const now = svrTime();
 const timeOf = (id: string, rank: number): number =>
   Math.round(now - (DAYS_SINCE_FIRST - rank * DAYS_BETWEEN - (hash(id) % 1000) / 200) * DAY);
 
-const heroOf = (vocation: number, id: string): Person => {
+const heroOf = (vocation: number, id: string): SimulatedPlayer => {
   const candidates = heroesByClass[vocation - 1]!;
   return candidates[hash(id) % candidates.length]!;
 };
 
-for (const type of [Feat.LEVEL, Feat.DUNGEON]) {
+for (const type of [RecordKind.LEVEL, RecordKind.DUNGEON]) {
   const rows = firsts.filter(({ type1 }) => type1 === type);
   const ofAll = rows.filter(({ jobLimit }) => !jobLimit);
   for (const [rank, { id: highest, finishConditionPars }] of ofAll.entries()) {

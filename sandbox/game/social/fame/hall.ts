@@ -1,4 +1,4 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { firsts } from '../../../tables/fame.ts';
 import type { Role } from '../../characters/role.ts';
@@ -6,15 +6,15 @@ import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { seenOf } from '../../world/visitors.ts';
-import { type Person, played } from '../people.ts';
+import { describeRole } from '../../world/visitors.ts';
+import { charactersInPlay, type SimulatedPlayer } from '../people.ts';
 
 const NOT_HIS = addReason(11350, 'Somebody else was the first.');
 const UNKNOWN = addReason(11352, 'No player has that name.');
 const CLAIMED = addReason(11351, 'You have claimed that reward already.');
 
 /** Somebody in the Hall of Fame. Simulated players are only created when somebody looks at them. */
-export type Hero = Role | Person;
+export type Hero = Role | SimulatedPlayer;
 export const roleOf = (hero: Hero): Role => ('role' in hero ? hero.role : hero);
 
 /** A record that a character or a party has set. */
@@ -52,7 +52,7 @@ export function setRecord(id: string, heroes: readonly Hero[], winners: readonly
   addRecord(id, heroes, svrTime());
   const { rewards } = recordsById.get(id)!;
   for (const role of winners) rewards.set(role.id, 'news');
-  for (const role of played()) queueMicrotask(() => sendRecord(role, id));
+  for (const role of charactersInPlay()) queueMicrotask(() => sendRecord(role, id));
   return true;
 }
 
@@ -70,7 +70,7 @@ export const findHero = (id: string, heroId: string): Role =>
 
 /** Appearance of a hero, without the details of his gear. */
 function appearanceOf(hero: Hero) {
-  const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = seenOf(roleOf(hero));
+  const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = describeRole(roleOf(hero));
   const shown = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));
   return { playerMsg, currEquipUse, equipList: shown(equipList), cpEquipList: shown(cpEquipList) };
 }
@@ -78,14 +78,14 @@ function appearanceOf(hero: Hero) {
 const STATE_NUMBER = { news: 2, told: 2, claimed: 3 };
 const BY_OTHERS = 0;
 
-function describe({ id: viewer }: Role, id: string): Given<Answers[623]> {
+function describe({ id: viewer }: Role, id: string): PartialBody<Answers[623]> {
   const { time, heroes, leaderId, rewards } = recordsById.get(id)!;
   const reward = rewards.get(viewer);
   const playerInfo = heroes.map(appearanceOf);
   return { id, state: reward ? STATE_NUMBER[reward] : BY_OTHERS, time, playerInfo, leaderId };
 }
 
-export function describeAll(role: Role): Given<Answers[621]> {
+export function describeAll(role: Role): PartialBody<Answers[621]> {
   const ids = [...recordsById.keys()];
   const news = ids.filter((id) => recordsById.get(id)!.rewards.get(role.id) === 'news');
   for (const id of news) queueMicrotask(() => sendRecord(role, id));

@@ -1,6 +1,6 @@
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { ofAccounts, people } from '../people.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { accountCharacters, simulatedPlayers } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { announceRecord } from './deeds.ts';
 import { recordRows, setRecord } from './hall.ts';
@@ -9,11 +9,12 @@ const TAKEN = addReason(11353, 'There is no such record, or somebody has it alre
 const NOBODY = addReason(11354, 'No player has that name.');
 
 const desc = 'A record such as 1605 (kind, class, number), and "me" or a name: he was the first';
-addTryout('first', 'First of the server', desc, ({ role }, [id = '', who = 'me']) => {
+addWorldCommand('first', 'First of the server', desc, ({ role }, [id = '', who = 'me']) => {
   const hero =
     who === 'me'
       ? role
-      : (people().find(({ name }) => name === who)?.role ?? ofAccounts().find((one) => nameOf(one) === who));
+      : (simulatedPlayers().find(({ name }) => name === who)?.role ??
+        accountCharacters().find((one) => nameOf(one) === who));
   if (!hero) refuse(NOBODY);
   if (!setRecord(id, [hero], [hero])) refuse(TAKEN);
   announceRecord(hero, recordRows.get(id)!);

@@ -1,12 +1,12 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { seenOf } from '../../world/visitors.ts';
-import { somebody } from '../people.ts';
+import { describeRole } from '../../world/visitors.ts';
+import { findCharacter } from '../people.ts';
 import type { Guild, Member } from './guild.ts';
 import { memberOf } from './guilds.ts';
 import { invitations } from './joining.ts';
@@ -33,17 +33,17 @@ export const describeOwn = (role: Role) => ({
   weekJXNum: memberOf(role)?.donations ?? 0,
 });
 
-export const describeApplicants = ({ applicants }: Guild): Given<Body<'BangPaiApplyList'>>[] =>
+export const describeApplicants = ({ applicants }: Guild): PartialBody<Body<'BangPaiApplyList'>>[] =>
   [...applicants].flatMap((id) => {
-    const role = somebody(id);
+    const role = findCharacter(id);
     if (!role) return [];
     const { name, lv, vocation } = role.record;
     const zhanli = role.netData.getNumber(NET_ATT.net_zhanli);
-    return { id, name, lv, vocation, zhanli, touxiang: belongings.avatar(role) };
+    return { id, name, lv, vocation, zhanli, touxiang: characterData.avatar(role) };
   });
 
-function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMemberBuilder'>>[] {
-  const role = somebody(id);
+function describeMember({ id, job, week, given }: Member): PartialBody<Body<'BangPaiMemberBuilder'>>[] {
+  const role = findCharacter(id);
   if (!role) return [];
   const { name, lv, race, vocation, serverId } = role.record;
   return [
@@ -58,8 +58,8 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
       weekCount: week,
       allCount: given,
       zhanDouLi: role.netData.getNumber(NET_ATT.net_zhanli),
-      touxiangId: belongings.avatar(role),
-      junxianId: belongings.militaryRank(role),
+      touxiangId: characterData.avatar(role),
+      junxianId: characterData.militaryRank(role),
       status: Math.ceil(offlineMs(id) / SECOND),
     },
   ];
@@ -75,30 +75,30 @@ export const charactersOfAccount = (role: Role): readonly Role[] =>
 export function describeAccountOf(role: Role) {
   const kin = charactersOfAccount(role);
   const [latest = role] = kin.toSorted((a, b) => offlineMs(a.id) - offlineMs(b.id));
-  return { id: latest.id, playerInfo: kin.map(seenOf) };
+  return { id: latest.id, playerInfo: kin.map(describeRole) };
 }
 
 /** The most powerful member, the leader, and the member who has contributed most. */
 function findTop({ members, leader }: Guild): Role[] {
   const all = [...members.values()].flatMap((member) => {
-    const role = somebody(member.id);
+    const role = findCharacter(member.id);
     return role ? [{ role, member }] : [];
   });
   const best = (worth: (one: (typeof all)[number]) => number) => all.toSorted((a, b) => worth(b) - worth(a))[0]!.role;
   const power = ({ role }: (typeof all)[number]) => role.netData.getNumber(NET_ATT.net_zhanli);
-  return all.length ? [best(power), somebody(leader.id) ?? best(power), best(({ member }) => member.given)] : [];
+  return all.length ? [best(power), findCharacter(leader.id) ?? best(power), best(({ member }) => member.given)] : [];
 }
 
-export const describeRoster = (guild: Guild): Given<Answers[240]> => ({
+export const describeRoster = (guild: Guild): PartialBody<Answers[240]> => ({
   guildId: guild.id,
   list: [...guild.members.values()].flatMap(describeMember),
-  top: findTop(guild).map(seenOf),
+  top: findTop(guild).map(describeRole),
 });
 
 /** A guild in the list for a player who is looking for one. */
-export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiListResp_Guild'>> {
+export function describeInList(role: Role, guild: Guild): PartialBody<Body<'BangPaiListResp_Guild'>> {
   const { id, name, lv, members, level, limitLv, isAutomatic, applicants } = guild;
-  const leader = somebody(guild.leader.id);
+  const leader = findCharacter(guild.leader.id);
   const inviter = invitations.get(role.id)?.get(id);
   const face = inviter ?? leader;
   return {
@@ -109,7 +109,7 @@ export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiLis
     count: members.size,
     maxCount: level.maxCount,
     leader: leader?.record.name ?? '',
-    touxiangId: face ? belongings.avatar(face) : '',
+    touxiangId: face ? characterData.avatar(face) : '',
     auto: isAutomatic ? 0 : 1,
     applied: Number(applicants.has(role.id)),
     inviter: inviter?.record.name ?? '',

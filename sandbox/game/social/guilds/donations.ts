@@ -6,7 +6,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { simulatedPlayerOf, somebody } from '../people.ts';
+import { findCharacter, simulatedPlayerOf } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { donationsToday } from './describe.ts';
 import { type Guild, GuildEvent } from './guild.ts';
@@ -73,7 +73,7 @@ on(MsgId.C2S_258, ({ role }) => ({
 /** Contribution of each member since he joined. */
 on(MsgId.C2S_259, ({ role }) => ({
   list: [...requireGuild(role).members.values()].flatMap(({ id, given }) => {
-    const donor = given ? somebody(id) : undefined;
+    const donor = given ? findCharacter(id) : undefined;
     return donor ? [{ strValue: donor.record.name, strValue2: `${given}` }] : [];
   }),
 }));

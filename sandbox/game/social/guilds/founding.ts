@@ -3,11 +3,11 @@ import { hash } from '../../../art/draw/random.ts';
 import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { restore } from '../../characters/strength.ts';
-import { luggage } from '../../characters/veterans.ts';
-import { dress } from '../../items/outfits.ts';
+import { restoreHealth } from '../../characters/strength.ts';
+import { accountOutfitters } from '../../characters/veterans.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { svrTime } from '../../server/clock.ts';
-import { absentSince, type Person, people } from '../people.ts';
+import { absentSince, type SimulatedPlayer, simulatedPlayers } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { type Guild, GuildEvent, Job } from './guild.ts';
 import { addContribution, addMember, foundGuild, memberOf, removeMember, updateGuildAttributes } from './guilds.ts';
@@ -46,12 +46,12 @@ const guildPlans: readonly GuildPlan[] = [
 ];
 
 /** Simulated players who can join a guild, in an order that is mixed but the same after every start. */
-const withoutGuild = people()
+const withoutGuild = simulatedPlayers()
   .filter(({ lv }) => lv >= MIN_LEVEL)
   .toSorted((a, b) => hash(`guild ${a.name}`) - hash(`guild ${b.name}`));
 
 /** Takes the members of a new guild from the list, the strongest first: he leads it. */
-function takeMembers({ members: count, limitLv = 1 }: GuildPlan): Person[] {
+function takeMembers({ members: count, limitLv = 1 }: GuildPlan): SimulatedPlayer[] {
   const members = withoutGuild.filter(({ lv }) => lv >= limitLv).slice(0, count);
   for (const one of members) withoutGuild.splice(withoutGuild.indexOf(one), 1);
   return members.toSorted((a, b) => b.lv - a.lv);
@@ -92,34 +92,34 @@ function placeInGuild(role: Role, guild: Guild, job: number): void {
   addMember(guild, role.id, job);
   // The character begins with a contribution, like a member of long standing.
   addContribution(role, START_CONTRIBUTION);
-  role.become(attributes(START_MONEY));
+  role.setAttributes(attributes(START_MONEY));
   memberOf(role)!.week = 0;
   updateGuildAttributes(role);
 }
 
 /** Gives the character good gear and full health. */
 function equip(role: Role): void {
-  dress(role, gearLevelAt(role.record.lv), GearQuality.RARE);
-  restore(role);
+  wearFullSet(role, gearLevelAt(role.record.lv), GearQuality.RARE);
+  restoreHealth(role);
 }
-luggage.teams = equip;
+accountOutfitters.teams = equip;
 
-export function settleInArms(role: Role, job: number): void {
+export function equipAndPlace(role: Role, job: number): void {
   equip(role);
   placeInGuild(role, lanternwatch, job);
 }
-luggage.leader = (role) => settleInArms(role, Job.LEADER);
-luggage.member = (role) => settleInArms(role, Job.MEMBER);
+accountOutfitters.leader = (role) => equipAndPlace(role, Job.LEADER);
+accountOutfitters.member = (role) => equipAndPlace(role, Job.MEMBER);
 /** Only the account's first character leads the guild. */
-luggage.eight = (role) => {
+accountOutfitters.eight = (role) => {
   equip(role);
   if (nameOf(role) === 'Corin') placeInGuild(role, chairs, Job.LEADER);
 };
-luggage.loner = (role) => {
+accountOutfitters.loner = (role) => {
   for (const guild of [wetBoots, breakfast]) inviteTo(guild, role);
 };
 
 function inviteTo(guild: Guild, role: Role): void {
-  const inviter = people().find(({ id }) => id === [...guild.members.keys()][1])!;
+  const inviter = simulatedPlayers().find(({ id }) => id === [...guild.members.keys()][1])!;
   inviteToGuild(guild, inviter.role, role);
 }

@@ -2,11 +2,11 @@ import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { QUALITY_COLOR } from '../../../../src/core/constants/colours.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { type GuildCause, guildTalk, type Scene } from '../../../tables/talk.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
-import { type Person, played, somebody } from '../people.ts';
+import { charactersInPlay, findCharacter, type SimulatedPlayer } from '../people.ts';
 import { ShuffledDeck } from '../talk/deck.ts';
 import { isQuiet, nameOf, playScene, type Words } from '../talk/stage.ts';
 import { type Guild, GuildEvent, guildLogEntries } from './guild.ts';
@@ -25,15 +25,15 @@ const DONATIONS_FOR_THANKS = 3;
 /** Colours of Epic and better gear in the guild log. Members talk about such gear only. */
 const epicColours = QUALITY_COLOR.slice(GearQuality.EPIC);
 
-const isPlayed = (role: Role): boolean => played().includes(role);
+const isPlayed = (role: Role): boolean => charactersInPlay().includes(role);
 
 /** Online players who belong to a guild. */
-export const playersOf = (guild: Guild): Role[] => played().filter((role) => guildOf(role) === guild);
+export const playersOf = (guild: Guild): Role[] => charactersInPlay().filter((role) => guildOf(role) === guild);
 
 interface GossipDetails {
   words?: Words;
   /** The simulated member whom the talk is about, if he takes part in it. */
-  finder?: Person;
+  finder?: SimulatedPlayer;
   /** Waits until others have finished, instead of being dropped. For everything that a player has done. */
   isWaiting?: boolean;
 }
@@ -93,18 +93,18 @@ guildMoments.applies.add('gossip', (guild) => {
   const news = [...guild.applicants].filter((id) => !applicants.has(id));
   applicants.clear();
   for (const id of guild.applicants) applicants.add(id);
-  const role = news[0] && somebody(news[0]);
+  const role = news[0] && findCharacter(news[0]);
   if (role) void startGuildChat(guild, 'applies', { words: { name: nameOf(role) } });
 });
 
 const lastVisitOf = oneForEach((_role: Role) => ({ last: Number.NEGATIVE_INFINITY }));
-moments.isReady.add('gossip', (role) => {
+characterEvents.becomesReady.add('gossip', (role) => {
   const guild = guildOf(role);
   if (!guild) return;
   alreadyDiscussed(guild);
   if (svrTime() - lastVisitOf(role).last > GREET_AGAIN_MS)
     void startGuildChat(guild, 'comes', { words: { name: nameOf(role) } });
 });
-moments.leaves.add('gossip', (role) => {
+characterEvents.leaves.add('gossip', (role) => {
   lastVisitOf(role).last = svrTime();
 });

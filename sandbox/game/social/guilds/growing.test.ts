@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { people, somebody } from '../people.ts';
+import { findCharacter, simulatedPlayers } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from './guilds.ts';
 
@@ -14,7 +14,7 @@ let ava: Guest;
 let orla: Guest;
 let guild: Guild;
 
-const read = ({ id }: Guest, key: number) => somebody(id)!.netData.getNumber(key);
+const read = ({ id }: Guest, key: number) => findCharacter(id)!.netData.getNumber(key);
 const strengthOf = (guest: Guest) => [NET_ATT.net_maxHp, NET_ATT.net_zhanli].map((key) => read(guest, key));
 
 beforeAll(async () => {
@@ -90,7 +90,7 @@ test('guild skills cost contribution, are limited by the guild level, and have n
 });
 
 test('an officer calls members to a hunting ground, also those in dungeons', async () => {
-  const officer = people().find((one) => !guildOf(one))!;
+  const officer = simulatedPlayers().find((one) => !guildOf(one))!;
   addMember(guild, officer.id, Job.OFFICER);
   await ava.order('map,f1003,10,10');
   await ava.order('summon');

@@ -3,11 +3,11 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { lettersIn } from '../mail.ts';
-import { somebody } from '../people.ts';
+import { mailsIn } from '../mail.ts';
+import { findCharacter } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember, setRank } from './guilds.ts';
-import { endWait, vanish } from './joining.ts';
+import { endWait, removeDeletedCharacter } from './joining.ts';
 
 const { LEADER, OFFICER, ELITE, MEMBER } = Job;
 
@@ -18,7 +18,7 @@ let orla: Guest;
 let guild: Guild;
 let founder: string;
 
-const roleOf = ({ id }: Guest) => somebody(id)!;
+const roleOf = ({ id }: Guest) => findCharacter(id)!;
 const jobOf = (guest: Guest) => memberOf(roleOf(guest))?.job ?? 0;
 
 beforeAll(async () => {
@@ -171,7 +171,7 @@ test('an expelled member is told, and a deleted character leaves the guild', asy
   const heard = orla.all(MsgId.S2C_248).length;
   await ava.ask(MsgId.C2S_243, { strValue: orla.id });
   await pass(0, orla);
-  expect(lettersIn(roleOf(orla), 1).at(-1)).toMatchObject({ sender: 'The Test' });
+  expect(mailsIn(roleOf(orla), 1).at(-1)).toMatchObject({ sender: 'The Test' });
   expect(orla.all(MsgId.S2C_248)).toHaveLength(heard + 1);
 
   const rival = await Guest.enter('rival', ENTRY);
@@ -183,7 +183,7 @@ test('an expelled member is told, and a deleted character leaves the guild', asy
   const own = foundGuild('The Orphans', ava.id);
   addMember(own, bram.id);
   addMember(own, orla.id, OFFICER);
-  vanish(roleOf(ava));
+  removeDeletedCharacter(roleOf(ava));
   expect(own.leader.id).toBe(orla.id);
 });
 
@@ -201,6 +201,6 @@ test('a leader who was offline for too long can be replaced, and is told by mail
   const { now } = clock;
   clock.now = now + 8 * DAY;
   expect([await impeach(), jobOf(ava), jobOf(champion)]).toEqual([true, LEADER, OFFICER]);
-  expect(lettersIn(role, 1).at(-1)).toMatchObject({ sender: 'The Forsaken' });
+  expect(mailsIn(role, 1).at(-1)).toMatchObject({ sender: 'The Forsaken' });
   clock.now = now;
 });

@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { ofAccounts, outfitters, simulatedPlayerOf } from '../people.ts';
+import { accountCharacters, characterSetups, simulatedPlayerOf } from '../people.ts';
 import { Guild, Job, type Member } from './guild.ts';
 
 const HAS_ONE = addReason(11300, 'You are in a guild already.');
@@ -45,13 +45,13 @@ export const memberOf = ({ id }: Pick<Role, 'id'>): Member | undefined => guildB
 export function existingRole(id: string): Role | undefined {
   const person = simulatedPlayerOf(id);
   if (person) return person.isCreated ? person.role : undefined;
-  return ofAccounts().find((role) => role.id === id);
+  return accountCharacters().find((role) => role.id === id);
 }
 
 /** Updates the guild attributes that others see on a character. */
 export function updateGuildAttributes(role: Role): void {
   const guild = guildOf(role);
-  role.become(
+  role.setAttributes(
     attributes({
       net_guild_id: guild?.id ?? '',
       net_guild_name: guild?.name ?? '',
@@ -59,7 +59,7 @@ export function updateGuildAttributes(role: Role): void {
     }),
   );
 }
-outfitters.push((role) => {
+characterSetups.push((role) => {
   if (guildOf(role)) updateGuildAttributes(role);
 });
 
@@ -113,7 +113,7 @@ export function addContribution(role: Role, amount: number): void {
   member.given += amount;
   member.week += amount;
   const sum = role.netData.getNumber(NET_ATT.net_guild_gongxian) + amount;
-  role.become(attributes({ net_guild_gongxian: sum }));
+  role.setAttributes(attributes({ net_guild_gongxian: sum }));
 }
 
 /** End of the guild week, which lasts until Sunday is over. */

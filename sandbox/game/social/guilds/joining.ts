@@ -6,9 +6,9 @@ import { guildRules } from '../../../tables/guild.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { OPENED, svrTime } from '../../server/clock.ts';
+import { SERVER_OPENED_AT, svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { somebody } from '../people.ts';
+import { findCharacter } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { type Guild, GuildEvent, Job } from './guild.ts';
 import {
@@ -87,7 +87,7 @@ export function acceptApplicants(guild: Guild, ids: readonly string[]): void {
   const places = guild.level.maxCount - guild.members.size;
   for (const id of known.slice(0, places)) {
     guild.applicants.delete(id);
-    const role = somebody(id);
+    const role = findCharacter(id);
     if (role && !guildOf(role)) joinGuild(role, guild);
   }
   guildMoments.applies.tell(guild);
@@ -96,7 +96,7 @@ export function acceptApplicants(guild: Guild, ids: readonly string[]): void {
 
 export function rejectApplicants(guild: Guild, ids: readonly string[]): void {
   for (const id of ids) {
-    const role = guild.applicants.delete(id) ? somebody(id) : undefined;
+    const role = guild.applicants.delete(id) ? findCharacter(id) : undefined;
     if (role) sendDecision(role, guild, true);
   }
   guildMoments.applies.tell(guild);
@@ -138,7 +138,7 @@ function hoursToWait(role: Role): number {
   const [day, hours = ''] = guildRules.exitApplyHours.split('#');
   const [before, after] = hours.split(',').map(Number);
   if (!role.netData.getNumber(NET_ATT.net_guild_exit)) return 0;
-  return (gameDayOf(svrTime()) - gameDayOf(OPENED) + 1 < Number(day) ? before : after) ?? 0;
+  return (gameDayOf(svrTime()) - gameDayOf(SERVER_OPENED_AT) + 1 < Number(day) ? before : after) ?? 0;
 }
 
 export function leaveGuild(role: Role): void {
@@ -147,11 +147,11 @@ export function leaveGuild(role: Role): void {
   guild.addLogEntry(GuildEvent.LEFT, nameOf(role));
   removeMember(guild, role.id);
   canJoinAt.set(role, svrTime() + hoursToWait(role) * HOUR);
-  role.become(attributes({ net_guild_exit: role.netData.getNumber(NET_ATT.net_guild_exit) + 1 }));
+  role.setAttributes(attributes({ net_guild_exit: role.netData.getNumber(NET_ATT.net_guild_exit) + 1 }));
 }
 
 /** Called when a character is deleted: removes him, and makes the next in rank the leader. */
-export function vanish(role: Role): void {
+export function removeDeletedCharacter(role: Role): void {
   const guild = guildOf(role);
   for (const other of guilds.values()) if (other.applicants.delete(role.id)) guildMoments.applies.tell(other);
   if (!guild) return;

@@ -3,7 +3,7 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { donations } from '../../../tables/guild.ts';
 import { clock, ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
-import { isAwake, people } from '../people.ts';
+import { isSimulatedOnline, simulatedPlayers } from '../people.ts';
 import { type Guild, GuildEvent, guildLogEntries, Job } from './guild.ts';
 import { guildOf, guilds } from './guilds.ts';
 
@@ -52,7 +52,7 @@ test('after an hour of simulated life nobody is in two guilds, and the funds mat
 });
 
 test('simulated players without a guild accept invitations', async () => {
-  const loner = people().find((one) => one.lv > 20 && isAwake(one) && !guildOf(one))!;
+  const loner = simulatedPlayers().find((one) => one.lv > 20 && isSimulatedOnline(one) && !guildOf(one))!;
   own().members.get(mika.id)!.job = Job.ELITE;
   expect((await mika.ask(MsgId.C2S_256, { str: loner.id })).code).toBe(0);
   for (let i = 0; i < 4; i++) {

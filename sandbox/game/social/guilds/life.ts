@@ -4,21 +4,21 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { donations } from '../../../tables/guild.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
-import { learned, restore } from '../../characters/strength.ts';
+import { gainExperience, restoreHealth } from '../../characters/strength.ts';
 import { LAST_LEVEL } from '../../combat/rules.ts';
-import { below, pick, shuffled } from '../../items/luck.ts';
+import { pickRandom, randomBelow, shuffled } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import {
   absentSince,
-  isAwake,
-  isOutside,
+  charactersInPlay,
+  isOnMap,
+  isSimulatedOnline,
   isUsuallyOnline,
-  type Person,
-  people,
-  played,
+  type SimulatedPlayer,
   simulatedPlayerOf,
+  simulatedPlayers,
 } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { donateGear, takeGear } from './bank/people.ts';
@@ -61,37 +61,37 @@ function attempt(deed: () => unknown): boolean {
   }
 }
 
-const simulatedMembersOf = (guild: Guild): Person[] =>
+const simulatedMembersOf = (guild: Guild): SimulatedPlayer[] =>
   [...guild.members.keys()].flatMap((id) => simulatedPlayerOf(id) ?? []);
 
 // Actions of online members
 
-function donateMoney({ role }: Person): boolean {
-  const kind = below(donations.length);
+function donateMoney({ role }: SimulatedPlayer): boolean {
+  const kind = randomBelow(donations.length);
   if (!donationsLeft(role, kind)) return false;
   donate(role, kind);
   return true;
 }
 
-const fightGuildBoss = ({ role }: Person): boolean => fightBoss(role);
+const fightGuildBoss = ({ role }: SimulatedPlayer): boolean => fightBoss(role);
 
-function gainLevel({ role }: Person): boolean {
+function gainLevel({ role }: SimulatedPlayer): boolean {
   const { netData } = role;
   if (role.record.lv >= LAST_LEVEL) return false;
   const gain = netData.getNumber(NET_ATT.net_maxExp) - netData.getNumber(NET_ATT.net_exp);
-  role.become(attributes(learned(role, gain)));
-  restore(role);
+  role.setAttributes(attributes(gainExperience(role, gain)));
+  restoreHealth(role);
   const words = { name: nameOf(role), lv: `${role.record.lv}` };
   void startGuildChat(guildOf(role)!, 'rises', { words, finder: simulatedPlayerOf(role.id) });
   return true;
 }
 
 /** Simulated players who have gone offline early today. */
-const offlineEarly = new Set<Person>();
+const offlineEarly = new Set<SimulatedPlayer>();
 
 /** A member says good night and then goes offline. */
-function goOffline(person: Person): boolean {
-  if (isOutside(person.id) || memberOf(person)!.job <= Job.OFFICER) return false;
+function goOffline(person: SimulatedPlayer): boolean {
+  if (isOnMap(person.id) || memberOf(person)!.job <= Job.OFFICER) return false;
   const lieDown = () => {
     absentSince.set(person.id, svrTime());
     offlineEarly.add(person);
@@ -109,7 +109,7 @@ function comeOnline(): void {
 }
 
 /** Possible actions. Those that should happen more often are listed several times. */
-const actions: readonly ((person: Person) => boolean)[] = [
+const actions: readonly ((person: SimulatedPlayer) => boolean)[] = [
   donateMoney,
   donateMoney,
   donateMoney,
@@ -123,14 +123,15 @@ const actions: readonly ((person: Person) => boolean)[] = [
 
 /** Lets the first member who finds something to do act. */
 function runAction(guild: Guild): void {
-  const present = shuffled(simulatedMembersOf(guild).filter(isAwake));
+  const present = shuffled(simulatedMembersOf(guild).filter(isSimulatedOnline));
   for (const deed of shuffled(actions)) if (present.some((person) => attempt(() => deed(person)))) return;
 }
 
 // Joining and leaving
 
 /** Simulated players without a guild. */
-const playersWithoutGuild = (): Person[] => people().filter((person) => person.lv >= MIN_LEVEL && !guildOf(person));
+const playersWithoutGuild = (): SimulatedPlayer[] =>
+  simulatedPlayers().filter((person) => person.lv >= MIN_LEVEL && !guildOf(person));
 
 const freePlaces = ({ level, members }: Guild): number => level.maxCount - members.size;
 
@@ -141,26 +142,28 @@ function leaveSomeGuild(): void {
   const all = [...guilds.values()];
   const tight = all.find((guild) => freePlaces(guild) < TIGHT && playersOf(guild).length);
   if (!tight && playersWithoutGuild().length >= MIN_WITHOUT_GUILD) return;
-  const guild = tight ?? pick(all.filter(({ members, isFull }) => members.size > SMALL && !isFull));
+  const guild = tight ?? pickRandom(all.filter(({ members, isFull }) => members.size > SMALL && !isFull));
   const restless =
-    guild && simulatedMembersOf(guild).filter((one) => isAwake(one) && memberOf(one)!.job === Job.MEMBER);
-  if (restless?.length) leaveGuild(pick(restless).role);
+    guild && simulatedMembersOf(guild).filter((one) => isSimulatedOnline(one) && memberOf(one)!.job === Job.MEMBER);
+  if (restless?.length) leaveGuild(pickRandom(restless).role);
 }
 
 /** A simulated player applies to a guild, if possible to one with players. */
 function applySomewhere(): void {
   const open = [...guilds.values()].filter((guild) => !guild.isFull && guild.applicants.size < MAX_APPLICANTS);
   const lively = open.filter((guild) => playersOf(guild).length);
-  const guild = pick(lively.length ? lively : open);
-  const isBusy = ({ id }: Person) => open.some(({ applicants }) => applicants.has(id));
-  const free = shuffled(playersWithoutGuild()).filter((one) => isAwake(one) && !isBusy(one));
+  const guild = pickRandom(lively.length ? lively : open);
+  const isBusy = ({ id }: SimulatedPlayer) => open.some(({ applicants }) => applicants.has(id));
+  const free = shuffled(playersWithoutGuild()).filter((one) => isSimulatedOnline(one) && !isBusy(one));
   if (guild) free.some(({ role }) => attempt(() => joinOrApply(role, guild)));
   leaveSomeGuild();
 }
 
 /** Lets one of the simulated players whom the guild has invited join it. */
 function acceptInvitation(guild: Guild): void {
-  const invited = playersWithoutGuild().filter((one) => isAwake(one) && invitations.get(one.id)?.has(guild.id));
+  const invited = playersWithoutGuild().filter(
+    (one) => isSimulatedOnline(one) && invitations.get(one.id)?.has(guild.id),
+  );
   invited.some(({ role }) => attempt(() => answerInvitation(role, guild, true)));
 }
 
@@ -213,8 +216,8 @@ export function updateGuildLife(now: number): void {
 
 const SECOND = 1000;
 let last = 0;
-clocks.add('guild life', (now) => {
-  if (process.env.TESTING || now - last < SECOND || !played().length) return;
+worldUpdates.add('guild life', (now) => {
+  if (process.env.TESTING || now - last < SECOND || !charactersInPlay().length) return;
   last = now;
   updateGuildLife(now);
 });

@@ -1,9 +1,9 @@
-import { type AnswerGiven, type AnswerId, MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { clocks } from '../../world/world.ts';
-import { played } from '../people.ts';
+import { worldUpdates } from '../../world/world.ts';
+import { charactersInPlay } from '../people.ts';
 import { describeGuild, describeOwn } from './describe.ts';
 import { type Guild, Job } from './guild.ts';
 import { guildMoments, guildOf, memberOf } from './guilds.ts';
@@ -40,14 +40,14 @@ function sendChanges(role: Role, guild: Guild): void {
 }
 
 /** Sends a message to all online members, after the answer to a request. */
-export function sendToMembers<N extends AnswerId>(guild: Guild, id: N, body: AnswerGiven<N>): void {
-  for (const role of played()) if (guildOf(role) === guild) queueMicrotask(() => role.player?.push(id, body));
+export function sendToMembers<N extends AnswerId>(guild: Guild, id: N, body: PartialAnswerBody<N>): void {
+  for (const role of charactersInPlay()) if (guildOf(role) === guild) queueMicrotask(() => role.player?.push(id, body));
 }
 
 /** Sends the number of applicants to the leader and the officers. */
 function sendApplicantCount(guild: Guild): void {
   const body = { it: guild.applicants.size };
-  for (const role of played())
+  for (const role of charactersInPlay())
     if (guildOf(role) === guild && memberOf(role)!.job <= Job.OFFICER)
       queueMicrotask(() => role.player?.push(MsgId.S2C_235, body));
 }
@@ -57,22 +57,22 @@ guildMoments.changes.add('news', (guild, doer) => {
   if (!updatesDueAt.has(guild)) updatesDueAt.set(guild, Date.now() + UPDATE_INTERVAL_MS);
   if (doer) queueMicrotask(() => sendChanges(doer, guild));
 });
-clocks.add('guilds', (now) => {
+worldUpdates.add('guilds', (now) => {
   for (const [guild, due] of updatesDueAt) {
     if (now < due) continue;
     updatesDueAt.delete(guild);
-    for (const role of played()) if (guildOf(role) === guild) sendChanges(role, guild);
+    for (const role of charactersInPlay()) if (guildOf(role) === guild) sendChanges(role, guild);
   }
 });
 
 guildMoments.applies.add('news', sendApplicantCount);
 guildMoments.appoints.add('news', (guild, { id, job }) => {
   sendToMembers(guild, MsgId.S2C_236, { id, rank: job });
-  const role = played().find((one) => one.id === id);
+  const role = charactersInPlay().find((one) => one.id === id);
   if (role) queueMicrotask(() => role.player?.push(MsgId.S2C_242, { it: job }));
   sendApplicantCount(guild);
 });
-moments.isReady.add('guilds', (role) => {
+characterEvents.becomesReady.add('guilds', (role) => {
   const guild = guildOf(role);
   if (guild && memberOf(role)!.job <= Job.OFFICER) role.player?.push(MsgId.S2C_235, { it: guild.applicants.size });
 });

@@ -1,8 +1,8 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick, shuffled } from '../../items/luck.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { isOnline, people, simulatedPlayerOf } from '../people.ts';
+import { pickRandom, shuffled } from '../../items/luck.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { isOnline, simulatedPlayerOf, simulatedPlayers } from '../people.ts';
 import { Job } from './guild.ts';
 import { addMember, guildMoments, guildOf, guilds, memberOf, removeMember, requireGuild, setRank } from './guilds.ts';
 import { endWait, joinOrApply } from './joining.ts';
@@ -10,11 +10,11 @@ import { describeOwnGuild } from './requests.ts';
 import { hasRight } from './rights.ts';
 
 const desc = 'Your job, 1 to 4, and a guild such as Lanternwatch; 0: you are in none, and needn’t wait';
-addTryout('guild', 'Guild', desc, ({ role }, [job, name]) => {
+addWorldCommand('guild', 'Guild', desc, ({ role }, [job, name]) => {
   changeGuild(role, Number(job), name);
   const { size = 0 } = hasRight(role, MsgId.C2S_251) ? requireGuild(role).applicants : {};
   queueMicrotask(() => {
-    role.player?.tell(MsgId.S2C_233, describeOwnGuild(role));
+    role.player?.pushAny(MsgId.S2C_233, describeOwnGuild(role));
     role.player?.push(MsgId.S2C_235, { it: size });
   });
 });
@@ -27,7 +27,7 @@ function changeGuild(role: Role, rank: number, name?: string): void {
     removeMember(before, role.id);
   }
   endWait(role);
-  const guild = [...guilds.values()].find((one) => one.name === name) ?? before ?? pick([...guilds.values()]);
+  const guild = [...guilds.values()].find((one) => one.name === name) ?? before ?? pickRandom([...guilds.values()]);
   if (!rank) return;
   // A simulated member leaves if the guild is full.
   if (guild.isFull) removeMember(guild, [...guild.members.keys()].findLast(simulatedPlayerOf)!);
@@ -35,23 +35,25 @@ function changeGuild(role: Role, rank: number, name?: string): void {
   addMember(guild, role.id, rank);
 }
 
-addTryout('funds', 'Guild funds', 'So much your guild has', ({ role }, [amount]) => {
+addWorldCommand('funds', 'Guild funds', 'So much your guild has', ({ role }, [amount]) => {
   const guild = guildOf(role);
   if (!guild) return;
   guild.money = Math.max(0, Number(amount) || 0);
   guildMoments.changes.tell(guild, role);
 });
 
-addTryout('guildlv', 'Guild level', 'From 1 to 10', ({ role }, [lv]) => {
+addWorldCommand('guildlv', 'Guild level', 'From 1 to 10', ({ role }, [lv]) => {
   const guild = guildOf(role);
   if (!guild) return;
   guild.lv = Math.min(10, Math.max(1, Number(lv) || 1));
   guildMoments.changes.tell(guild, role);
 });
 
-addTryout('applicants', 'Applicants', 'So many would like to join your guild', ({ role }, [count]) => {
+addWorldCommand('applicants', 'Applicants', 'So many would like to join your guild', ({ role }, [count]) => {
   const guild = guildOf(role);
   if (!guild || !memberOf(role)) return;
-  const loners = shuffled(people()).filter((one) => one.lv >= guild.limitLv && !guildOf(one) && isOnline(one));
+  const loners = shuffled(simulatedPlayers()).filter(
+    (one) => one.lv >= guild.limitLv && !guildOf(one) && isOnline(one),
+  );
   for (const { role: loner } of loners.slice(0, Number(count) || 1)) joinOrApply(loner, guild);
 });

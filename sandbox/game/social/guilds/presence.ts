@@ -1,12 +1,12 @@
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { svrTime } from '../../server/clock.ts';
 import { absentSince, isOnline, simulatedPlayerOf } from '../people.ts';
 import { existingRole } from './guilds.ts';
 
 /** Time at which each player was online last. */
 const lastOnlineAt = new Map<string, number>();
-moments.leaves.add('guilds', ({ id }) => void lastOnlineAt.set(id, svrTime()));
+characterEvents.leaves.add('guilds', ({ id }) => void lastOnlineAt.set(id, svrTime()));
 
 /** Milliseconds since a member was online; 0: he is online now. */
 export function offlineMs(id: string): number {
@@ -19,5 +19,5 @@ export function offlineMs(id: string): number {
   if (since) return svrTime() - since;
   if (isOnline(person)) return 0;
   const hour = (svrTime() % DAY) / HOUR;
-  return ((hour - person.from - person.hours + 2 * 24) % 24) * HOUR || 1000;
+  return ((hour - person.onlineFromHour - person.onlineHours + 2 * 24) % 24) * HOUR || 1000;
 }

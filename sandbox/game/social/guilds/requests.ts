@@ -1,11 +1,11 @@
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { played, somebody } from '../people.ts';
+import { charactersInPlay, findCharacter } from '../people.ts';
 import {
   describeAccountOf,
   describeApplicants,
@@ -42,10 +42,10 @@ import {
 
 const UNKNOWN = addReason(11323, 'This player no longer exists.');
 
-const requireRole = (id: string): Role => somebody(id) ?? refuse(UNKNOWN);
+const requireRole = (id: string): Role => findCharacter(id) ?? refuse(UNKNOWN);
 
 /** Everything that a player is told of his own guild; empty if he has none. */
-export function describeOwnGuild(role: Role): Given<Answers[233]> {
+export function describeOwnGuild(role: Role): PartialBody<Answers[233]> {
   const guild = guildOf(role);
   if (!guild) return {};
   markSent(role, guild);
@@ -81,11 +81,11 @@ const sendInvitations = (role: Role): void => {
   role.player?.push(MsgId.S2C_255, { list: list.map((guild) => describeInList(role, guild)) });
   if (list.length) role.player?.push(MsgId.S2C_257);
 };
-moments.isReady.add('invitations', sendInvitations);
+characterEvents.becomesReady.add('invitations', sendInvitations);
 // A guild that was deleted takes its invitations with it.
 guildMoments.leaves.add('invitations', ({ id, members }) => {
   if (members.size) return;
-  for (const role of played()) if (invitations.get(role.id)?.delete(id)) sendInvitations(role);
+  for (const role of charactersInPlay()) if (invitations.get(role.id)?.delete(id)) sendInvitations(role);
 });
 
 on(MsgId.C2S_256, ({ role }, { str }) => {

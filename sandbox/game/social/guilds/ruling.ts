@@ -7,8 +7,8 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { announce } from '../chat/say.ts';
-import { post } from '../mail.ts';
-import { simulatedPlayerOf, somebody } from '../people.ts';
+import { mailItems } from '../mail.ts';
+import { findCharacter, simulatedPlayerOf } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { type Guild, GuildEvent, Job } from './guild.ts';
 import { guildMoments, memberOf, payAndRaiseLevel, removeMember, setRank } from './guilds.ts';
@@ -28,14 +28,14 @@ const MAX_NOTICE_LENGTH = 300;
 const LEADER_ABSENT_MS = 7 * DAY;
 
 const nameById = (id: string): string => {
-  const role = somebody(id);
+  const role = findCharacter(id);
   return role ? nameOf(role) : id;
 };
 
 /** Sends mail to a member, but not to simulated ones. */
 function sendGuildMail(id: string, guild: Guild, title: string, text: string): void {
-  const role = simulatedPlayerOf(id) ? undefined : somebody(id);
-  if (role) post(role, { box: 1, sender: guild.name, title, text });
+  const role = simulatedPlayerOf(id) ? undefined : findCharacter(id);
+  if (role) mailItems(role, { box: 1, sender: guild.name, title, text });
 }
 
 export function changeRank(role: Role, id: string, job: number): void {
@@ -55,7 +55,7 @@ export function expelMember(role: Role, id: string): void {
   removeMember(guild, id);
   const text = `${nameOf(role)} has taken your name off the list of ${guild.name}. There are other guilds, and other tables.`;
   sendGuildMail(id, guild, 'You are no longer in the guild', text);
-  somebody(id)?.player?.push(MsgId.S2C_248);
+  findCharacter(id)?.player?.push(MsgId.S2C_248);
 }
 
 /** Makes a member the leader. The old leader becomes an officer. */

@@ -2,7 +2,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { gainsOfGuildSkill, guildSkillAt } from '../../../tables/guild-skills.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import { Role } from '../../characters/role.ts';
-import { refresh, strengthSources } from '../../characters/strength.ts';
+import { refreshStrength, strengthSources } from '../../characters/strength.ts';
 import { withPower } from '../../growth/power.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
@@ -25,7 +25,7 @@ export function learnGuildSkill(role: Role, id: string): number {
   if (guild.lv < row.guildLv || lv > guild.level.skillLv) refuse(TOO_SMALL);
   bagsOf(role).pay({ net_guild_gongxian: row.cost });
   skills.set(id, lv);
-  refresh(role);
+  refreshStrength(role);
   return lv;
 }
 
@@ -47,7 +47,7 @@ strengthSources.push((owner) => {
 
 function refreshMember(id: string): void {
   const role = existingRole(id);
-  if (role) refresh(role);
+  if (role) refreshStrength(role);
 }
 guildMoments.joins.add('strength', (_guild, id) => refreshMember(id));
 guildMoments.leaves.add('strength', (_guild, id) => refreshMember(id));

@@ -2,15 +2,15 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type GroundRow, grounds } from '../../../tables/monsters.ts';
 import { zones } from '../../../tables/zones.ts';
-import { homeOf } from '../../characters/new-role.ts';
+import { startMapOf } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { clocks } from '../../world/world.ts';
-import { callAway, isAwake, people, played } from '../people.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { worldUpdates } from '../../world/world.ts';
+import { charactersInPlay, isSimulatedOnline, removeFromMap, simulatedPlayers } from '../people.ts';
 import { Job } from './guild.ts';
 import { guildOf, memberOf } from './guilds.ts';
 import { sendToMembers } from './news.ts';
@@ -26,11 +26,11 @@ const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 
 /** A random ground near the highest level that the character can hunt at, on his faction's maps. */
 function huntingGround({ record: { lv, race } }: Role): GroundRow {
-  const land = homeOf(race).slice(0, 2);
+  const land = startMapOf(race).slice(0, 2);
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
   const fit = grounds.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
   const most = Math.max(...fit.map(levelOf));
-  return pick(fit.filter((ground) => levelOf(ground) >= most - MAX_LEVELS_BELOW));
+  return pickRandom(fit.filter((ground) => levelOf(ground) >= most - MAX_LEVELS_BELOW));
 }
 
 /** Largest distance in cells between the middle of the area and a monster that the officer attacks. */
@@ -55,26 +55,26 @@ const calledAt = new Map<string, number>();
 function callMembers(role: Role): void {
   const guild = guildOf(role);
   if (!guild) return;
-  const officers = people().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
-  const awake = officers.filter(isAwake);
-  const officer = pick(awake.length ? awake : officers);
+  const officers = simulatedPlayers().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
+  const awake = officers.filter(isSimulatedOnline);
+  const officer = pickRandom(awake.length ? awake : officers);
   if (!officer) return;
   const { mapId, x, y } = huntingGround(role);
-  for (const [id, time] of calledAt) if (time < Date.now() - HUNT_MS && calledAt.delete(id)) callAway(id);
-  callAway(officer.id);
+  for (const [id, time] of calledAt) if (time < Date.now() - HUNT_MS && calledAt.delete(id)) removeFromMap(id);
+  removeFromMap(officer.id);
   calledAt.set(officer.id, Date.now());
   const region = regionOf(mapId);
   region.add(new CallingOfficer(officer.role, { centre: { x, y }, radius: AREA_RADIUS, rest: 6000 }, region));
   sendToMembers(guild, MsgId.S2C_244, { str: [officer.role.record.name, mapId, x, y].join(',') });
 }
 
-addTryout('summon', 'Summons', 'An officer of your guild calls you', ({ role }) => callMembers(role));
+addWorldCommand('summon', 'Summons', 'An officer of your guild calls you', ({ role }) => callMembers(role));
 
 let nextCallAt = 0;
-clocks.add('summons', (now) => {
+worldUpdates.add('summons', (now) => {
   if (now < nextCallAt || process.env.TESTING) return;
   const isFirst = !nextCallAt;
   nextCallAt = now + CALL_INTERVAL_MS[0] + Math.random() * (CALL_INTERVAL_MS[1] - CALL_INTERVAL_MS[0]);
-  const members = played().filter(guildOf);
-  if (!isFirst && members.length) callMembers(pick(members));
+  const members = charactersInPlay().filter(guildOf);
+  if (!isFirst && members.length) callMembers(pickRandom(members));
 });

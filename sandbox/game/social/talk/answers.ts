@@ -1,10 +1,10 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { reactions, replies, type Scene, type Topic } from '../../../tables/talk.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import type { Said } from '../chat/say.ts';
+import type { OutgoingChat } from '../chat/say.ts';
 import { guildOf } from '../guilds/guilds.ts';
-import { type Person, played, simulatedPlayerOf } from '../people.ts';
+import { charactersInPlay, type SimulatedPlayer, simulatedPlayerOf } from '../people.ts';
 import { ShuffledDeck } from './deck.ts';
 import { nameOf, playScene, typeMessage } from './stage.ts';
 import { type ChatTopic, topicOf } from './topics.ts';
@@ -25,13 +25,13 @@ export async function reactTo(role: Role, channel: number, { topic, words }: Cha
 }
 
 /** Players who are being answered, with their last message. */
-const lastMessages = new Map<Role, Said>();
+const lastMessages = new Map<Role, OutgoingChat>();
 
 const hasCompany = (speaker: Role, channel: number): boolean =>
-  played().some((role) => role !== speaker && (channel !== GUILD || guildOf(role) === guildOf(speaker)));
+  charactersInPlay().some((role) => role !== speaker && (channel !== GUILD || guildOf(role) === guildOf(speaker)));
 
 /** Answers a player in public. If he writes more meanwhile, only his last message is answered. */
-async function answerInPublic(speaker: Role, said: Said): Promise<void> {
+async function answerInPublic(speaker: Role, said: OutgoingChat): Promise<void> {
   const isBusy = lastMessages.has(speaker);
   lastMessages.set(speaker, said);
   if (isBusy) return;
@@ -47,7 +47,7 @@ async function answerInPublic(speaker: Role, said: Said): Promise<void> {
 /** How often a player has whispered about a topic to a simulated player, so that the answers vary. */
 const whisperCounts = new Map<string, number>();
 
-function answerWhisper(person: Person, speaker: Role, { msg }: Said): void {
+function answerWhisper(person: SimulatedPlayer, speaker: Role, { msg }: OutgoingChat): void {
   const { topic, words } = topicOf(msg, speaker.place.mapId);
   const key = [speaker.id, person.id, topic].join();
   const time = whisperCounts.get(key) ?? 0;
@@ -57,7 +57,7 @@ function answerWhisper(person: Person, speaker: Role, { msg }: Said): void {
   void typeMessage(person, choice[time % choice.length]!, cue);
 }
 
-moments.speaks.add('answers', (speaker, said) => {
+characterEvents.speaks.add('answers', (speaker, said) => {
   if (simulatedPlayerOf(speaker.id)) return;
   const person = said.target && simulatedPlayerOf(said.target.id);
   if (person) answerWhisper(person, speaker, said);

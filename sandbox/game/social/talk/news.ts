@@ -1,14 +1,14 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { auctionTalk, buyersWords, feastTalk, gameTalk, milestones, type Scene } from '../../../tables/talk.ts';
-import { moments } from '../../characters/moments.ts';
+import { auctionTalk, buyersWords, feastTalk, gameTalk, levelTalk, type Scene } from '../../../tables/talk.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { type Item, rowOf } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
-import type { Person } from '../people.ts';
+import { pickRandom } from '../../items/luck.ts';
+import type { SimulatedPlayer } from '../people.ts';
 import { reactTo } from './answers.ts';
 import { ShuffledDeck } from './deck.ts';
 import { nameOf, playScene, typeMessage, type Words } from './stage.ts';
@@ -16,13 +16,13 @@ import { nameOf, playScene, typeMessage, type Words } from './stage.ts';
 const { WORLD, PRIVATE } = CHANNEL_TAG;
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
-const levelScenes = new ShuffledDeck(milestones);
+const levelScenes = new ShuffledDeck(levelTalk);
 
 /** The highest multiple of ten that each character's level has reached: the next one is celebrated. */
 const lastDecadeOf = oneForEach((role: Role) => ({ last: decadeOf(role) }));
 const decadeOf = (role: Role): number => Math.floor(role.netData.getNumber(NET_ATT.net_lv) / 10);
 
-moments.lives.add('news', (role) => {
+characterEvents.ticks.add('news', (role) => {
   const known = lastDecadeOf(role);
   const now = decadeOf(role);
   if (now > known.last) {
@@ -46,8 +46,8 @@ function findNewEpics(role: Role): Item[] {
   return found;
 }
 
-moments.enters.add('news', findNewEpics);
-moments.packs.add('news', (role, container) => {
+characterEvents.enters.add('news', findNewEpics);
+characterEvents.changesItems.add('news', (role, container) => {
   const [found] = container === pteEquipBag && role.isInGame ? findNewEpics(role) : [];
   if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
 });
@@ -66,26 +66,26 @@ function startableChat(scenes: readonly Scene[]): (words?: Words) => void {
 }
 
 /** Chats about the auction */
-export const wonderAtPrice = startableChat(auctionTalk.tooDear);
-export const wonderAtBargain = startableChat(auctionTalk.bargain);
+export const chatAboutHighPrice = startableChat(auctionTalk.tooDear);
+export const chatAboutBargain = startableChat(auctionTalk.bargain);
 
 /** Chats about seasonal events */
-export const tellOfGrandPrize = startableChat(feastTalk.grandPrize);
-export const wonderAtNoise = startableChat(feastTalk.fullBeast);
-export const askForLeftovers = startableChat(feastTalk.lastDay);
+export const chatAboutGrandPrize = startableChat(feastTalk.grandPrize);
+export const chatAboutFullBeast = startableChat(feastTalk.fullBeast);
+export const chatAboutLastDay = startableChat(feastTalk.lastDay);
 
 /** Chats about the games in the tavern */
-export const tellOfGreatFish = startableChat(gameTalk.greatFish);
-export const wonderAtAngler = startableChat(gameTalk.firstAngler);
-export const wonderAtHands = startableChat(gameTalk.fastHands);
+export const chatAboutGreatFish = startableChat(gameTalk.greatFish);
+export const chatAboutFirstAngler = startableChat(gameTalk.firstAngler);
+export const chatAboutFastHands = startableChat(gameTalk.fastHands);
 
 /** Players to whom a buyer is writing, so that one who sells much gets only one message. */
 const contactedSellers = new Set<Role>();
 
 /** Lets a simulated buyer write to the player whose item he has bought. */
-export function greetSeller(target: Role, buyer: Person, thing: string): void {
+export function thankSeller(target: Role, buyer: SimulatedPlayer, thing: string): void {
   if (!target.player || contactedSellers.has(target)) return;
   contactedSellers.add(target);
   const cue = { channel: PRIVATE, target, words: { thing } };
-  void typeMessage(buyer, pick(buyersWords[buyer.temper]), cue).finally(() => contactedSellers.delete(target));
+  void typeMessage(buyer, pickRandom(buyersWords[buyer.temper]), cue).finally(() => contactedSellers.delete(target));
 }

@@ -1,13 +1,13 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
-import { asides, finds, openers, smallTalk, tempers } from '../../../tables/talk.ts';
-import { moments } from '../../characters/moments.ts';
+import { asides, findTalk, openers, smallTalk, tempers } from '../../../tables/talk.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { rowOf } from '../../items/goods.ts';
-import { below, pick } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { itemTag, say } from '../chat/say.ts';
-import { played } from '../people.ts';
+import { charactersInPlay } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import { ShuffledDeck } from './deck.ts';
 import { isEpic } from './news.ts';
@@ -18,7 +18,7 @@ const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
 const CHATS_PER_FIND = 8;
 
 const worldScenes = new ShuffledDeck(smallTalk);
-const findScenes = new ShuffledDeck(finds);
+const findScenes = new ShuffledDeck(findTalk);
 const nearbyScenes = new ShuffledDeck(asides);
 const whispersByTemper = new Map(tempers.map((temper) => [temper, new ShuffledDeck(openers[temper])]));
 
@@ -33,7 +33,8 @@ function repeatChat(pause: number, act: StartChat): () => Promise<void> {
     if (isOn) return;
     isOn = true;
     await sleep(pause);
-    while (played().length) await Promise.all([sleep(pause), Promise.resolve().then(act).catch(console.error)]);
+    while (charactersInPlay().length)
+      await Promise.all([sleep(pause), Promise.resolve().then(act).catch(console.error)]);
     isOn = false;
   };
 }
@@ -43,19 +44,21 @@ const startRepeatedChats = [
   repeatChat(70_000, chatNearby),
   repeatChat(400_000, whisperToPlayer),
 ];
-moments.isReady.add('small talk', () => {
+characterEvents.becomesReady.add('small talk', () => {
   for (const begin of startRepeatedChats) void begin();
 });
 
 function chatInWorld(): ReturnType<StartChat> {
   const cue = { channel: WORLD, isIdle: true };
   if (!isQuiet(cue)) return undefined;
-  return (below(CHATS_PER_FIND) === 0 && showFoundItem()) || worldScenes.playNext((scene) => playScene(scene, cue));
+  return (
+    (randomBelow(CHATS_PER_FIND) === 0 && showFoundItem()) || worldScenes.playNext((scene) => playScene(scene, cue))
+  );
 }
 
 /** A simulated player links an item that he has found, and others comment on it. */
 function showFoundItem(): ReturnType<StartChat> {
-  const finder = pick(possibleSpeakers({ channel: WORLD }));
+  const finder = pickRandom(possibleSpeakers({ channel: WORLD }));
   const item = finder && bagsOf(finder.role).slotsOf(ItemIndex.bodyEquip1).find(isEpic);
   if (!item) return undefined;
   say(finder.role, { channel: WORLD, msg: itemTag(finder.role, item) });
@@ -65,20 +68,20 @@ function showFoundItem(): ReturnType<StartChat> {
 
 /** A chat on "Nearby", near one of the players. */
 function chatNearby(): ReturnType<StartChat> {
-  const listener = pick(played());
+  const listener = pickRandom(charactersInPlay());
   if (!listener) return undefined;
   const { mapId } = listener.place;
-  const monster = pick([...regionOf(mapId, listener).beings].filter((being) => being instanceof Monster));
+  const monster = pickRandom([...regionOf(mapId, listener).beings].filter((being) => being instanceof Monster));
   const words = { name: nameOf(listener), monster: monster?.row.name ?? 'ghost' };
   return nearbyScenes.playNext((scene) => playScene(scene, { channel: CURRENT, mapId, words }));
 }
 
 /** A friend whispers to one of the players. */
 function whisperToPlayer(): ReturnType<StartChat> {
-  const target = pick(played());
+  const target = pickRandom(charactersInPlay());
   if (!target) return undefined;
   const cue = { channel: PRIVATE, target, words: { name: nameOf(target) } };
-  const friend = pick(possibleSpeakers(cue).filter(({ id }) => contactsOf(target).friends.has(id)));
+  const friend = pickRandom(possibleSpeakers(cue).filter(({ id }) => contactsOf(target).friends.has(id)));
   if (!friend) return undefined;
   return whispersByTemper.get(friend.temper)!.playNext((text) => typeMessage(friend, text, cue).then(() => {}));
 }

@@ -1,12 +1,19 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
-import type { Part, Scene, Temper } from '../../../tables/talk.ts';
+import type { Scene, Speaker, Temper } from '../../../tables/talk.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { say } from '../chat/say.ts';
 import type { Guild } from '../guilds/guild.ts';
 import { guildOf } from '../guilds/guilds.ts';
-import { isOnline, isOutside, type Person, people, played, walkers } from '../people.ts';
+import {
+  charactersInPlay,
+  figuresOnMaps,
+  isOnline,
+  isOnMap,
+  type SimulatedPlayer,
+  simulatedPlayers,
+} from '../people.ts';
 import { acceptsMessagesFrom } from '../ties.ts';
 
 /** Values for placeholders such as {name} and {thing}. */
@@ -22,7 +29,7 @@ interface ChatContext {
   /** Receiver of a whisper. */
   target?: Role;
   words?: Words;
-  finder?: Person;
+  finder?: SimulatedPlayer;
   /** Small talk, which is dropped if somebody else wants to write. */
   isIdle?: boolean;
 }
@@ -39,28 +46,28 @@ export const nameOf = (role: Role): string => nameWithoutPrefix(role.record.name
 
 /** Players who can read the chat. */
 const readersOf = ({ guild, target }: ChatContext): Role[] =>
-  target ? [target] : played().filter((role) => !guild || guildOf(role) === guild);
+  target ? [target] : charactersInPlay().filter((role) => !guild || guildOf(role) === guild);
 
 /** Whether no reader ignores this simulated player: otherwise he would see only half of a scene. */
-const isIgnoredByNobody = ({ id }: Person, cue: ChatContext): boolean =>
+const isIgnoredByNobody = ({ id }: SimulatedPlayer, cue: ChatContext): boolean =>
   readersOf(cue).every((role) => acceptsMessagesFrom(role, id));
 
 /** Simulated players who could write there now. */
-export function possibleSpeakers(cue: ChatContext): Person[] {
+export function possibleSpeakers(cue: ChatContext): SimulatedPlayer[] {
   const { channel, mapId, guild } = cue;
-  const isThere = ({ id }: Person) => {
+  const isThere = ({ id }: SimulatedPlayer) => {
     if (channel === CHANNEL_TAG.GUILD) return !!guild && guildOf({ id }) === guild;
-    return channel !== CHANNEL_TAG.CURRENT || (isOutside(id) && walkers.get(id)?.region?.mapId === mapId);
+    return channel !== CHANNEL_TAG.CURRENT || (isOnMap(id) && figuresOnMaps.get(id)?.region?.mapId === mapId);
   };
-  return people().filter((person) => isOnline(person) && isThere(person) && isIgnoredByNobody(person, cue));
+  return simulatedPlayers().filter((person) => isOnline(person) && isThere(person) && isIgnoredByNobody(person, cue));
 }
 
 /** Chooses a simulated player for each part; `undefined` if one is missing. */
-function assignParts(scene: Scene, cue: ChatContext): ReadonlyMap<Part, Person> | undefined {
+function assignParts(scene: Scene, cue: ChatContext): ReadonlyMap<Speaker, SimulatedPlayer> | undefined {
   const free = new Set(possibleSpeakers(cue));
-  const actors = new Map<Part, Person>();
+  const actors = new Map<Speaker, SimulatedPlayer>();
   for (const part of new Set(scene.map((line) => line.part))) {
-    const actor = part === 'finder' ? cue.finder : pick([...free].filter(({ temper }) => temper === part));
+    const actor = part === 'finder' ? cue.finder : pickRandom([...free].filter(({ temper }) => temper === part));
     if (!actor || !free.delete(actor)) return undefined;
     actors.set(part, actor);
   }
@@ -96,7 +103,11 @@ export function playScene(scene: Scene, cue: ChatContext): Promise<void> | undef
   return turn;
 }
 
-async function playLines(scene: Scene, actors: ReadonlyMap<Part, Person>, about: ChatContext): Promise<void> {
+async function playLines(
+  scene: Scene,
+  actors: ReadonlyMap<Speaker, SimulatedPlayer>,
+  about: ChatContext,
+): Promise<void> {
   const names = Object.fromEntries(Array.from(actors, ([part, { name }]) => [part, name]));
   const cue = { ...about, words: { ...names, ...about.words } };
   for (const [i, { part, text, isLate }] of scene.entries()) {
@@ -108,7 +119,7 @@ async function playLines(scene: Scene, actors: ReadonlyMap<Part, Person>, about:
 
 /** Types a message and sends it. Returns false if nobody can read it any more by then. */
 export async function typeMessage(
-  person: Person,
+  person: SimulatedPlayer,
   text: string,
   cue: ChatContext,
   isDropped = () => false,
@@ -117,7 +128,7 @@ export async function typeMessage(
   const msg = text.replace(/\{(\w+)\}/g, (_, word: string) => words[word] ?? '');
   await sleep(THINKING_MS + msg.length * TYPING_MS[person.temper] + Math.random() * THINKING_MS);
   const isHeard =
-    played().length > 0 &&
+    charactersInPlay().length > 0 &&
     readersOf(cue).length > 0 &&
     isOnline(person) &&
     isIgnoredByNobody(person, cue) &&

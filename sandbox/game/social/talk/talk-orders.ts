@@ -1,11 +1,11 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { smallTalk } from '../../../tables/talk.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { pickRandom } from '../../items/luck.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { say } from '../chat/say.ts';
 import { guildOf } from '../guilds/guilds.ts';
-import { type Person, people, simulatedPlayerOf } from '../people.ts';
+import { type SimulatedPlayer, simulatedPlayerOf, simulatedPlayers } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import { possibleSpeakers } from './stage.ts';
 
@@ -15,13 +15,13 @@ const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WOR
 const lines = smallTalk.flatMap((scene, number) => scene.map(({ part, text }) => ({ part, text, number })));
 
 /** The character's friends among the simulated players, or others if he has none. */
-function chatPartnersOf(role: Role): Person[] {
+function chatPartnersOf(role: Role): SimulatedPlayer[] {
   const friends = [...contactsOf(role).friends].flatMap((id) => simulatedPlayerOf(id) ?? []);
-  return friends.length ? friends : people().slice(0, 3);
+  return friends.length ? friends : simulatedPlayers().slice(0, 3);
 }
 
 const desc = 'On "world", "nearby", "guild" or "pm"; how many lines, and how many a second';
-addTryout('talk', 'Talk', desc, ({ role }, args) => {
+addWorldCommand('talk', 'Talk', desc, ({ role }, args) => {
   const [name = '', count, pace] = args;
   const channel = channels[name] ?? Number(name || WORLD);
   const { mapId } = role.place;
@@ -39,6 +39,6 @@ addTryout('talk', 'Talk', desc, ({ role }, args) => {
   const timer = setInterval(speak, 1000 / (Number(pace) || 1)).unref();
 });
 
-addTryout('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
-  say(pick(chatPartnersOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
+addWorldCommand('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
+  say(pickRandom(chatPartnersOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
 });

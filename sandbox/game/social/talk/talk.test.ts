@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
 import { say } from '../chat/say.ts';
-import { isAwake, isOnline, people, simulatedPlayerOf } from '../people.ts';
+import { isOnline, isSimulatedOnline, simulatedPlayerOf, simulatedPlayers } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import './answers.ts';
 import { topicOf } from './topics.ts';
@@ -15,7 +15,7 @@ const { WORLD, PRIVATE } = CHANNEL_TAG;
 
 let ava: Role;
 let heard: { id: string; msg: string }[] = [];
-moments.speaks.add('talk', ({ id }, { msg }) => id !== ava.id && heard.push({ id, msg }));
+characterEvents.speaks.add('talk', ({ id }, { msg }) => id !== ava.id && heard.push({ id, msg }));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) });
@@ -55,7 +55,7 @@ test.each([
 });
 
 test('a simulated friend answers whispers with changing texts, but not while offline', async () => {
-  const friend = people().find(isAwake)!;
+  const friend = simulatedPlayers().find(isSimulatedOnline)!;
   const whisper = (msg: string) => {
     say(ava, { channel: PRIVATE, msg, target: friend.role });
     return listen();
@@ -65,16 +65,17 @@ test('a simulated friend answers whispers with changing texts, but not while off
   expect(answers).not.toContain('');
   expect(await whisper('<goto>{"name":"Glasspeak"}</goto>')).not.toBe('');
   vi.setSystemTime(Date.now() + 1);
-  const sleeper = people().find((person) => !isOnline(person))!;
+  const sleeper = simulatedPlayers().find((person) => !isOnline(person))!;
   say(ava, { channel: PRIVATE, msg: 'Hello', target: sleeper.role });
   expect(await listen()).toBe('');
 });
 
 test('simulated players who are offline or ignored do not chat', async () => {
-  for (const { id, temper } of people()) if (temper === 'loud') contactsOf(ava).ignored.add(id);
+  for (const { id, temper } of simulatedPlayers()) if (temper === 'loud') contactsOf(ava).ignored.add(id);
   for (let i = 0; i < 12; i++) {
     say(ava, { channel: WORLD, msg: 'Why?' });
     await listen();
-    for (const { id } of heard) expect(simulatedPlayerOf(id)).toSatisfy((one) => isAwake(one) && one.temper !== 'loud');
+    for (const { id } of heard)
+      expect(simulatedPlayerOf(id)).toSatisfy((one) => isSimulatedOnline(one) && one.temper !== 'loud');
   }
 });

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../../src/core/tables/rows.ts';
-import { fieldsOf, findTag } from '../../../../src/social/chat/find-tag.ts';
+import { findTag, parseFields } from '../../../../src/social/chat/find-tag.ts';
 import { patches } from '../../../tables/gatherables.ts';
 import { type GroundRow, monsterRow } from '../../../tables/monsters.ts';
 import '../../../tables/npcs.ts';
@@ -87,11 +87,11 @@ function findAnswer(question: string, mapId: string): ChatTopic | undefined {
 export function topicOf(msg: string, mapId: string): ChatTopic {
   const thing = findTag(msg, 'item');
   if (thing) {
-    const { tempId } = Object(fieldsOf(thing.inner).ItemInfo) as { tempId?: string };
+    const { tempId } = Object(parseFields(thing.inner).ItemInfo) as { tempId?: string };
     return { topic: 'thing', words: { thing: rowOf(`${tempId}`)?.name ?? 'That' } };
   }
   const place = findTag(msg, 'goto');
-  if (place) return { topic: 'place', words: { place: `${fieldsOf(place.inner).name}` } };
+  if (place) return { topic: 'place', words: { place: `${parseFields(place.inner).name}` } };
   const topic = topicPatterns.find(([, phrase]) => phrase.test(msg.trim()))?.[0] ?? 'remark';
   return (topic === 'question' && findAnswer(msg, mapId)) || { topic, words: {} };
 }

@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import { findPartner } from '../../dungeon/companions/partners.ts';
 import type { Fellow } from '../../dungeon/party.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
-import { FULL } from '../../dungeon/rooms/room.ts';
+import { PARTY_SIZE } from '../../dungeon/rooms/room.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
@@ -27,7 +27,7 @@ on(MsgId.C2S_1071, ({ role }) => describeTeam(role));
 
 on(MsgId.C2S_1073, ({ role }, { strValue: id, intValue2: skillSet }) => {
   const team = trainingTeamOf(role);
-  if (!team.has(id) && team.size >= FULL - 1) refuse(NO_PLACE);
+  if (!team.has(id) && team.size >= PARTY_SIZE - 1) refuse(NO_PLACE);
   setPartner(role, id, skillSet);
   return describeTeam(role);
 });

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { YARD } from '../../../tables/dummies.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { restore } from '../../characters/strength.ts';
-import { alone, enter, runOf } from '../../dungeon/runs/runs.ts';
+import { restoreHealth } from '../../characters/strength.ts';
+import { runOf, soloParty, startFreeRun } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { visitors } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { trainingTeamOf } from './dummy-team.ts';
 import { TrainingRun } from './yard.ts';
 
@@ -27,12 +27,15 @@ const requireTraining = (role: Role): TrainingRun => trainingOf(role) ?? refuse(
 on(MsgId.C2S_1075, ({ role }, { str: mapId }) => {
   if (mapId !== YARD.id) refuse(NOT_THERE);
   if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
-  if (visitors.get(role)?.isDead) refuse(FALLEN);
+  if (playedCharacters.get(role)?.isDead) refuse(FALLEN);
   if (runOf(role)) refuse(ELSEWHERE);
   const fellows = [...trainingTeamOf(role).values()];
-  for (const fellow of fellows) restore(fellow.role);
+  for (const fellow of fellows) restoreHealth(fellow.role);
   const now = Date.now();
-  const yard = enter({ ...alone(role, mapId), fellows }, (party) => new TrainingRun(party, now)) as TrainingRun;
+  const yard = startFreeRun(
+    { ...soloParty(role, mapId), fellows },
+    (party) => new TrainingRun(party, now),
+  ) as TrainingRun;
   for (const { player } of yard.inside) player?.push(MsgId.S2C_1079, yard.describe(now));
 });
 
@@ -50,4 +53,4 @@ on(MsgId.C2S_1077, ({ role }) => {
 on(MsgId.C2S_1078, ({ role }) => requireTraining(role).describe(Date.now()));
 
 /** Sends the state again after a lost connection. */
-moments.isReady.add('yard', (role) => trainingOf(role)?.sendState(Date.now()));
+characterEvents.becomesReady.add('yard', (role) => trainingOf(role)?.sendState(Date.now()));

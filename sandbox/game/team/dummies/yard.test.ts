@@ -3,7 +3,7 @@ import type { Body } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { dummies, YARD } from '../../../tables/dummies.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
-import { somebody } from '../../social/people.ts';
+import { findCharacter } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;
@@ -16,7 +16,7 @@ afterAll(() => close());
 
 const KIND = 5;
 const [STRAW, IRON] = dummies.map(({ id }) => id) as [string, string];
-const mapOf = ({ id }: Guest) => somebody(id)!.place.mapId;
+const mapOf = ({ id }: Guest) => findCharacter(id)!.place.mapId;
 const figures = async () => ((await self.ask(MsgId.C2S_1080)).body as Answers[1080]).mzHarmList;
 const damageDealt = async () => (await figures())[0]!.allPlayerSumHarm;
 /** The dummy that the team is fighting, as all players are told. */
@@ -74,7 +74,7 @@ test('leaving the training ground or running out of time returns the player to h
   expect(mapOf(self)).toBe('m1001');
   await self.ask(MsgId.C2S_1075, { str: YARD.id });
   await pass(1, self);
-  const yard = runOf(somebody(self.id)!)!;
+  const yard = runOf(findCharacter(self.id)!)!;
   yard.end = yard.start + 2000;
   await pass(2, self);
   expect(mapOf(self)).toBe('m1001');

@@ -1,17 +1,17 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { dummies, YARD } from '../../../tables/dummies.ts';
-import type { Place } from '../../../tables/dungeons/places.ts';
+import type { Dungeon } from '../../../tables/dungeons/places.ts';
 import { Dummy } from '../../combat/dummies.ts';
-import { endMeasuring, measure } from '../../combat/figures.ts';
+import { endMeasuring, startMeasuring } from '../../combat/figures.ts';
 import type { Party } from '../../dungeon/party.ts';
 import { Run } from '../../dungeon/runs/run.ts';
 import { describeTeam } from './dummy-team.ts';
 
 const TRAINING_MS = 30 * MINUTE;
 
-const place: Place = {
+const place: Dungeon = {
   ...YARD,
   name: 'The Yard',
   resId: YARD.id,
@@ -47,7 +47,7 @@ export class TrainingRun extends Run {
     return false;
   }
 
-  describe(now: number): Given<Answers[1078]> {
+  describe(now: number): PartialBody<Answers[1078]> {
     return {
       ...describeTeam(this.party.leader),
       time: Math.max(0, this.end - now),
@@ -61,7 +61,7 @@ export class TrainingRun extends Run {
     if (!dummy) return false;
     this.stopFight();
     this.currentDummy = dummy;
-    measure(dummy, this.party.players, now);
+    startMeasuring(dummy, this.party.players, now);
     this.sendState(now);
     return true;
   }

@@ -9,7 +9,7 @@ import {
 import { Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, SHELL } from '../../../tables/bell.ts';
 import { goods } from '../../../tables/items.ts';
-import { somebody } from '../../social/people.ts';
+import { findCharacter } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 import { bell } from './bell.ts';
@@ -60,7 +60,7 @@ test('rewards for days and levels and packs can be claimed once', async () => {
   expect(await days()).toEqual([6, 3, 6, 3, 1]);
   await ava.order(`give,${SHELL},40`);
   await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
-  const purse = () => somebody(ava.id)!.netData.getNumber(Number(goods.boundGold));
+  const purse = () => findCharacter(ava.id)!.netData.getNumber(Number(goods.boundGold));
   const before = purse();
   await ava.ask(MsgId.C2S_1208, { it: Jiake });
   expect(purse()).toBe(before + 3000);
@@ -70,7 +70,7 @@ test('rewards for days and levels and packs can be claimed once', async () => {
   expect((await request(MsgId.C2S_1212, { str: '11' })).gift[0]).toMatchObject({ it1: 11, it2: 0, it3: 1 });
   for (const str of ['11', '12']) expect((await ava.ask(MsgId.C2S_1212, { str })).code).toBeGreaterThan(0);
   expect((await ava.ask(MsgId.C2S_1210)).code).toBeGreaterThan(0);
-  expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
+  expect(bell.rankOf(findCharacter(ava.id)!)).toBeGreaterThan(0);
 });
 
 test('packs for real money can be bought up to their limit', async () => {

@@ -1,20 +1,20 @@
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
-import { bands, CRYSTAL, SHELL } from '../../../tables/bell.ts';
+import { CRYSTAL, rankBands, SHELL } from '../../../tables/bell.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
-import { nextTime } from '../../../tables/year.ts';
+import { nextBegin } from '../../../tables/year.ts';
 import type { Role } from '../../characters/role.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
-import { people } from '../../social/people.ts';
-import { clocks } from '../../world/world.ts';
+import { simulatedPlayers } from '../../social/people.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 
 /** Length of the event in days, and the day on which the last gate opens even if too little was given. */
 export const EVENT_DAYS = 14;
 const GATE_DAY = 10;
 /** Start of the running event or of the next one, if no GM command changes it. */
-export const startOfBell = (ms: number): number => nextTime(12, EVENT_DAYS, ms);
+export const startOfBell = (ms: number): number => nextBegin(12, EVENT_DAYS, ms);
 /** Points at which the bell is finished. */
 const NEEDED_POINTS = 4000;
 /** Points for each item that is given. */
@@ -29,7 +29,7 @@ const MIN_LEVEL = 20;
 const LAST_PLACE = Math.max(...raids.map(({ raid }) => raid!.place));
 
 const simulatedGivers = () =>
-  people()
+  simulatedPlayers()
     .filter(({ lv }) => lv >= MIN_LEVEL)
     .slice(0, SIMULATED_GIVERS);
 
@@ -40,7 +40,7 @@ interface RankedGiver {
 }
 
 /** The rewards for a rank, and the points that it needs. */
-export const rankRewardAt = (rank: number) => bands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
+export const rankRewardAt = (rank: number) => rankBands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
 
 /** The bell for which all players of the server collect materials together. */
 class Bell {
@@ -101,7 +101,7 @@ class Bell {
     const points = Math.floor(((now - this.told) / HOUR) * SIMULATED_POINTS_PER_HOUR);
     if (points < 1) return;
     this.told = now;
-    this.give(pick(simulatedGivers()).role, points);
+    this.give(pickRandom(simulatedGivers()).role, points);
   }
 
   /** Characters by their points, the best first. A rank needs a minimum of points, so some ranks can stay free. */
@@ -125,4 +125,4 @@ export const bell = new Bell();
 
 raidEvent.isPlaceOpen = (place, isAbyss) => isAbyss || place !== LAST_PLACE || bell.isOpen;
 
-clocks.add('bell', () => bell.update(svrTime()));
+worldUpdates.add('bell', () => bell.update(svrTime()));

@@ -1,9 +1,9 @@
-import { levelOf, Track } from '../../../../src/team/event/tables.ts';
+import { levelRow, Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, levels, quests, SHELL } from '../../../tables/bell.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { drop } from '../../combat/rewards.ts';
+import { dropItem } from '../../combat/rewards.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bell } from './bell.ts';
@@ -50,7 +50,7 @@ class BellProgress {
     const last = rows.at(-1)!;
     // After the last row, levels go on in equal steps.
     const more = exp < last.exp ? 0 : Math.floor((exp - last.exp) / last.again) + 1;
-    return Array.from({ length: rows.length + more }, (_, i) => levelOf(rows, i + 1)!).map((row) => ({
+    return Array.from({ length: rows.length + more }, (_, i) => levelRow(rows, i + 1)!).map((row) => ({
       row,
       state: this.stateOf(row.id, exp >= row.exp),
     }));
@@ -118,16 +118,16 @@ export function signInDaysOf(role: Role): SignInDays {
   return currentSignIns.of(role);
 }
 
-moments.does.add('bell', (role, deed) => {
+characterEvents.performsAction.add('bell', (role, deed) => {
   if (!bell.isOn || !role.player) return;
   bellProgressOf(role).countDeed(deed);
   for (const find of materialsByDeed) if (find.deed.test(deed)) bagsOf(role).give(find.item, find.count);
 });
 
 let defeatedCount = 0;
-moments.strikesDown.add('bell', ({ monster, killers: [best] }) => {
+characterEvents.killsMonster.add('bell', ({ monster, killers: [best] }) => {
   if (bell.isOn && best?.role.player && monster.might > 0 && ++defeatedCount % MONSTERS_PER_SHELL === 0)
-    drop(monster, best, SHELL);
+    dropItem(monster, best, SHELL);
 });
 
 export const isTrack = (track: number): track is Track => Object.values(Track).some((one) => one === track);

@@ -1,26 +1,26 @@
 import { RewardState } from '../../../../src/core/constants/codes.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { DAYS, LATE_COST, packs, signSums, thingOf, week } from '../../../tables/bell.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Awards } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { sold } from '../../commerce/purchase/orders.ts';
-import { conditions, type Sale } from '../../commerce/purchase/sales.ts';
+import { type Sale, saleConditions } from '../../commerce/purchase/sales.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import { endAt } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../social/leftovers.ts';
-import { ofAccounts } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
-import { clocks } from '../../world/world.ts';
+import { mailReceivers, sendLeftovers } from '../../social/leftovers.ts';
+import { accountCharacters } from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { bell, EVENT_DAYS, pointsByItem, rankRewardAt, startOfBell } from './bell.ts';
 import { BellRewardState, bellProgressOf, isTrack, signInDaysOf } from './giver.ts';
 
@@ -44,7 +44,7 @@ const requireEvent = (): void => {
 // Locked raid
 
 /** Outside the event a raid place counts as open for everybody with the level for it. */
-function describeStatus({ record }: Role): Given<Answers[1216]> {
+function describeStatus({ record }: Role): PartialBody<Answers[1216]> {
   const first = raids.filter(({ raid }) => raid!.order === 1 && !raid!.isAbyss);
   const last = first.length;
   return {
@@ -81,7 +81,7 @@ function stateOfDay(role: Role, day: number): number {
 on(MsgId.C2S_1201, ({ role }) => {
   if (!bell.isOn) return {};
   const { signed, sums } = signInDaysOf(role);
-  moments.does.tell(role, 'came to the bell');
+  characterEvents.performsAction.tell(role, 'came to the bell');
   return {
     awards: days.map((day) => ({ qdIndex: day, state: stateOfDay(role, day) })),
     leiJiAwards: signSums.map(({ id, days }) => ({
@@ -176,7 +176,7 @@ function describeRanking() {
   const last = Math.max(MIN_RANKS, ...held.keys());
   return Array.from({ length: Math.min(MAX_RANKS, last) }, (_, i) => {
     const { role, points = 0 } = held.get(i + 1) ?? {};
-    const giver = role && { name: role.record.name, playerInfo: seenOf(role).playerMsg };
+    const giver = role && { name: role.record.name, playerInfo: describeRole(role).playerMsg };
     return { rank: i + 1, gongxian: points, ...giver };
   });
 }
@@ -218,7 +218,7 @@ on(MsgId.C2S_1212, ({ role }, { str }) => {
 
 const findPack = ({ pack }: Sale) => packs[0]!.find(({ id }) => id === pack?.id);
 
-conditions.add('bell', (role, sale) => {
+saleConditions.add('bell', (role, sale) => {
   const row = findPack(sale);
   return !row || (bell.isOn && (bellProgressOf(role).bought.get(row.id) ?? 0) < row.limit);
 });
@@ -251,9 +251,9 @@ function claimRankReward(role: Role): Awards {
 }
 
 function finishEvent(): void {
-  for (const role of ofAccounts())
+  for (const role of accountCharacters())
     sendLeftovers(role, letter, [...bellProgressOf(role).claimAll(), ...claimRankReward(role)]);
-  for (const role of readers()) sendLeftovers(role, letter, claimSums(role));
+  for (const role of mailReceivers()) sendLeftovers(role, letter, claimSums(role));
 }
 
 // Start of the event
@@ -264,14 +264,14 @@ function startEvent(start: number, percent?: number): void {
 }
 
 const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
-addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
+addGmCommand({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
   startEvent(svrTime() - Number(days ?? 4) * DAY, Number(percent ?? 63));
-  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1216, describeStatus(player.role));
+  for (const player of players) if (player.showsCharacter) player.push(MsgId.S2C_1216, describeStatus(player.role));
   return [];
 });
 
 let next = startOfBell(svrTime());
-clocks.add('next bell', () => {
+worldUpdates.add('next bell', () => {
   const now = svrTime();
   if (now < next) return;
   const start = startOfBell(now);

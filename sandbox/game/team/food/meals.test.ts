@@ -5,7 +5,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { playAlone } from '../../world/testing/alone.ts';
 import { pass } from '../../world/testing/guest.ts';
-import { visitors } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 
 const { guest, role } = await playAlone('ava');
 const HAM = 'I0010003';
@@ -14,13 +14,13 @@ const bags = bagsOf(role);
 /** Keeps the character in a fight, in which only food restores health. */
 async function stayInFight(seconds: number): Promise<void> {
   for (let i = 0; i < seconds; i++) {
-    visitors.get(role)!.fight.lastBlow = Date.now();
+    playedCharacters.get(role)!.fight.lastAttackAt = Date.now();
     await pass(1, guest);
   }
 }
 
 test('an injured character eats the chosen food until none is left', async () => {
-  const self = visitors.get(role)!;
+  const self = playedCharacters.get(role)!;
   /** A little health comes back without food as well. */
   const isFed = () => self.hp > self.maxHp * 0.8;
   const hurt = () => guest.order(`attr,me,health,${Math.floor(self.maxHp * 0.3)}`);

@@ -2,8 +2,8 @@ import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { healing, MEAL } from '../../../tables/provisions.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { relish } from '../../characters/gifts.ts';
-import { moments } from '../../characters/moments.ts';
+import { foodFactor } from '../../characters/gifts.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -11,8 +11,8 @@ import { bagFor } from '../../items/goods.ts';
 import { isOffCooldown, useItem, uses } from '../../items/uses.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { type Visitor, visitors } from '../../world/visitors.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { type PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 
 const NO_FOOD = addReason(11265, 'Nobody can eat that.');
 
@@ -31,21 +31,21 @@ interface Meal {
   left: number;
   next: number;
 }
-const meals = new WeakMap<Visitor, Meal>();
+const meals = new WeakMap<PlayedCharacter, Meal>();
 
 function startMeal(role: Role, percent: number): void {
-  const visitor = visitors.get(role);
+  const visitor = playedCharacters.get(role);
   if (!visitor) return;
   const now = Date.now();
-  const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / STEPS_PER_MEAL);
+  const gain = Math.round((visitor.maxHp * percent * foodFactor(role)) / 100 / STEPS_PER_MEAL);
   meals.set(visitor, { gain, left: STEPS_PER_MEAL, next: now + STEP_MS });
-  giveBuff(visitor.figure, MEAL.id, MEAL.seconds, visitor.figure, { now });
-  moments.does.tell(role, 'ate');
+  giveBuff(visitor.visibleCharacter, MEAL.id, MEAL.seconds, visitor.visibleCharacter, { now });
+  characterEvents.performsAction.tell(role, 'ate');
 }
 
 for (const id of foods) uses.set(id, (role) => startMeal(role, healing[id]!));
 
-function continueMeal(visitor: Visitor, now: number): void {
+function continueMeal(visitor: PlayedCharacter, now: number): void {
   const meal = meals.get(visitor);
   if (!meal || now < meal.next) return;
   meal.next += STEP_MS;
@@ -61,7 +61,7 @@ const chosenFoodOf = (role: Role) =>
     .slotsOf(ItemIndex.foodBag)
     .find((item) => item && item.tempId === role.extension.zidongjinshiId);
 
-function eatAutomatically(role: Role, visitor: Visitor): void {
+function eatAutomatically(role: Role, visitor: PlayedCharacter): void {
   const tid = role.extension.zidongjinshiId;
   if (!tid || visitor.hp >= visitor.maxHp * EAT_BELOW || hasBuff(visitor, MEAL.id) || !isOffCooldown(role, tid)) return;
   const food = chosenFoodOf(role);
@@ -77,7 +77,7 @@ export function takeMeal(role: Role): boolean {
 
 /** Continues the character's meal, or begins one if his health is low. */
 export function updateMeal(role: Role): void {
-  const visitor = visitors.get(role);
+  const visitor = playedCharacters.get(role);
   if (!visitor) return;
   if (visitor.isDead) {
     meals.delete(visitor);
@@ -86,16 +86,16 @@ export function updateMeal(role: Role): void {
   continueMeal(visitor, Date.now());
   eatAutomatically(role, visitor);
 }
-moments.lives.add('meals', updateMeal);
+characterEvents.ticks.add('meals', updateMeal);
 
 on(MsgId.C2S_47, ({ role }, { str }) => {
   if (str && !foods.includes(str)) refuse(NO_FOOD);
   role.extension = { ...role.extension, zidongjinshiId: str };
 });
 
-addTryout('food', 'Food', 'So many of each kind lie in the food bag; 0 leaves none', ({ role }, [count]) => {
+addWorldCommand('food', 'Food', 'So many of each kind lie in the food bag; 0 leaves none', ({ role }, [count]) => {
   bagsOf(role).change((draft) => {
-    for (const item of draft.in(ItemIndex.foodBag)) if (item) draft.remove(item);
+    for (const item of draft.slotsIn(ItemIndex.foodBag)) if (item) draft.remove(item);
     for (const id of foods) if (Number(count) > 0) draft.give(id, Math.min(999, Math.floor(Number(count))));
   });
 });

@@ -14,5 +14,5 @@ export class OfflinePlayer extends Player {
     this.enter(role);
   }
 
-  override answer(): void {}
+  override sendAnswer(): void {}
 }

@@ -1,4 +1,4 @@
-import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
+import { CELL_SIZE } from '../../../../src/world/geometry/thing-utils.ts';
 import { Called } from '../../combat/boss/called.ts';
 import { distanceBetween } from '../../combat/targets.ts';
 import { Companion } from '../../dungeon/companions/companion.ts';
@@ -9,7 +9,7 @@ import type { Region } from '../../world/region.ts';
 import { REVIVE_MS } from './hunter.ts';
 
 /** Distance in pixels at which an AFK character begins to fight the boss. */
-const ATTACK_DISTANCE = 7 * CELL;
+const ATTACK_DISTANCE = 7 * CELL_SIZE;
 
 /** An AFK character who fights a rare boss. He fights like a partner, and so avoids the boss's special attacks. */
 export class AfkBossFighter extends Companion {
@@ -26,7 +26,7 @@ export class AfkBossFighter extends Companion {
     if (boss && !boss.isDead && !boss.fight.grudges.has(this)) {
       if (distanceBetween(this, boss, now) > ATTACK_DISTANCE) {
         const { x, y } = boss.cellAt(now);
-        if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.goTo({ x, y }, now);
+        if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.walkToPoint({ x, y }, now);
         return false;
       }
       boss.fight.grudges.set(this, 1);
@@ -35,15 +35,15 @@ export class AfkBossFighter extends Companion {
   }
 
   /** Ignores the fights of other characters nearby. */
-  protected override look(now: number): Scene {
-    const scene = super.look(now);
+  protected override observe(now: number): Scene {
+    const scene = super.observe(now);
     const boss = this.findBoss();
     const isHis = (one: Monster) => one === boss || one instanceof Called || one.fight.grudges.has(this);
     const isAlly = (one: Character) => one === this || !!boss?.fight.harmBy.has(one);
     return { ...scene, foes: scene.foes.filter(isHis), friends: scene.friends.filter(isAlly) };
   }
 
-  protected override mayRise(time: number): boolean {
+  protected override canRevive(time: number): boolean {
     return time >= REVIVE_MS;
   }
 }

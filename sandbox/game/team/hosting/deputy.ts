@@ -1,12 +1,12 @@
 import type { Place } from '../../characters/role.ts';
 import { isFighter } from '../../combat/fighter.ts';
-import { bring } from '../../dungeon/runs/outside.ts';
+import { moveTo } from '../../dungeon/runs/outside.ts';
 import { players } from '../../server/player.ts';
-import { standingOn } from '../../world/beings/being.ts';
+import { standingPathAt } from '../../world/beings/being.ts';
 import type { AfkRecorder, Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
-import type { Visitor } from '../../world/visitors.ts';
+import type { PlayedCharacter } from '../../world/visitors.ts';
 import { AfkBossFighter } from './challenger.ts';
 import { AfkHunter } from './hunter.ts';
 
@@ -14,9 +14,9 @@ import { AfkHunter } from './hunter.ts';
  * Puts another character in the place of one, in the same fight. Players don't notice, and monsters keep their targets.
  */
 function replaceFigure(from: Character, to: Character): void {
-  const { region, fight, way, dir } = from;
+  const { region, fight, path: way, dir } = from;
   to.fight = fight;
-  to.way = way;
+  to.path = way;
   to.dir = dir;
   region.replace(from, to);
   for (const one of region.beings) {
@@ -37,14 +37,14 @@ export class AfkStandIn {
   figure: AfkHunter | AfkBossFighter;
 
   constructor(
-    private readonly visitor: Visitor,
+    private readonly visitor: PlayedCharacter,
     private readonly steward: AfkRecorder,
     now: number,
   ) {
     this.startPlace = { mapId: visitor.region.mapId, ...visitor.cellAt(now) };
     this.figure = this.makeHunter();
     this.replaceBy(visitor, this.figure);
-    visitor.sight.known.add(this.figure);
+    visitor.view.known.add(this.figure);
   }
 
   get isAway(): boolean {
@@ -53,7 +53,7 @@ export class AfkStandIn {
 
   /** Whether a player is on the same map. */
   get isSeen(): boolean {
-    return this.figure.region.sights.size > 0;
+    return this.figure.region.views.size > 0;
   }
 
   /** Whether the character's own player is online and watches. */
@@ -94,14 +94,14 @@ export class AfkStandIn {
       return;
     }
     if (!body.isDead) {
-      body.breakOff(now);
+      body.interruptCast(now);
       body.halt(now);
     }
     if (!isWatched) this.savePosition(now);
     replaceFigure(body, visitor);
-    visitor.sight.known.delete(visitor);
+    visitor.view.known.delete(visitor);
     visitor.moves.acceptNewPosition(true);
-    visitor.attend(now);
+    visitor.syncWithPlayer(now);
   }
 
   private makeHunter(): AfkHunter {
@@ -111,7 +111,7 @@ export class AfkStandIn {
 
   private replaceBy(from: Character, to: AfkHunter | AfkBossFighter): void {
     replaceFigure(from, to);
-    to.steward = this.steward;
+    to.afkRecorder = this.steward;
     this.figure = to;
     this.visitor.standIn = to;
   }
@@ -119,8 +119,8 @@ export class AfkStandIn {
   private moveTo(place: Place): void {
     const { figure: body, visitor } = this;
     body.region.beings.delete(body);
-    body.way = standingOn(place);
+    body.path = standingPathAt(place);
     regionOf(place.mapId).add(body);
-    bring(visitor.role, place);
+    moveTo(visitor.role, place);
   }
 }

@@ -143,7 +143,7 @@ export class BossVisits {
       return;
     }
     for (let i = 0; i < POTIONS_PER_FIGHT; i++) drinkPotion(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
-    this.journal.fells(monster, body);
+    this.journal.recordKill(monster, body);
     if (time + RESPAWN_MS > svrTime()) sleeper.handleDeath();
   }
 }

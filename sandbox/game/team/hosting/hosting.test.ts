@@ -6,7 +6,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
-import { visitors } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { rareBossSpawnsFor } from '../rare/sleepers.ts';
 
 const HERD = { x: 34, y: 18 };
@@ -43,7 +43,7 @@ test('an AFK character keeps fighting, visible to others, also while his player 
   ]);
   expect(new Set(refused.map(({ code }) => code))).toEqual(new Set([11585]));
   // Moves that the client sent before have no effect.
-  expect((await ava.setOut(inPixels(HERD), inPixels(ENTRY))).code).toBe(0);
+  expect((await ava.walk(inPixels(HERD), inPixels(ENTRY))).code).toBe(0);
   const isLed = ({ id, points }: { id: string; points: { px: number }[] }) =>
     id === ava.id && points.at(-1)!.px === inPixels(ENTRY).x;
   expect(bram.all(MsgId.S2C_13).some(isLed)).toBe(false);
@@ -57,7 +57,7 @@ test('an AFK character keeps fighting, visible to others, also while his player 
   expect(castsOf(bram, ava.id)).toBeGreaterThan(before + 3);
 
   // The character eats the food that was chosen for him.
-  const self = [...visitors.values()].find(({ id }) => id === ava.id)!;
+  const self = [...playedCharacters.values()].find(({ id }) => id === ava.id)!;
   self.setHealth(Math.round(self.maxHp / 2));
   await pass(1, bram);
   expect(bagsOf(self.role).count(HAM)).toBe(1);
@@ -83,7 +83,7 @@ test('an AFK character keeps fighting, visible to others, also while his player 
     // A monster may hold or have killed the character.
     await back.order('relive');
     const { x, y } = inPixels(HERD);
-    expect((await back.setOut({ x, y }, { x: x + 5, y })).code).toBe(0);
+    expect((await back.walk({ x, y }, { x: x + 5, y })).code).toBe(0);
     await pass(0.2, back, bram);
     const seen = bram.all(MsgId.S2C_13).findLast(({ id }) => id === ava.id);
     expect(seen?.points.at(-1)).toMatchObject({ px: x + 5 });
@@ -109,7 +109,7 @@ test('an AFK character revives on the spot, visits a living boss, and stops when
   await pass(0.4, orla);
   expect((await orla.ask(MsgId.C2S_402, { it: 0 })).code).toBe(0);
 
-  const visitor = [...visitors.values()].find(({ id }) => id === orla.id)!;
+  const visitor = [...playedCharacters.values()].find(({ id }) => id === orla.id)!;
   visitor.standIn!.setDead(true);
   await pass(28, orla);
   expect(visitor.isDead).toBe(true);

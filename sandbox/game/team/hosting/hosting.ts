@@ -2,14 +2,14 @@ import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import { zones } from '../../../tables/zones.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { enemiesOf } from '../../combat/deeds.ts';
 import { isMonster } from '../../combat/fighter.ts';
-import { tellFigures } from '../../combat/figures.ts';
+import { sendStatistics } from '../../combat/figures.ts';
 import { svrTime } from '../../server/clock.ts';
 import { regionOf } from '../../world/region.ts';
-import type { Visitor } from '../../world/visitors.ts';
+import type { PlayedCharacter } from '../../world/visitors.ts';
 import { takeMeal, updateMeal } from '../food/meals.ts';
 import { OfflinePlayer } from './absent.ts';
 import { AfkStandIn } from './deputy.ts';
@@ -51,7 +51,7 @@ export class AfkSession {
 
   constructor(
     readonly role: Role,
-    private readonly visitor: Visitor,
+    private readonly visitor: PlayedCharacter,
     now: number,
     private readonly account = role.player?.account,
   ) {
@@ -99,7 +99,7 @@ export class AfkSession {
     this.bossVisits.skipTime(time);
     this.log.skipTime(time);
     this.calculate(Math.min(time, left));
-    this.role.player?.tell(MsgId.S2C_404, this.describe());
+    this.role.player?.pushAny(MsgId.S2C_404, this.describe());
   }
 
   /** Ends hunting, and gives the player control of his character. */
@@ -124,9 +124,9 @@ export class AfkSession {
   private updateLive(now: number): void {
     const { standIn: deputy, role, visitor } = this;
     if (deputy.isWatched) {
-      visitor.learn(now);
-      tellFigures(visitor, now);
-      moments.lives.tell(role, svrTime());
+      visitor.updateSkills(now);
+      sendStatistics(visitor, now);
+      characterEvents.ticks.tell(role, svrTime());
     } else {
       deputy.savePosition(now);
       updateMeal(role);
@@ -192,7 +192,7 @@ export class AfkSession {
       if (Math.random() < risk) {
         journal.addEntry('falls', monster.row.name);
         left -= REVIVE_MS;
-      } else journal.fells(monster, deputy.figure);
+      } else journal.recordKill(monster, deputy.figure);
     }
     this.leftoverMs = left;
     errands.endSimulation();

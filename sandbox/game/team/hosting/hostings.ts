@@ -7,8 +7,8 @@ import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { isWaiting } from '../../pvp/valley/muster.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { setRiding as ride } from '../../world/travel/riding.ts';
-import { visitors } from '../../world/visitors.ts';
-import { clocks } from '../../world/world.ts';
+import { playedCharacters } from '../../world/visitors.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { hasAfkItems } from './finds.ts';
 import { AfkSession } from './hosting.ts';
 import { huntableNear } from './hunter.ts';
@@ -25,13 +25,13 @@ const MIN_LEVEL = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
 export const afkSessions = new Map<Role, AfkSession>();
 
 export function startAfk(role: Role, now: number): void {
-  const visitor = visitors.get(role);
+  const visitor = playedCharacters.get(role);
   if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (hasAfkItems(role)) refuse(LADEN);
   // In a team room nobody could confirm for an AFK character that he is ready.
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (isWaiting(role)) refuse(CALLED);
-  if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
+  if (!visitor?.syncWithPlayer(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
   // Monsters that were just killed count as well, because they come back.
   if (!huntableNear(visitor.cellAt(now), visitor.region, now).length) refuse(NO_PREY);
@@ -48,7 +48,7 @@ export function stopAfk(role: Role, now: number): void {
   hosting?.endHunting(now);
 }
 
-clocks.add('hosting', (now) => {
+worldUpdates.add('hosting', (now) => {
   for (const [role, hosting] of afkSessions)
     guard(`hosting ${role.id}`, () => {
       hosting.update(now);

@@ -21,7 +21,7 @@ export function huntableNear({ x, y }: Point, { beings }: Region, now: number): 
 
 /** An AFK character who hunts round the position where his player has left him. */
 export class AfkHunter extends Adventurer {
-  protected override readonly recovery = REVIVE_MS;
+  protected override readonly reviveMs = REVIVE_MS;
 
   /** Attacks monsters that are after him first, then the nearest one. */
   protected override chooseTarget(now: number): Monster | undefined {

@@ -22,7 +22,7 @@ function leave(lv: number) {
   const role = newRole({ serverId: 's1', name: 'Night', race: 1, vocation: VOCATION.MAGE, lv });
   const self = new Character(role, ground.centre);
   const journal = new AfkLog(role);
-  self.steward = journal;
+  self.afkRecorder = journal;
   return { role, self, journal };
 }
 
@@ -44,7 +44,7 @@ test.each([
     // The second half is skipped by GM command, while the server's clock stays the same.
     for (const ahead of [0, 4 * HOUR]) {
       journal.skipTime(ahead);
-      for (journal.time = 0; journal.time < 4 * HOUR; journal.time += pace) journal.fells(monster, self);
+      for (journal.time = 0; journal.time < 4 * HOUR; journal.time += pace) journal.recordKill(monster, self);
     }
     expect([role.record.lv, journal.describeSums(0).money]).toEqual([after, within(gold - 100, gold + 100)]);
   }
@@ -53,7 +53,7 @@ test.each([
 test('each boss counts once in the AFK log', () => {
   const { self, journal } = leave(30);
   const earned = [WEAK, WEAK, STRONG].map((id) => {
-    journal.fells(monsterOf(id, LORD), self);
+    journal.recordKill(monsterOf(id, LORD), self);
     return journal.describeSums(0).money!;
   });
   expect(earned[0]).toBeGreaterThan(0);

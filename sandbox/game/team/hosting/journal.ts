@@ -1,13 +1,13 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { type Event, noticesOf } from '../../../tables/hosting.ts';
 import { LORD } from '../../../tables/monsters.ts';
-import type { Values } from '../../characters/attributes.ts';
-import { moments } from '../../characters/moments.ts';
+import type { AttributeValues } from '../../characters/attributes.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { strengthOf } from '../../combat/rules.ts';
+import { classStrengthAt } from '../../combat/rules.ts';
 import { isGear, rowOf } from '../../items/goods.ts';
 import type { AfkRecorder, Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
@@ -29,7 +29,7 @@ const COUNTING_PERIOD_MS = 3 * MINUTE;
 /** Sum of all experience up to a level and its progress. */
 function totalExperience(lv: number, exp: number): number {
   let sum = exp;
-  for (let level = 1; level < lv; level++) sum += strengthOf(0, level).maxExp;
+  for (let level = 1; level < lv; level++) sum += classStrengthAt(0, level).maxExp;
   return sum;
 }
 
@@ -69,7 +69,7 @@ export class AfkLog implements AfkRecorder {
     this.skippedMs += time;
   }
 
-  recordEarnings({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
+  recordEarnings({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: AttributeValues): void {
     const read = (key: number) => this.role.netData.getNumber(key);
     if (money !== undefined) this.sums.money += Math.max(0, Number(money) - read(NET_ATT.net_bind_money));
     if (exp === undefined) return;
@@ -92,7 +92,7 @@ export class AfkLog implements AfkRecorder {
     storeFinds(this.role, heap);
   }
 
-  finds(tempId: string, count: number): void {
+  recordFind(tempId: string, count: number): void {
     if (this.collectedFinds) this.collectedFinds.push([tempId, count]);
     else storeFinds(this.role, [[tempId, count]]);
     const row = isGear(tempId) ? rowOf(tempId) : undefined;
@@ -101,22 +101,22 @@ export class AfkLog implements AfkRecorder {
 
   hasDefeated = (lord: string): boolean => this.counted.has(lord);
 
-  fells(monster: Monster, self: Character): void {
+  recordKill(monster: Monster, self: Character): void {
     const { id, mainType } = monster.row;
     const isLord = mainType === LORD;
     this.sums[isLord ? 'bossNum' : 'monsterNum']++;
     const occasion = isLord ? id : `${Math.floor((this.time + this.skippedMs) / COUNTING_PERIOD_MS)}`;
     if (this.counted.has(occasion)) return;
     this.counted.add(occasion);
-    moments.strikesDown.tell({ monster: isLord ? monster : monster.copyAtLevel(this.level), killers: [self] });
+    characterEvents.killsMonster.tell({ monster: isLord ? monster : monster.copyAtLevel(this.level), killers: [self] });
   }
 
-  describe(): AnswerGiven<406> {
+  describe(): PartialAnswerBody<406> {
     return { list: this.lines };
   }
 
   /** Sums since the start, with the average per minute. */
-  describeSums(since: number): AnswerGiven<407> {
+  describeSums(since: number): PartialAnswerBody<407> {
     const { money, exp } = this.sums;
     const minutes = Math.max(1, (this.time - since) / MINUTE);
     return { ...this.sums, moneyRate: Math.round(money / minutes), expRate: Math.round(exp / minutes) };

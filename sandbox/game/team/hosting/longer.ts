@@ -1,25 +1,25 @@
 import { TASK_STATUS } from '../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import type { LongerRow } from '../../../../src/team/hosting/tables.ts';
+import type { AfkTimeTaskRow } from '../../../../src/team/hosting/tables.ts';
 import { constants } from '../../../tables/constants.ts';
 import { longerTasks } from '../../../tables/hosting.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { Undertaking } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/undertaking.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 
 const NOT_EARNED = addReason(11590, 'Finish this task first.');
 
 /** Tasks that make a character's AFK time longer. */
 class AfkTimeTasks {
-  private readonly tasks: readonly Undertaking<LongerRow>[];
+  private readonly tasks: readonly TaskProgress<AfkTimeTaskRow>[];
   private readonly claimed = new Set<string>();
 
   constructor(private readonly role: Role) {
-    this.tasks = longerTasks.map((row) => new Undertaking(row, role));
+    this.tasks = longerTasks.map((row) => new TaskProgress(row, role));
   }
 
   get hours(): number {
@@ -28,16 +28,16 @@ class AfkTimeTasks {
   }
 
   countDeed(deed: string): void {
-    for (const task of this.tasks) task.hear(deed);
+    for (const task of this.tasks) task.countDeed(deed);
   }
 
   completeByCommand(word: string): void {
-    for (const task of this.tasks) if (word === 'all' || word === task.row.id) task.excuse();
+    for (const task of this.tasks) if (word === 'all' || word === task.row.id) task.completeByCommand();
   }
 
   sendChanges(now: number): void {
     for (const task of this.tasks)
-      if (task.takeNews()) this.role.player?.push(MsgId.S2C_411, this.describeTask(task, now));
+      if (task.checkChanged()) this.role.player?.push(MsgId.S2C_411, this.describeTask(task, now));
   }
 
   claim(id: string): void {
@@ -48,7 +48,7 @@ class AfkTimeTasks {
 
   describe = (now: number) => this.tasks.map((task) => this.describeTask(task, now));
 
-  private describeTask(task: Undertaking<LongerRow>, now: number) {
+  private describeTask(task: TaskProgress<AfkTimeTaskRow>, now: number) {
     const told = task.describe(now);
     return this.claimed.has(told.id) ? { ...told, status: TASK_STATUS.TASK_STATE_PASSED } : told;
   }
@@ -59,10 +59,10 @@ const afkTimeTasksOf = oneForEach((role: Role) => new AfkTimeTasks(role));
 /** Hours that a character can be AFK at a time. */
 export const maxAfkHours = (role: Role): number => afkTimeTasksOf(role).hours;
 
-moments.does.add('hosting', (role, deed) => {
+characterEvents.performsAction.add('hosting', (role, deed) => {
   if (role.player) afkTimeTasksOf(role).countDeed(deed);
 });
-moments.lives.add('hosting', (role) => afkTimeTasksOf(role).sendChanges(Date.now()));
+characterEvents.ticks.add('hosting', (role) => afkTimeTasksOf(role).sendChanges(Date.now()));
 
 on(MsgId.C2S_410, ({ role }) => ({ robotTask: afkTimeTasksOf(role).describe(Date.now()) }));
 
@@ -71,6 +71,6 @@ on(MsgId.C2S_412, ({ role }, { str }) => {
   return { str };
 });
 
-addTryout('hosttask', 'Longer hosting', 'A task such as tg01, or "all", is done', ({ role }, [word = 'all']) =>
+addWorldCommand('hosttask', 'Longer hosting', 'A task such as tg01, or "all", is done', ({ role }, [word = 'all']) =>
   afkTimeTasksOf(role).completeByCommand(word),
 );

@@ -6,13 +6,13 @@ import { GearQuality, gearLevelAt } from '../../../tables/gear.ts';
 import { monsters } from '../../../tables/monsters.ts';
 import { newRole } from '../../characters/new-role.ts';
 import '../../combat/rewards.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import '../../items/worn.ts';
 import { Player, players } from '../../server/player.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
-import { Visitor, visitors } from '../../world/visitors.ts';
+import { PlayedCharacter, playedCharacters } from '../../world/visitors.ts';
 import { stepWorld } from '../../world/world.ts';
 import { afkSessions, startAfk } from './hostings.ts';
 
@@ -38,14 +38,14 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     for (let i = 0; i < 5; i++) region.add(new Monster(herd, ground, region));
 
     const role = newRole({ serverId: 's1', name, race: 1, vocation, lv: LEVEL });
-    dress(role, gearLevelAt(LEVEL), GearQuality.UNCOMMON);
+    wearFullSet(role, gearLevelAt(LEVEL), GearQuality.UNCOMMON);
     role.place = { mapId, ...ground.centre };
     const player = new Player({ send() {}, terminate() {} });
     player.account = { id: name, roles: new Map([['s1', [role]]]), serverId: 's1' };
     player.enter(role);
-    player.canSee = true;
+    player.showsCharacter = true;
     players.add(player);
-    visitors.set(role, new Visitor(role));
+    playedCharacters.set(role, new PlayedCharacter(role));
     stepWorld(now);
     startAfk(role, now);
 
@@ -54,7 +54,7 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
       const { exp = 0, money = 0, monsterNum = 0 } = journal.describeSums(0);
       return [exp, money, monsterNum];
     };
-    for (const end = now + TIME; now < end; now += STEP) stepWorld(now);
+    for (const end = now + TIME; now < end; now += WORLD_STEP_MS) stepWorld(now);
     const seen = yieldBy();
     players.delete(player);
     now += TIME;

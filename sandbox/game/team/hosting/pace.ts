@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { growthAt } from '../../../tables/skills.ts';
 import { changeIn } from '../../combat/changes.ts';
-import { passing } from '../../combat/rules.ts';
+import { damageSharePast } from '../../combat/rules.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
@@ -29,7 +29,8 @@ function skillFactorOf({ role }: Character): number {
 export function fightCostOf(hunter: Character, { strength: wild, maxHp }: Monster): { blows: number; loss: number } {
   const { minAttack, maxAttack, critical, dodge, versatility, defence } = hunter.strength;
   const blow = ((minAttack + maxAttack) / 2) * (1.05 + critical / 2) * (1 + versatility) * skillFactorOf(hunter);
-  const wound = ((wild.minAttack + wild.maxAttack) / 2) * passing(defence, wild.lv) * (1 - dodge) * (1 - versatility);
+  const wound =
+    ((wild.minAttack + wild.maxAttack) / 2) * damageSharePast(defence, wild.lv) * (1 - dodge) * (1 - versatility);
   const blows = maxHp / blow;
   return { blows, loss: (blows * wound) / hunter.maxHp };
 }

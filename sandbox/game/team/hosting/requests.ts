@@ -3,7 +3,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { accounts } from '../../login/accounts.ts';
 import { on, requestChecks } from '../../server/handlers.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { rareBossSpawnsFor } from '../rare/sleepers.ts';
 import { claimAfkItems } from './finds.ts';
@@ -73,7 +73,7 @@ requestChecks.push((player, number) => {
   if (refusedWhileAfk.includes(number) && [...afkSessions.keys()].some((role) => role.player === player)) refuse(LED);
 });
 
-addOrder(
+addGmCommand(
   { cmd: 'host', name: 'Hosting', desc: 'An account whose characters are left to themselves, and how many hours pass' },
   ([account = '', hours]) => {
     const roles = [...(accounts.get(account)?.roles.values() ?? [])].flat();

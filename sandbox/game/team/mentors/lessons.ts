@@ -1,17 +1,17 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { Falls } from '../../dungeon/runs/falls.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { DeathWatcher } from '../../dungeon/runs/falls.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { on } from '../../server/handlers.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { mentorTasksOf } from './mentor.ts';
-import { learnersIn, newcomersTo, traineesOf } from './posts.ts';
+import { newcomersTo, possibleTraineesIn, traineesOf } from './posts.ts';
 
 /** Mentor points for each trainee, and the most points in a week. */
 const POINTS_PER_TRAINEE = { dungeon: 50, raid: 100 };
@@ -26,22 +26,22 @@ function addPoints(role: Role, points: number): void {
   const gain = Math.min(points, MAX_POINTS_PER_WEEK - tally.count);
   if (gain <= 0) return;
   tally.count += gain;
-  role.become(attributes({ net_youqingCoin: role.netData.getNumber(NET_ATT.net_youqingCoin) + gain }));
+  role.setAttributes(attributes({ net_youqingCoin: role.netData.getNumber(NET_ATT.net_youqingCoin) + gain }));
   sendPoints(role);
 }
 
 const describePoints = (role: Role) => ({ it1: pointsThisWeek(role).count, it2: MAX_POINTS_PER_WEEK });
 const sendPoints = (role: Role) => role.player?.push(MsgId.S2C_1063, describePoints(role));
 
-runMoments.ends.add('mentors', (run, isDone) => {
+runEvents.ends.add('mentors', (run, isDone) => {
   if (!isDone || !run.place.isHeroic) return;
   for (const role of run.inside) {
-    const learners = learnersIn(run);
+    const learners = possibleTraineesIn(run);
     // The deeds count even before an identity is active, because the client shows the tasks already. Points need an
     // active identity.
     const newcomers = newcomersTo(role, learners);
-    for (const { id } of newcomers) moments.does.tell(role, `led ${id}`);
-    if (newcomers.length > 1) moments.does.tell(role, 'guided several');
+    for (const { id } of newcomers) characterEvents.performsAction.tell(role, `led ${id}`);
+    if (newcomers.length > 1) characterEvents.performsAction.tell(role, 'guided several');
     const trainees = traineesOf(role, learners);
     if (!trainees.length) continue;
     const { raid } = run.place;
@@ -50,12 +50,12 @@ runMoments.ends.add('mentors', (run, isDone) => {
   }
 });
 
-const deathsIn = oneForEach((_run: Run) => new Falls());
-runMoments.lives.add('mentors', (run) => {
+const deathsIn = oneForEach((_run: Run) => new DeathWatcher());
+runEvents.ticks.add('mentors', (run) => {
   if (!run.place.isHeroic) return;
-  for (const { role } of deathsIn(run).among(run.players)) {
+  for (const { role } of deathsIn(run).newDeaths(run.players)) {
     const stands = ({ id }: Role) => run.members.some((one) => one.id === id && !one.isDead);
-    if (newcomersTo(role, learnersIn(run)).some(stands)) moments.does.tell(role, 'shielded');
+    if (newcomersTo(role, possibleTraineesIn(run)).some(stands)) characterEvents.performsAction.tell(role, 'shielded');
   }
 });
 
@@ -66,7 +66,7 @@ on(MsgId.C2S_1061, (player, { str }) => {
 });
 
 const desc = 'An identity such as ds01, or one of its tasks, is done; "points" and how many he has earned this week';
-addTryout('mentor', 'Mentor', desc, ({ role }, [word = 'ds01', count]) => {
+addWorldCommand('mentor', 'Mentor', desc, ({ role }, [word = 'ds01', count]) => {
   if (word !== 'points') mentorTasksOf(role).completeByCommand(word);
   else {
     pointsThisWeek(role).count = Number(count) || 0;

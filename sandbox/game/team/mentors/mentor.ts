@@ -4,10 +4,10 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type MentorTaskRow, rewardGroup } from '../../../../src/team/mentors/tables.ts';
 import { identities, mentorTasks } from '../../../tables/mentors.ts';
 import { award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { Undertaking } from '../../quests/undertaking.ts';
+import { TaskProgress } from '../../quests/undertaking.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
@@ -18,13 +18,13 @@ const LAST_IDENTITY = identities.length - 1;
 
 /** A character's tasks for mentors. */
 class MentorTasks {
-  private readonly tasks: readonly Undertaking<MentorTaskRow>[];
+  private readonly tasks: readonly TaskProgress<MentorTaskRow>[];
   private readonly claimed = new Set<string>();
   /** Number of tasks that were unlocked at the last check. */
   private unlockedCount = 0;
 
   constructor(private readonly role: Role) {
-    this.tasks = mentorTasks.map((row) => new Undertaking(row, role));
+    this.tasks = mentorTasks.map((row) => new TaskProgress(row, role));
   }
 
   /** Number of mentor identities that the character has activated. */
@@ -33,11 +33,11 @@ class MentorTasks {
   }
 
   countDeed(deed: string): void {
-    for (const task of this.tasks) if (this.isUnlocked(task.row)) task.hear(deed);
+    for (const task of this.tasks) if (this.isUnlocked(task.row)) task.countDeed(deed);
   }
 
   completeByCommand(word: string): void {
-    for (const task of this.tasks) if (task.row.id === word || task.row.affiliation === word) task.excuse();
+    for (const task of this.tasks) if (task.row.id === word || task.row.affiliation === word) task.completeByCommand();
   }
 
   describe(now: number) {
@@ -51,7 +51,7 @@ class MentorTasks {
     const isNew = open !== this.unlockedCount;
     this.unlockedCount = open;
     for (const task of this.tasks)
-      if (task.takeNews() || isNew) this.role.player?.push(MsgId.S2C_1062, this.describeTask(task, now));
+      if (task.checkChanged() || isNew) this.role.player?.push(MsgId.S2C_1062, this.describeTask(task, now));
   }
 
   claim(player: Player, id: string): void {
@@ -73,7 +73,7 @@ class MentorTasks {
     return this.tasks.filter(({ row }) => this.isUnlocked(row)).length;
   }
 
-  private describeTask(task: Undertaking<MentorTaskRow>, now: number) {
+  private describeTask(task: TaskProgress<MentorTaskRow>, now: number) {
     const { status, ...rest } = task.describe(now);
     const { TASK_STATE_PASSED, TASK_STATE_ACCEPTED } = TASK_STATUS;
     const isPassed = this.claimed.has(task.row.id);
@@ -83,15 +83,15 @@ class MentorTasks {
 
 export const mentorTasksOf = oneForEach((role: Role) => new MentorTasks(role));
 
-moments.does.add('mentors', (role, deed) => {
+characterEvents.performsAction.add('mentors', (role, deed) => {
   if (role.player) mentorTasksOf(role).countDeed(deed);
 });
-moments.lives.add('mentors', (role, now) => mentorTasksOf(role).sendChanges(now));
+characterEvents.ticks.add('mentors', (role, now) => mentorTasksOf(role).sendChanges(now));
 
 /** Sent with the character's record on entering. After a lost connection each task is sent again. */
-moments.enters.add('mentors', (role) => {
+characterEvents.enters.add('mentors', (role) => {
   role.extension = { ...role.extension, daoShiTasks: mentorTasksOf(role).describe(Date.now()) };
 });
-moments.isReady.add('mentors', (role) => {
+characterEvents.becomesReady.add('mentors', (role) => {
   for (const task of mentorTasksOf(role).describe(Date.now())) role.player?.push(MsgId.S2C_1062, task);
 });

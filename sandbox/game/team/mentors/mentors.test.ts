@@ -2,10 +2,10 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
-import { alone, enter } from '../../dungeon/runs/runs.ts';
+import { soloParty, startFreeRun } from '../../dungeon/runs/runs.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { postsIn } from './posts.ts';
+import { mentorPostsIn } from './posts.ts';
 
 const PLACE = 'f2002';
 let close: () => Promise<void>;
@@ -27,7 +27,7 @@ const countedNewcomers = () => old.all(MsgId.S2C_1062).findLast(({ id }) => id =
 /** Completes a dungeon with both players. */
 async function completeDungeon(): Promise<void> {
   const roles = [old, young].map(roleOf);
-  enter({ ...alone(roles[0]!, PLACE), players: roles });
+  startFreeRun({ ...soloParty(roles[0]!, PLACE), players: roles });
   await pass(0.4, old, young);
   await old.order('clear,3');
   await pass(1, old, young);
@@ -39,13 +39,13 @@ test('a mentor with an identity gets points for leading newcomers, up to the wee
   await old.order('setlv,45');
   await young.order('setlv,30');
   const party = [old, young].map(roleOf);
-  expect(postsIn(party)).toEqual([]);
+  expect(mentorPostsIn(party)).toEqual([]);
   await completeDungeon();
   expect([await points(), countedNewcomers()]).toEqual([0, 1]);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBe(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBeGreaterThan(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds051' })).code).toBeGreaterThan(0);
-  expect(postsIn(party).map(({ post }) => post)).toEqual([1, 2]);
+  expect(mentorPostsIn(party).map(({ post }) => post)).toEqual([1, 2]);
   const before = tokens();
   await completeDungeon();
   expect([await points(), tokens() - before]).toEqual([50, 50]);

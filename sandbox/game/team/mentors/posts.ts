@@ -15,13 +15,13 @@ export const traineesOf = (mentor: Role, party: readonly Role[]): Role[] =>
   mentorTasksOf(mentor).identities > 0 ? newcomersTo(mentor, party) : [];
 
 /** Members who can be trainees. Hired partners don't count. */
-export const learnersIn = ({ party, inside }: Pick<Run, 'party' | 'inside'>): Role[] => [
+export const possibleTraineesIn = ({ party, inside }: Pick<Run, 'party' | 'inside'>): Role[] => [
   ...inside,
   ...party.fellows.filter(({ master }) => !master).map(({ role }) => role),
 ];
 
 /** The mentors and trainees of a party. */
-export function postsIn(party: readonly Role[]): { playerId: string; post: number }[] {
+export function mentorPostsIn(party: readonly Role[]): { playerId: string; post: number }[] {
   const mentors = party.filter((one) => one.player && traineesOf(one, party).length > 0);
   const trainees = new Set(mentors.flatMap((one) => traineesOf(one, party)));
   return [

@@ -1,12 +1,12 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { MEMBERS } from '../../../../src/team/mercenaries/rules.ts';
+import { TEAM_SIZE } from '../../../../src/team/mercenaries/rules.ts';
 import { cards } from '../../../tables/collections.ts';
 import type { Role } from '../../characters/role.ts';
-import { makeLikeness } from '../../dungeon/companions/likeness.ts';
+import { copyCharacter } from '../../dungeon/companions/likeness.ts';
 import { originalOf } from '../../dungeon/companions/partners.ts';
 import type { Fellow } from '../../dungeon/party.ts';
-import { collect } from '../../growth/collections.ts';
-import { somebody } from '../../social/people.ts';
+import { activateCards } from '../../growth/collections.ts';
+import { findCharacter } from '../../social/people.ts';
 
 /** A partner who is registered as a mercenary, and the skill set with which he fights. */
 export interface RegisteredPartner {
@@ -76,7 +76,7 @@ export class MercenaryCompany {
   }
 
   isReadyFor(mapId: string): boolean {
-    return this.teamFor(mapId).length === MEMBERS;
+    return this.teamFor(mapId).length === TEAM_SIZE;
   }
 
   /** New copies of the members for a room, because the same company can be in several raids at once. */
@@ -109,10 +109,10 @@ export class MercenaryCompany {
 
   private makeMember({ id, skillSet }: RegisteredPartner, as = id): Fellow | undefined {
     const { owner: master, career } = this;
-    const original = somebody(originalOf(id));
+    const original = findCharacter(originalOf(id));
     if (!original) return undefined;
-    const role = makeLikeness(original, as, this.lv, skillSet);
-    if (career) collect(role, cards.slice(0, cards.length * career.cards), career.lv / 12);
+    const role = copyCharacter(original, as, this.lv, skillSet);
+    if (career) activateCards(role, cards.slice(0, cards.length * career.cards), career.lv / 12);
     return { role, skillSet, master };
   }
 }

@@ -1,4 +1,4 @@
-import { isName, NAME_RULE } from '../../../../src/team/mercenaries/rules.ts';
+import { isValidName, NAME_RULE } from '../../../../src/team/mercenaries/rules.ts';
 import { companies } from '../../../tables/mercenaries.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import type { Role } from '../../characters/role.ts';
@@ -38,7 +38,7 @@ const isTaken = (name: string): boolean =>
     (other) => other.toLowerCase() === name.toLowerCase(),
   );
 
-export function foundFirm(role: Role, name: string): MercenaryCompany {
+export function foundCompany(role: Role, name: string): MercenaryCompany {
   const firm = new MercenaryCompany(`c${role.id}`, name, role);
   companiesByOwner.set(role, firm);
   return firm;
@@ -48,7 +48,7 @@ export function foundFirm(role: Role, name: string): MercenaryCompany {
 export function foundByPlayer(role: Role, name: string): void {
   if (role.record.lv < openPars[0]!) refuse(TOO_EARLY);
   if (companyOf(role)) refuse(HAS_ONE);
-  if (!isName(name)) refuse(BAD_NAME);
+  if (!isValidName(name)) refuse(BAD_NAME);
   if (isTaken(name)) refuse(TAKEN);
-  foundFirm(role, name);
+  foundCompany(role, name);
 }

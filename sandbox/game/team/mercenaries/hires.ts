@@ -1,9 +1,9 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { HIRES } from '../../../tables/mercenaries.ts';
+import { HIRES_PER_WEEK } from '../../../tables/mercenaries.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type Company, hireHandlers } from '../companies.ts';
+import { type HiredTeam, hireHandlers } from '../companies.ts';
 import { requireLedRaidRoom } from '../rooms/requests.ts';
 import { allCompanies } from './firms.ts';
 import { offerOf } from './market.ts';
@@ -15,7 +15,7 @@ const USED_UP = addReason(11458, 'Weekly Recruits Exhausted');
 const GONE = addReason(11459, 'This team is no longer for hire.');
 const HIS_OWN = addReason(11460, "You can't hire your own team.");
 
-function requireMoney({ netData }: Role, companies: readonly Company[]): void {
+function requireMoney({ netData }: Role, companies: readonly HiredTeam[]): void {
   const sum = companies.reduce((total, { price }) => total + price, 0);
   if (netData.getNumber(NET_ATT.net_bind_money) < sum) refuse(POOR);
 }
@@ -26,7 +26,7 @@ export function hireTeam(role: Role, teamId: string): void {
   const firm = allCompanies().find(({ id }) => id === teamId);
   if (firm?.owner === role) refuse(HIS_OWN);
   if (!firm?.isReadyFor(mapId)) refuse(GONE);
-  if (countRecruits(role) >= HIRES) refuse(USED_UP);
+  if (countRecruits(role) >= HIRES_PER_WEEK) refuse(USED_UP);
   const { name, owner } = firm;
   const { price } = offerOf(firm, mapId);
   const company = { teamId, name, owner, price, members: firm.makeTeam(mapId) };

@@ -1,37 +1,38 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { levelFor } from '../../../../src/dungeon/tables.ts';
-import { Intentions, type Span } from '../../dungeon/rooms/intentions.ts';
+import { DelayedActions, type DelayRange } from '../../dungeon/rooms/intentions.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
-import { pick } from '../../items/luck.ts';
-import { isAwake, people } from '../../social/people.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { clocks } from '../../world/world.ts';
+import { pickRandom } from '../../items/luck.ts';
+import { isSimulatedOnline, simulatedPlayers } from '../../social/people.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { worldUpdates } from '../../world/world.ts';
 import type { MercenaryCompany } from './firm.ts';
 import { companyOf, playerCompanies } from './firms.ts';
 import { offerOf } from './market.ts';
 import { recordHire } from './wages.ts';
 
 /** Shortest and longest time until simulated players hire the same company again. */
-const HIRE_INTERVAL: Span = [20 * MINUTE, 70 * MINUTE];
+const HIRE_INTERVAL: DelayRange = [20 * MINUTE, 70 * MINUTE];
 
-const hireTimer = new Intentions();
+const hireTimer = new DelayedActions();
 
 /** Lets a simulated player hire a company for a raid. */
 function hireBySimulated(firm: MercenaryCompany, mapId: string): void {
   const lv = levelFor(rowOf(mapId)!);
-  const hirers = people().filter((one) => one.lv >= lv);
-  const awake = hirers.filter(isAwake);
-  const { role } = pick(awake.length ? awake : hirers);
+  const hirers = simulatedPlayers().filter((one) => one.lv >= lv);
+  const awake = hirers.filter(isSimulatedOnline);
+  const { role } = pickRandom(awake.length ? awake : hirers);
   recordHire(firm, mapId, role, offerOf(firm, mapId).price);
 }
 
-clocks.add('mercenaries', (now) => {
+worldUpdates.add('mercenaries', (now) => {
   for (const firm of playerCompanies())
-    if (hireTimer.isDue(firm.id, firm.raids.length > 0, now, HIRE_INTERVAL)) hireBySimulated(firm, pick(firm.raids));
+    if (hireTimer.isDue(firm.id, firm.raids.length > 0, now, HIRE_INTERVAL))
+      hireBySimulated(firm, pickRandom(firm.raids));
 });
 
 const desc = 'A raid such as f4101: a stranger has just hired your company for it';
-addTryout('hired', 'Hired', desc, ({ role }, [mapId = '']) => {
+addWorldCommand('hired', 'Hired', desc, ({ role }, [mapId = '']) => {
   const firm = companyOf(role);
   const raid = firm?.raids.includes(mapId) ? mapId : firm?.raids.at(-1);
   if (firm && raid) hireBySimulated(firm, raid);

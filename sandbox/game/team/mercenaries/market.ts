@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
-import { type Band, bandsFor, isWithin } from '../../../../src/team/mercenaries/rules.ts';
+import { isWithin, type PowerRange, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
 import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
 import { hash } from '../../../art/draw/random.ts';
 import { tables } from '../../../tables/tables.ts';
@@ -37,13 +37,14 @@ export function offerOf(firm: MercenaryCompany, mapId: string): Offer {
   return { firm, power, price: 10 * Math.round(power ** 2 / (raidRow(mapId).combatRequire * POWER_PER_GOLD * 10)) };
 }
 
-const within = (offers: readonly Offer[], band: Band): Offer[] => offers.filter(({ power }) => isWithin(band, power));
+const within = (offers: readonly Offer[], band: PowerRange): Offer[] =>
+  offers.filter(({ power }) => isWithin(band, power));
 
 /** The range of power with the most teams that the character can pay for, above all those of players. */
-function chooseBand({ netData }: Role, offers: readonly Offer[], bands: readonly Band[]): Band {
+function chooseBand({ netData }: Role, offers: readonly Offer[], bands: readonly PowerRange[]): PowerRange {
   const purse = netData.getNumber(NET_ATT.net_bind_money);
   const worthOf = ({ firm, price }: Offer) => (price > purse ? 0 : firm.isOwnedByPlayer ? offers.length : 1);
-  const worth = (band: Band) => within(offers, band).reduce((sum, offer) => sum + worthOf(offer), 0);
+  const worth = (band: PowerRange) => within(offers, band).reduce((sum, offer) => sum + worthOf(offer), 0);
   const inUse = bands.filter((band) => within(offers, band).length);
   return inUse.sort((a, b) => worth(b) - worth(a))[0] ?? bands[0]!;
 }
@@ -54,11 +55,15 @@ const refreshesOf = oneForEach((_role: Role) => ({ count: 0 }));
 export const refreshMarket = (role: Role): void => void refreshesOf(role).count++;
 
 /** The companies that can be hired now, in a range of power. With [0, 0] a suitable range is chosen. */
-export function marketFor(role: Role, mapId: string, [low, high]: Band): { band: Band; offers: readonly Offer[] } {
-  const bands = bandsFor(raidRow(mapId).combatRequire);
+export function marketFor(
+  role: Role,
+  mapId: string,
+  [low, high]: PowerRange,
+): { band: PowerRange; offers: readonly Offer[] } {
+  const bands = powerRangesFor(raidRow(mapId).combatRequire);
   const ready = allCompanies().filter((firm) => firm.owner !== role && firm.isReadyFor(mapId));
   const all = ready.map((firm) => offerOf(firm, mapId));
-  const band: Band = low || high ? [low, high] : chooseBand(role, all, bands);
+  const band: PowerRange = low || high ? [low, high] : chooseBand(role, all, bands);
   const found = within(all, band);
   const turn = ({ firm }: Offer) => hash(`${firm.id} ${role.id} ${refreshesOf(role).count}`);
   const others = found.filter(({ firm }) => !firm.isOwnedByPlayer && !isFavourite(role, firm));

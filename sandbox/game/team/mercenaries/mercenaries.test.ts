@@ -5,14 +5,14 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Body } from '../../../../src/net/bodies.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import type { RefusalRow } from '../../../../src/net/refusals.ts';
-import { bandsFor, isWithin } from '../../../../src/team/mercenaries/rules.ts';
+import { isWithin, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { teamPowerOf } from './firm.ts';
@@ -39,8 +39,8 @@ const read = (guest: Guest, key: keyof typeof NET_ATT) => roleOf(guest).netData.
 async function arrive(account: string): Promise<Guest> {
   const guest = await Guest.enter(account, ENTRY);
   await guest.order('setlv,30');
-  dress(roleOf(guest), 30, GearQuality.RARE);
-  roleOf(guest).become(attributes({ net_bind_money: PURSE }));
+  wearFullSet(roleOf(guest), 30, GearQuality.RARE);
+  roleOf(guest).setAttributes(attributes({ net_bind_money: PURSE }));
   return guest;
 }
 
@@ -115,7 +115,7 @@ test('every raid has a dozen simulated companies, some in each range of power', 
     expect(powers).toEqual(
       simulatedCompanies().flatMap((firm) => (firm.raids.includes(id) ? teamPowerOf(firm.makeTeam(id)) : [])),
     );
-    for (const band of bandsFor(combatRequire))
+    for (const band of powerRangesFor(combatRequire))
       expect([id, band, powers.some((power) => isWithin(band, power))]).toEqual([id, band, true]);
   }
 });

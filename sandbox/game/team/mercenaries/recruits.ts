@@ -1,10 +1,10 @@
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import type { Company } from '../companies.ts';
+import type { HiredTeam } from '../companies.ts';
 
 /** Hired teams in a leader's room. They cost nothing until the raid begins. */
-export const waitingTeamsOf = oneForEach((_leader: Role) => new Set<Company>());
+export const waitingTeamsOf = oneForEach((_leader: Role) => new Set<HiredTeam>());
 
 /** Counts the hired teams with which a character has begun raids this week. */
 export const hiresThisWeek = (role: Role) => tallyOf('mercenaries', role, 'week');

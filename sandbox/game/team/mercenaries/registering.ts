@@ -1,7 +1,7 @@
 import { levelFor } from '../../../../src/dungeon/tables.ts';
-import { MEMBERS } from '../../../../src/team/mercenaries/rules.ts';
+import { TEAM_SIZE } from '../../../../src/team/mercenaries/rules.ts';
 import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
 import { findPartner } from '../../dungeon/companions/partners.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
@@ -19,7 +19,7 @@ const NOT_FIVE = addReason(11463, 'Not Enough Members');
 const NOBODY = addReason(11464, 'Nobody like that would fight for others.');
 const EVERYWHERE = addReason(11465, 'Your team is already registered for every raid open to it.');
 
-const raidPlaceOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
+const raidPlaceOf = ({ id }: YongbingRow): number => allDungeons.get(id)!.raid!.place;
 
 /** Code of the reason why a character can't register for a raid; `undefined`: he can. */
 function registerRefusal(role: Role, row: YongbingRow): number | undefined {
@@ -44,7 +44,7 @@ export function registerTeam(role: Role, mapId: string, team: readonly Registere
   const row = raidRow(mapId);
   const lock = registerRefusal(role, row);
   if (lock) refuse(lock);
-  if (new Set(team.map(({ id }) => id)).size !== MEMBERS || team.length !== MEMBERS) refuse(NOT_FIVE);
+  if (new Set(team.map(({ id }) => id)).size !== TEAM_SIZE || team.length !== TEAM_SIZE) refuse(NOT_FIVE);
   if (!team.every(({ id, skillSet }) => findPartner(role, id, skillSet))) refuse(NOBODY);
   if (!isStrongEnough(firm, team, row)) refuse(TOO_WEAK);
   payFees(role, [row]);

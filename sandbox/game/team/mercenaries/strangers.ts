@@ -1,11 +1,11 @@
 import { hash } from '../../../art/draw/random.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { companies } from '../../../tables/mercenaries.ts';
-import { canDo, Duty, dutyOn } from '../../combat/duty.ts';
+import { classHasDuty, Duty, dutyOfPage } from '../../combat/duty.ts';
 import { pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
-import { MARK } from '../../dungeon/companions/partners.ts';
+import { PARTNER_MARK } from '../../dungeon/companions/partners.ts';
 import { preparationSteps } from '../../server/ahead.ts';
-import { type Person, people } from '../../social/people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 import { MercenaryCompany, type RegisteredPartner } from './firm.ts';
 
 /** Level of the weakest company for each raid place, and how many levels the others are above it. */
@@ -18,20 +18,20 @@ const CANDIDATE_COUNT = 40;
 const DUTIES = [Duty.GUARD, Duty.HEALER, Duty.STRIKER, Duty.STRIKER, Duty.STRIKER];
 
 /** Simulated players of similar level, in an order that is the same after every start. */
-function playersNear(name: string, lv: number): Person[] {
-  const distance = (one: Person) => Math.abs(one.lv - lv);
-  const near = people()
+function playersNear(name: string, lv: number): SimulatedPlayer[] {
+  const distance = (one: SimulatedPlayer) => Math.abs(one.lv - lv);
+  const near = simulatedPlayers()
     .sort((a, b) => distance(a) - distance(b))
     .slice(0, CANDIDATE_COUNT);
   return near.sort((a, b) => hash(name + a.id) - hash(name + b.id));
 }
 
-function recruitMember(free: Person[], duty: number, lv: number): RegisteredPartner {
-  const place = free.findIndex(({ vocation }) => canDo(duty, vocation));
+function recruitMember(free: SimulatedPlayer[], duty: number, lv: number): RegisteredPartner {
+  const place = free.findIndex(({ vocation }) => classHasDuty(duty, vocation));
   const [person] = free.splice(Math.max(0, place), 1);
   const { id, role, vocation } = person!;
-  const skillSet = plansOf(role).findIndex((_, set) => dutyOn(vocation, pageFor(role, set, lv)) === duty);
-  return { id: id + MARK, skillSet: Math.max(0, skillSet) };
+  const skillSet = plansOf(role).findIndex((_, set) => dutyOfPage(vocation, pageFor(role, set, lv)) === duty);
+  return { id: id + PARTNER_MARK, skillSet: Math.max(0, skillSet) };
 }
 
 function makeCompany(name: string, place: number, rank: number): MercenaryCompany {
@@ -42,7 +42,8 @@ function makeCompany(name: string, place: number, rank: number): MercenaryCompan
   const team = DUTIES.map((duty) => recruitMember(free, duty, lv));
   // Changes the order, so that not every team has a tank first.
   team.sort((a, b) => hash(`${name} ${a.id}`) - hash(`${name} ${b.id}`));
-  for (const { id, raid } of places.values()) if (raid?.place === place + 1 && !raid.isAbyss) firm.register(id, team);
+  for (const { id, raid } of allDungeons.values())
+    if (raid?.place === place + 1 && !raid.isAbyss) firm.register(id, team);
   return firm;
 }
 

@@ -5,7 +5,7 @@ import { goods } from '../../../tables/items.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
@@ -80,7 +80,7 @@ export function recordHire(firm: MercenaryCompany, mapId: string, hirer: Role, p
   const wages = earningsOf(firm);
   wages.gold += Math.floor(price * OWNER_SHARE);
   wages.tokens += tokensOf(firm) - before;
-  const hire = { mapId, logTime: svrTime(), name: hirer.record.name, touxiangId: belongings.avatar(hirer) };
+  const hire = { mapId, logTime: svrTime(), name: hirer.record.name, touxiangId: characterData.avatar(hirer) };
   wages.log = [hire, ...wages.log].slice(0, MAX_HIRES_LISTED);
 }
 

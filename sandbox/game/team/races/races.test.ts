@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { races, raceTime } from '../../../tables/races.ts';
+import { contestRules, contests } from '../../../tables/races.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime } from '../../server/clock.ts';
-import { somebody } from '../../social/people.ts';
+import { findCharacter } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;
@@ -21,11 +21,11 @@ const stateFor = async (guest: Guest, race: string) => {
   const victory = (await ask(guest)).find(({ id }) => id === race);
   return victory && [victory.own, victory.all];
 };
-const stones = ({ id }: Guest) => bagsOf(somebody(id)!).count('I0020005');
+const stones = ({ id }: Guest) => bagsOf(findCharacter(id)!).count('I0020005');
 
 test('the first party to win a race gets a reward, and so does everybody else, once', async () => {
   const open = new Set((await ask(ward)).map(({ id }) => id));
-  const race = races.find(({ id, mapId }) => !open.has(id) && mapId.startsWith('f2'))!;
+  const race = contests.find(({ id, mapId }) => !open.has(id) && mapId.startsWith('f2'))!;
   await ward.order(`run,${race.mapId},2`);
   await pass(0.4, ward);
   await ward.order('clear,3');
@@ -55,14 +55,14 @@ test('the first party to win a race gets a reward, and so does everybody else, o
 
 test('simulated players can win the race for a raid', async () => {
   const taken = new Set((await ask(ward)).map(({ id }) => id));
-  const { id } = races.find((race) => !taken.has(race.id) && race.mapId.startsWith('f4'))!;
+  const { id } = contests.find((race) => !taken.has(race.id) && race.mapId.startsWith('f4'))!;
   await mercy.order(`race,${id}`);
   expect((await ask(mercy)).find((victory) => victory.id === id)!.players).toHaveLength(5);
   expect(await stateFor(mercy, id)).toEqual([0, 1]);
 });
 
 test('after the end of the races nothing can be claimed', async () => {
-  setSvrTime(raceTime.end + 1000);
+  setSvrTime(contestRules.end + 1000);
   const newcomer = await Guest.enter('bram', ENTRY);
   const codes = [];
   for (const { id } of await ask(newcomer)) codes.push((await newcomer.ask(MsgId.C2S_1472, { str: id })).code);

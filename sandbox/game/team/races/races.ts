@@ -1,28 +1,28 @@
 import { RewardState } from '../../../../src/core/constants/codes.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { places } from '../../../tables/dungeons/places.ts';
-import { Feat } from '../../../tables/fame.ts';
-import { races, raceTime } from '../../../tables/races.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { RecordKind } from '../../../tables/fame.ts';
+import { contestRules, contests } from '../../../tables/races.ts';
 import { type Awards, award } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { championsOf } from '../../dungeon/runs/champions.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
-import { atEndOf, once } from '../../server/periods.ts';
+import { atEndOf, endingOnceAt } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Hero, heroesOf, roleOf } from '../../social/fame/hall.ts';
 import '../../social/fame/founding.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
-import { ofAccounts, played } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { accountCharacters, charactersInPlay } from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
 import { RareBoss } from '../rare/rare-boss.ts';
 
 const NOTHING = addReason(11196, 'There is nothing for you to claim.');
 
-const { lv, end } = raceTime;
+const { lv, end } = contestRules;
 /** Number of winners whose pictures are shown. */
 const MAX_PICTURES = 5;
 const CLAIMED = 2;
@@ -41,7 +41,7 @@ interface RaceWin {
 const winsByRace = new Map<string, RaceWin>();
 
 /** Races that nobody has won yet, the easiest first. */
-export const openRaces = () => (svrTime() < end ? races.filter(({ id }) => !winsByRace.has(id)) : []);
+export const openRaces = () => (svrTime() < end ? contests.filter(({ id }) => !winsByRace.has(id)) : []);
 
 function addWin(id: string, heroes: readonly Hero[], present: readonly Role[]): void {
   winsByRace.set(id, {
@@ -55,10 +55,10 @@ function addWin(id: string, heroes: readonly Hero[], present: readonly Role[]): 
  * Records from before the races began count as wins. Whoever has completed the second raid of a place has won the race
  * for the first one.
  */
-for (const { id, mapId } of races) {
-  const place = places.get(mapId);
+for (const { id, mapId } of contests) {
+  const place = allDungeons.get(mapId);
   if (!place) continue;
-  const heroes = place.raid ? heroesOf(Feat.RAID, `${mapId.slice(0, -1)}2`) : heroesOf(Feat.HEROIC, mapId);
+  const heroes = place.raid ? heroesOf(RecordKind.RAID, `${mapId.slice(0, -1)}2`) : heroesOf(RecordKind.HEROIC, mapId);
   if (heroes.length) addWin(id, heroes, []);
 }
 
@@ -67,7 +67,7 @@ export function recordWin(mapId: string, heroes: readonly Hero[], present: reado
   const race = openRaces().find((one) => one.mapId === mapId);
   if (!race || !heroes.length) return false;
   addWin(race.id, heroes, present);
-  for (const role of played()) queueMicrotask(() => role.player?.push(MsgId.S2C_1471, describe(role)));
+  for (const role of charactersInPlay()) queueMicrotask(() => role.player?.push(MsgId.S2C_1471, describe(role)));
   return true;
 }
 
@@ -78,11 +78,11 @@ function statesFor(role: Role, { present, claimed }: RaceWin) {
   return { own: stateOf(present.has(role.id), claimed.own, role), all: stateOf(true, claimed.all, role) };
 }
 
-const describe = (role: Role): Given<Answers[1471]> => ({
+const describe = (role: Role): PartialBody<Answers[1471]> => ({
   endTime: end,
   list: Array.from(winsByRace, ([id, victory]) => ({
     id,
-    players: victory.heroes.flatMap((hero) => seenOf(roleOf(hero)).playerMsg ?? []),
+    players: victory.heroes.flatMap((hero) => describeRole(roleOf(hero)).playerMsg ?? []),
     ...statesFor(role, victory),
   })),
 });
@@ -95,7 +95,7 @@ function claimRewards(role: Role, id: string, kinds: readonly ('own' | 'all')[] 
   const states = statesFor(role, victory);
   const due = kinds.filter((whose) => states[whose] === RewardState.CLAIMABLE);
   for (const whose of due) victory.claimed[whose].add(role.id);
-  const row = races.find((race) => race.id === id)!;
+  const row = contests.find((race) => race.id === id)!;
   return due.flatMap((whose) => row[whose]);
 }
 
@@ -115,20 +115,20 @@ const letter = {
 };
 
 // Characters below the required level only get rewards that they have won themselves.
-atEndOf(once(end), 'races', () => {
-  for (const role of ofAccounts()) {
+atEndOf(endingOnceAt(end), 'races', () => {
+  for (const role of accountCharacters()) {
     const kinds = role.record.lv < lv ? (['own'] as const) : undefined;
     const awards = [...winsByRace.keys()].flatMap((id) => claimRewards(role, id, kinds));
     sendLeftovers(role, letter, awards);
   }
 });
 
-moments.strikesDown.add('races', ({ monster, killers }) => {
+characterEvents.killsMonster.add('races', ({ monster, killers }) => {
   if (!(monster instanceof RareBoss)) return;
   const roles = killers.map(({ role }) => role);
   recordWin(monster.region.mapId, roles, roles);
 });
 
-runMoments.ends.add('races', (run, isDone) => {
+runEvents.ends.add('races', (run, isDone) => {
   if (isDone) recordWin(run.place.id, championsOf(run), run.inside);
 });

@@ -1,13 +1,13 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { places } from '../../../tables/dungeons/places.ts';
-import { races } from '../../../tables/races.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
+import { contests } from '../../../tables/races.ts';
 import { zones } from '../../../tables/zones.ts';
-import { Intentions } from '../../dungeon/rooms/intentions.ts';
+import { DelayedActions } from '../../dungeon/rooms/intentions.ts';
 import { shuffled } from '../../items/luck.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { isAwake, people, played } from '../../social/people.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { clocks } from '../../world/world.ts';
+import { charactersInPlay, isSimulatedOnline, simulatedPlayers } from '../../social/people.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { openRaces, recordWin } from './races.ts';
 
 const WON = addReason(11197, 'There is no such race, or somebody has won it already.');
@@ -18,20 +18,20 @@ const WIN_INTERVAL_MS = [30 * MINUTE, 80 * MINUTE] as const;
 
 /** Simulated players who are strong enough to win this race. */
 function simulatedWinners(mapId: string) {
-  const { lv } = places.get(mapId) ?? zones.find(({ id }) => id === mapId)!;
-  const able = shuffled(people()).filter((one) => one.lv >= lv && isAwake(one));
+  const { lv } = allDungeons.get(mapId) ?? zones.find(({ id }) => id === mapId)!;
+  const able = shuffled(simulatedPlayers()).filter((one) => one.lv >= lv && isSimulatedOnline(one));
   return PARTY.flatMap((vocation) => able.find((one) => one.vocation === vocation) ?? []);
 }
 
-const winTimer = new Intentions();
+const winTimer = new DelayedActions();
 
 /** Lets simulated players win a race now and then. */
-clocks.add('races', (now) => {
-  const [next] = played().length ? openRaces() : [];
+worldUpdates.add('races', (now) => {
+  const [next] = charactersInPlay().length ? openRaces() : [];
   if (winTimer.isDue('win', !!next, now, WIN_INTERVAL_MS)) recordWin(next!.mapId, simulatedWinners(next!.mapId), []);
 });
 
-addTryout('race', 'Race', 'A row of the races: strangers have just won it', (_self, [id]) => {
-  const { mapId = '' } = races.find((race) => race.id === id) ?? {};
+addWorldCommand('race', 'Race', 'A row of the races: strangers have just won it', (_self, [id]) => {
+  const { mapId = '' } = contests.find((race) => race.id === id) ?? {};
   if (!mapId || !recordWin(mapId, simulatedWinners(mapId), [])) refuse(WON);
 });

@@ -4,7 +4,7 @@ import { vocations } from '../../../tables/characters.ts';
 import { rareBosses } from '../../../tables/rare-bosses.ts';
 import { rivalOf, room } from '../../combat/boss/testing/hall.ts';
 import { Reader, type Sleeper } from '../../combat/boss/testing/heroes.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import { Region } from '../../world/region.ts';
 import { RareBoss } from './rare-boss.ts';
 
@@ -22,7 +22,7 @@ function fight({ row }: (typeof rareBosses)[number], vocation: number, Hero: typ
   region.add(hero);
   boss.fight.grudges.set(hero, 1);
   let now = START;
-  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += STEP) region.step(now);
+  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += WORLD_STEP_MS) region.step(now);
   return { seconds: (now - START) / 1000, isWon: boss.isDead };
 }
 

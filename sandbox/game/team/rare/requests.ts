@@ -1,11 +1,11 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { PRICES } from '../../../tables/rare-bosses.ts';
+import { WAKE_PRICES } from '../../../tables/rare-bosses.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { rareBossSpawnOf, rareBossSpawnsFor } from './sleepers.ts';
 
 const UNKNOWN = addReason(11260, 'This elite does not exist.');
@@ -26,14 +26,19 @@ on(MsgId.C2S_215, ({ role }, { str: id }) => {
   const one = rareBossSpawnsFor(role.race).find((each) => each.id === id) ?? refuse(UNKNOWN);
   if (one.isAlive) refuse(AWAKE);
   const wakings = refreshesOf(role, id);
-  bagsOf(role).pay({ net_bind_gold: PRICES[wakings.count] ?? refuse(ENOUGH) });
+  bagsOf(role).pay({ net_bind_gold: WAKE_PRICES[wakings.count] ?? refuse(ENOUGH) });
   wakings.count++;
   one.respawn();
   return { it: wakings.count };
 });
 
-addTryout('rare', 'Rare boss', 'His row, such as M300001; 1 wakes him, 0 lets him fall', (_self, [id = '', state]) => {
-  const one = rareBossSpawnOf(id);
-  if (state === '0') one?.handleDeath();
-  else one?.respawn();
-});
+addWorldCommand(
+  'rare',
+  'Rare boss',
+  'His row, such as M300001; 1 wakes him, 0 lets him fall',
+  (_self, [id = '', state]) => {
+    const one = rareBossSpawnOf(id);
+    if (state === '0') one?.handleDeath();
+    else one?.respawn();
+  },
+);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import { playAlone } from '../../world/testing/alone.ts';
 import { clock, pass } from '../../world/testing/guest.ts';
 import { rareBossSpawnOf } from './sleepers.ts';
@@ -59,7 +59,7 @@ test('flying to a rare boss costs the fare, unless flights are free', async () =
   };
   expect(await fly('M300002')).toEqual([true, 500, 'm1002']);
   expect(await fly('M300007')).toEqual([false, 0, 'm1002']);
-  await guest.order(`privilege,${PRIVILEGE.FLIGHTS}`);
-  expect(hasPrivilege(role, PRIVILEGE.FLIGHTS)).toBe(true);
+  await guest.order(`privilege,${PRIVILEGE_IDS.FLIGHTS}`);
+  expect(hasPrivilege(role, PRIVILEGE_IDS.FLIGHTS)).toBe(true);
   expect(await fly(HOP)).toEqual([true, 0, 'm1001']);
 });

@@ -4,9 +4,9 @@ import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import { isOpenTo, type RareBoss as Rare, rareBosses } from '../../../tables/rare-bosses.ts';
 import { svrTime } from '../../server/clock.ts';
-import { played } from '../../social/people.ts';
+import { charactersInPlay } from '../../social/people.ts';
 import { regionOf } from '../../world/region.ts';
-import { clocks } from '../../world/world.ts';
+import { worldUpdates } from '../../world/world.ts';
 import { RareBoss } from './rare-boss.ts';
 
 /** Milliseconds until a rare boss respawns. */
@@ -68,7 +68,7 @@ export class RareBossSpawn {
   private addToMap(): void {
     const { row, haunt } = this.boss;
     const region = regionOf(haunt.mapId);
-    const { entry, grid, sights } = region;
+    const { entry, grid, views: sights } = region;
     if (!sights.size || !entry) return;
     const arrival = AStarPath.find(entry, haunt, grid)?.at(-1) ?? haunt;
     const sides = POSITIONS.map(([x, y]) => ({ x: arrival.x + x, y: arrival.y + y }));
@@ -81,7 +81,7 @@ export class RareBossSpawn {
   }
 
   private sendState(): void {
-    for (const { player, record } of played())
+    for (const { player, record } of charactersInPlay())
       if (isOpenTo(this.boss, record.race)) player?.push(MsgId.S2C_405, this.describe());
   }
 }
@@ -99,6 +99,6 @@ export const rareBossSpawnOf = (id: string): RareBossSpawn | undefined => rareBo
 export const rareBossSpawnsFor = (race: number): RareBossSpawn[] =>
   rareBossSpawns.filter(({ boss }) => isOpenTo(boss, race));
 
-clocks.add('rare bosses', () => {
+worldUpdates.add('rare bosses', () => {
   for (const sleeper of rareBossSpawns) sleeper.update();
 });

@@ -4,23 +4,23 @@ import { Random } from '../../../art/draw/random.ts';
 import { grids } from '../../../content/maps.ts';
 import { vocations } from '../../../tables/characters.ts';
 import { gearLevelAt } from '../../../tables/gear.ts';
-import { type Mode, realmGrounds, STAGE } from '../../../tables/illusion-grounds.ts';
-import { FLOORS, floors } from '../../../tables/illusion-realm.ts';
+import { MONSTER_CELL, type Mode, realmGrounds } from '../../../tables/illusion-grounds.ts';
+import { FLOOR_COUNT, floors } from '../../../tables/illusion-realm.ts';
 import '../../../tables/items.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
-import { restore } from '../../characters/strength.ts';
+import { restoreHealth } from '../../characters/strength.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import { Companion } from '../../dungeon/companions/companion.ts';
-import { layOut } from '../../dungeon/companions/testing/expedition.ts';
+import { makeGrid } from '../../dungeon/companions/testing/expedition.ts';
 import { arrivalOf } from '../../dungeon/runs/halls.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import '../../items/worn.ts';
-import { studyPage } from '../../social/studies.ts';
-import { STEP } from '../../world/beings/being.ts';
+import { fillTalentPage } from '../../social/studies.ts';
+import { WORLD_STEP_MS } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { Region } from '../../world/region.ts';
-import { inPixels } from '../../world/strolling.ts';
+import { cellToPixels } from '../../world/strolling.ts';
 import { addEnemies, makeAllAttack } from './foes.ts';
 
 const RARE = 2;
@@ -28,7 +28,7 @@ const RARE = 2;
 const TOO_HARD_BY = 14;
 
 beforeAll(() => {
-  for (const place of realmGrounds.values()) grids.set(place.id, layOut(place));
+  for (const place of realmGrounds.values()) grids.set(place.id, makeGrid(place));
 });
 afterEach(() => vi.restoreAllMocks());
 
@@ -39,9 +39,9 @@ class Climber extends Adventurer {
 
 function makeRole(vocation: number, page: number, lv: number, index = 0): Role {
   const role = newRole({ serverId: 's1', name: `Hero${index}`, race: 1 + (index % 4), vocation, lv });
-  dress(role, gearLevelAt(lv), RARE);
-  if (page) studyPage(role, page);
-  restore(role);
+  wearFullSet(role, gearLevelAt(lv), RARE);
+  if (page) fillTalentPage(role, page);
+  restoreHealth(role);
   return role;
 }
 
@@ -64,15 +64,15 @@ function simulateFloor(
   for (const [i, role] of roles.entries()) {
     const one =
       mode === 1
-        ? new Climber(role, { centre: STAGE, radius: 5, rest: 0 }, region)
+        ? new Climber(role, { centre: MONSTER_CELL, radius: 5, rest: 0 }, region)
         : new Companion({ role, skillSet: 0 }, members[0]!, region);
-    one.standAt(inPixels(arrivalOf(entry, i)));
+    one.standAt(cellToPixels(arrivalOf(entry, i)));
     region.add(one);
     members.push(one);
   }
   if (mode > 1) foes[0]!.fight.grudges.set(members[0]!, 1);
   const isOver = () => foes.every((foe) => foe.isDead) || members.every((one) => one.isDead);
-  for (; now < start + 300_000 && !isOver(); now += STEP) {
+  for (; now < start + 300_000 && !isOver(); now += WORLD_STEP_MS) {
     makeAllAttack(foes);
     region.step(now);
   }
@@ -88,7 +88,8 @@ test.each(cases)('alone, a %s of level %i clears the floor of his level, but not
   const [, lv, vocation] = one;
   const { seconds, isCleared } = simulateFloor(1, lv, lv, [[vocation, 1]]);
   expect([isCleared, seconds < 120]).toEqual([true, true]);
-  if (lv + TOO_HARD_BY <= FLOORS) expect(simulateFloor(1, lv + TOO_HARD_BY, lv, [[vocation, 1]]).isCleared).toBe(false);
+  if (lv + TOO_HARD_BY <= FLOOR_COUNT)
+    expect(simulateFloor(1, lv + TOO_HARD_BY, lv, [[vocation, 1]]).isCleared).toBe(false);
 });
 
 const { WARRIOR, MAGE, PRIEST, HUNTER, PALADIN } = VOCATION;

@@ -1,5 +1,5 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { realmGrounds } from '../../../tables/illusion-grounds.ts';
 import type { Floor } from '../../../tables/illusion-realm.ts';
@@ -25,7 +25,7 @@ export class RealmRun extends Run {
   /** The results of the week in which the party has begun. */
   private readonly week = currentRealmResults();
   private enemiesLeft: number;
-  private result?: Given<Answers[952]>;
+  private result?: PartialBody<Answers[952]>;
 
   constructor(
     party: Party,
@@ -38,7 +38,7 @@ export class RealmRun extends Run {
     this.enemiesLeft = this.enemies.length;
   }
 
-  override get news() {
+  override get messageIds() {
     return { members: MsgId.S2C_950, bosses: MsgId.S2C_951 } as const;
   }
 
@@ -48,15 +48,15 @@ export class RealmRun extends Run {
   }
 
   /** Enemies drop nothing: the floor has a reward of its own. */
-  override isWorth(): boolean {
+  override givesRewards(): boolean {
     return false;
   }
 
-  override gearFrom(): undefined {}
+  override rollGear(): undefined {}
 
-  override take(): void {}
+  override takeLoot(): void {}
 
-  override describeBosses(now: number): Given<Answers[951]> {
+  override describeBosses(now: number): PartialBody<Answers[951]> {
     return { ...super.describeBosses(now), boxCount: this.enemiesLeft };
   }
 
@@ -71,9 +71,9 @@ export class RealmRun extends Run {
     const left = this.enemies.filter(({ isDead }) => !isDead).length;
     const isNews = left < this.enemiesLeft;
     this.enemiesLeft = left;
-    if (isNews) this.tellBosses(now);
+    if (isNews) this.sendBosses(now);
     if (!left) this.finishFloor(now, true);
-    else if (this.members.every((one: Fighter) => one.isDead && !one.willRise?.(now))) this.finishFloor(now, false);
+    else if (this.members.every((one: Fighter) => one.isDead && !one.willGetUp?.(now))) this.finishFloor(now, false);
   }
 
   protected override finish(now: number): void {

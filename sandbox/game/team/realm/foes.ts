@@ -1,5 +1,5 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { STAGE } from '../../../tables/illusion-grounds.ts';
+import { MONSTER_CELL } from '../../../tables/illusion-grounds.ts';
 import type { Floor } from '../../../tables/illusion-realm.ts';
 import type { WildRow } from '../../../tables/monsters.ts';
 import { Boss } from '../../combat/boss/boss.ts';
@@ -22,7 +22,7 @@ class RealmEnemy extends Summoned {
   ) {
     super(row, { centre, radius: ENEMY_RADIUS, rest: 6000 }, region);
     const maxHp = Math.round(this.maxHp * share.health);
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   override get strength(): Fighter['strength'] {
@@ -34,12 +34,12 @@ class RealmEnemy extends Summoned {
 
 /** Adds the enemies of a floor to the region. */
 export function addEnemies(region: Region, { mode, monsters, hasBoss, hardness, share }: Floor): readonly Monster[] {
-  region.hardness = hardness;
+  region.difficultyFactor = hardness;
   const heads = mode > 1 ? mode : 0;
   const foes = monsters.map((row) =>
     hasBoss
-      ? new Boss(row, { ...BOSS_AREA, ...STAGE, boss: row.id }, region, heads)
-      : new RealmEnemy(row, STAGE, region, share),
+      ? new Boss(row, { ...BOSS_AREA, ...MONSTER_CELL, boss: row.id }, region, heads)
+      : new RealmEnemy(row, MONSTER_CELL, region, share),
   );
   for (const foe of foes) region.add(foe);
   return foes;

@@ -1,10 +1,10 @@
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { chestHours, reckonChest } from '../../../../src/team/realm/chest.ts';
+import { chestContent, chestHours } from '../../../../src/team/realm/chest.ts';
 import type { Amount } from '../../../../src/team/realm/tables.ts';
 import { isMode, MODES, type Mode } from '../../../tables/illusion-grounds.ts';
-import { awardsOn, FLOORS, speedOn } from '../../../tables/illusion-realm.ts';
+import { awardsOn, FLOOR_COUNT, speedOn } from '../../../tables/illusion-realm.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -41,7 +41,7 @@ class RealmProgress {
   }
 
   /** Without any cleared floor the chest shows the full waiting time of a day. */
-  describe(): Required<Given<Answers[941]>> & { modes: { type: number; floor: number }[] } {
+  describe(): Required<PartialBody<Answers[941]>> & { modes: { type: number; floor: number }[] } {
     const now = svrTime();
     const [boxFrom, boxTime] = this.best ? [this.fillsSince, this.claimableAt] : [now, now + DAY];
     return { boxFrom, boxTime, modes: Array.from(this.highest, ([type, floor]) => ({ type, floor })) };
@@ -62,7 +62,7 @@ class RealmProgress {
 
   setHighestFloor(mode: Mode, floor: number): void {
     if (!this.best) [this.fillsSince, this.claimableAt] = [svrTime(), svrTime() + DAY];
-    this.highest.set(mode, Math.min(FLOORS, Math.max(0, Math.floor(floor))));
+    this.highest.set(mode, Math.min(FLOOR_COUNT, Math.max(0, Math.floor(floor))));
   }
 
   /** Fills the chest by GM command, so that it can be claimed at once. */
@@ -76,7 +76,7 @@ class RealmProgress {
   claimChest(): readonly Amount[] {
     const now = svrTime();
     const panel = this.describe();
-    const found = reckonChest(panel, speedOf, now).filter(([, count]) => count > 0);
+    const found = chestContent(panel, speedOf, now).filter(([, count]) => count > 0);
     if (panel.boxTime > now || !found.length) refuse(NOT_YET);
     bagsOf(this.role).change((draft) => {
       for (const [item, count] of found) draft.earn(this.role, item, count);

@@ -2,7 +2,7 @@ import { DAY, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { hash, Random } from '../../../art/draw/random.ts';
 import type { Mode } from '../../../tables/illusion-grounds.ts';
-import { FLOORS } from '../../../tables/illusion-realm.ts';
+import { FLOOR_COUNT } from '../../../tables/illusion-realm.ts';
 import type { Role } from '../../characters/role.ts';
 import { originalOf } from '../../dungeon/companions/partners.ts';
 import type { Climb } from '../../dungeon/rankings/climbers.ts';
@@ -10,8 +10,8 @@ import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
-import { type Person, people, somebody } from '../../social/people.ts';
-import { seenOf } from '../../world/visitors.ts';
+import { findCharacter, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
+import { describeRole } from '../../world/visitors.ts';
 import { modeFor } from './teams.ts';
 
 /** Number of simulated parties in a ranking, and of entries that are sent. */
@@ -34,7 +34,7 @@ export const currentRealmResults = (): RealmResults => currentResults;
 
 /** Adds a result if it is the leader's best one. Of partners the original characters are kept. */
 export function recordResult(climbs: RealmResults, mode: Mode, { party, ...result }: Climb<Role>): void {
-  const climb = { ...result, party: party.map((role) => somebody(originalOf(role.id)) ?? role) };
+  const climb = { ...result, party: party.map((role) => findCharacter(originalOf(role.id)) ?? role) };
   const known = climbs.get(mode) ?? new Map<Role, Climb<Role>>();
   climbs.set(mode, known);
   const before = known.get(party[0]!);
@@ -42,20 +42,20 @@ export function recordResult(climbs: RealmResults, mode: Mode, { party, ...resul
 }
 
 /** The result of a simulated player, which follows from his level and rises a little during the week. */
-function simulatedResultOf(mode: Mode, leader: Person): Omit<Climb<Person>, 'party'> {
+function simulatedResultOf(mode: Mode, leader: SimulatedPlayer): Omit<Climb<SimulatedPlayer>, 'party'> {
   const random = new Random(`realm ${mode} ${leader.id} ${endOfRankedWeek}`);
   const passed = Math.min(1, Math.max(0, 1 - (endOfRankedWeek - svrTime()) / (7 * DAY)));
   const most = leader.lv * random.between(0.75, 1.05) - (mode > 1 ? 4 : 0);
-  const floor = Math.min(FLOORS, Math.max(1, Math.round(most * (0.8 + 0.2 * passed))));
+  const floor = Math.min(FLOOR_COUNT, Math.max(1, Math.round(most * (0.8 + 0.2 * passed))));
   const time = new Random(`${leader.id} ${mode} ${floor}`).between(0.6, mode > 1 ? 4.6 : 2.8) * MINUTE;
   return { floor, time: Math.round(time) };
 }
 
-export const simulatedFloorOf = (person: Person): number => simulatedResultOf(1, person).floor;
+export const simulatedFloorOf = (person: SimulatedPlayer): number => simulatedResultOf(1, person).floor;
 
 /** Results of simulated parties. Each player leads one, with others of similar level. */
 function simulatedResultsIn(mode: Mode): Climb<Role>[] {
-  const all = people().sort((a, b) => hash(a.id + mode) - hash(b.id + mode));
+  const all = simulatedPlayers().sort((a, b) => hash(a.id + mode) - hash(b.id + mode));
   return all.slice(0, SIMULATED_PARTIES).map((leader, i) => {
     // Among players of equally close levels, those after the leader in the list come first, so that not the same few
     // are in every party.
@@ -67,7 +67,7 @@ function simulatedResultsIn(mode: Mode): Climb<Role>[] {
 }
 
 function describe(role: Role) {
-  const { playerMsg } = seenOf(role);
+  const { playerMsg } = describeRole(role);
   const { id, name, lv, vocation, zhanli, touxiangId, chenghaoId: chengHaoId } = playerMsg!;
   return { id, name, lv, vocation, zhanli, touxiangId, chengHaoId };
 }
@@ -83,7 +83,7 @@ on(MsgId.C2S_942, ({ role }, { it }) => {
       times: time,
       floor,
       playerInfo: party.map(describe),
-      playerOtherInfo: party.map(seenOf),
+      playerOtherInfo: party.map(describeRole),
     })),
   };
 });

@@ -11,7 +11,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { visitors } from '../../world/visitors.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 
 const GARDEN = 'm1101';
 const floorMap = (mode: number) => `fhj100${mode}`;
@@ -94,20 +94,20 @@ test.each([
   await pass(seconds, ava);
   expect([results(ava), await floorsOf(ava)]).toEqual([told, [1, 0, 0]]);
   await pass(13, ava);
-  expect([placeOf(ava), visitors.get(roleOf(ava))!.isDead]).toEqual([GARDEN, false]);
+  expect([placeOf(ava), playedCharacters.get(roleOf(ava))!.isDead]).toEqual([GARDEN, false]);
   ava.leave();
 });
 
 test('entering restores health, and a human who dies alone revives once', async () => {
   const tubal = await arrive('smith');
-  const self = visitors.get(roleOf(tubal))!;
+  const self = playedCharacters.get(roleOf(tubal))!;
   self.setHealth(1);
   await start(tubal, 1, 1);
   const told = tubal.all(MsgId.S2C_11).flatMap(({ attrs }) => attrs);
   expect(Number(told.findLast(({ key }) => Number(key) === NET_ATT.net_currHp)?.value)).toBe(self.maxHp);
   await pass(0.4, tubal);
   for (const lost of [0, 1]) {
-    self.fight.lastBlow = clock.now;
+    self.fight.lastAttackAt = clock.now;
     self.setHealth(0);
     await pass(2, tubal);
     expect(results(tubal)).toHaveLength(lost);

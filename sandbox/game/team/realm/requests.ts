@@ -4,15 +4,15 @@ import { isGarden } from '../../../../src/team/realm/garden.ts';
 import { isMode, realmGrounds } from '../../../tables/illusion-grounds.ts';
 import { floors } from '../../../tables/illusion-realm.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { restore } from '../../characters/strength.ts';
+import { restoreHealth } from '../../characters/strength.ts';
 import { SOLO } from '../../dungeon/party.ts';
-import { alone, enter, runOf } from '../../dungeon/runs/runs.ts';
+import { runOf, soloParty, startFreeRun } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { addTryout } from '../../world/tryouts.ts';
-import { visitors } from '../../world/visitors.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
+import { playedCharacters } from '../../world/visitors.ts';
 import { RealmRun } from './climb.ts';
 import { realmProgressOf } from './progress.ts';
 import { currentRealmResults, recordResult } from './rankings.ts';
@@ -48,21 +48,21 @@ on(MsgId.C2S_949, ({ role }, { intValue, intValue2: number, strValue: mapId }) =
   if (before && !before.isOver && before.floor === floor) return;
   if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (!isGarden(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
-  if (visitors.get(role)?.isDead) refuse(FALLEN);
+  if (playedCharacters.get(role)?.isDead) refuse(FALLEN);
   const progress = realmProgressOf(role);
   if (!progress.isUnlocked(mode)) refuse(SHUT);
   if (!floor || number !== progress.floorOf(mode) + 1 || mapId !== realmGrounds.get(mode)!.id) refuse(NOT_NEXT);
   const fellows = partnersIn(role, mode);
-  for (const one of [role, ...fellows.map((fellow) => fellow.role)]) restore(one);
-  const party = { ...alone(role, mapId), fellows, floor: number, allocationType: fellows.length ? SOLO : 0 };
-  enter(party, (those, now) => new RealmRun(those, floor, now));
+  for (const one of [role, ...fellows.map((fellow) => fellow.role)]) restoreHealth(one);
+  const party = { ...soloParty(role, mapId), fellows, floor: number, allocationType: fellows.length ? SOLO : 0 };
+  startFreeRun(party, (those, now) => new RealmRun(those, floor, now));
 });
 
 on(MsgId.C2S_950, ({ role }) => requireRealmRun(role).describeMembers(role, Date.now()));
 on(MsgId.C2S_951, ({ role }) => requireRealmRun(role).describeBosses(Date.now()));
 
 /** After a lost connection the player may have missed the result. */
-moments.isReady.add('illusion realm', (role) => realmRunOf(role)?.sendResult());
+characterEvents.becomesReady.add('illusion realm', (role) => realmRunOf(role)?.sendResult());
 
 /** What the GM command does, by its first word. */
 const actionsByWord: Readonly<Record<string, (role: Role) => void>> = {
@@ -73,7 +73,7 @@ const actionsByWord: Readonly<Record<string, (role: Role) => void>> = {
 
 const desc =
   'A mode, 1, 3 or 5, and its highest floor that you have cleared; "chest" fills it; "win" or "lose" on a floor';
-addTryout('realm', 'Illusion realm', desc, ({ role }, [what = '', number]) => {
+addWorldCommand('realm', 'Illusion realm', desc, ({ role }, [what = '', number]) => {
   const [mode, floor] = [Number(what), Number(number) || 0];
   actionsByWord[what]?.(role);
   if (isMode(mode)) {

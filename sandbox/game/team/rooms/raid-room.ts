@@ -1,14 +1,14 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { Body, Given } from '../../../../src/net/bodies.ts';
-import { places } from '../../../tables/dungeons/places.ts';
+import type { Body, PartialBody } from '../../../../src/net/bodies.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
 import type { Party, Team } from '../../dungeon/party.ts';
 import { checkPlace } from '../../dungeon/rooms/check-place.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
-import { FULL, type Member, Room, type Seat } from '../../dungeon/rooms/room.ts';
+import { type Member, PARTY_SIZE, Room, type Seat } from '../../dungeon/rooms/room.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type Company, hireHandlers } from '../companies.ts';
+import { type HiredTeam, hireHandlers } from '../companies.ts';
 
 const HERE = addReason(11430, 'You have already hired this team.');
 
@@ -51,9 +51,9 @@ export class RaidRoom extends Room {
   }
 
   override hasPlaceFor({ master, isSupport }: Seat): boolean {
-    if (master) return this.membersOf(master.id).length < FULL;
-    if (isSupport) return this.hasSupport && this.membersOf(SUPPORT).length < FULL;
-    return this.size < FULL;
+    if (master) return this.membersOf(master.id).length < PARTY_SIZE;
+    if (isSupport) return this.hasSupport && this.membersOf(SUPPORT).length < PARTY_SIZE;
+    return this.size < PARTY_SIZE;
   }
 
   /** The next free place for a simulated player. Teams and supporters alternate. */
@@ -62,26 +62,26 @@ export class RaidRoom extends Room {
     const single = waiting.filter(({ isSupport }) => isSupport).length;
     const teams = this.size + waiting.length - single;
     const supporters = this.membersOf(SUPPORT).length + single;
-    if (teams < FULL && (teams <= supporters + 1 || !this.hasSupport)) return {};
-    return this.hasSupport && supporters < FULL ? { isSupport: true } : undefined;
+    if (teams < PARTY_SIZE && (teams <= supporters + 1 || !this.hasSupport)) return {};
+    return this.hasSupport && supporters < PARTY_SIZE ? { isSupport: true } : undefined;
   }
 
   /** The abyss has no supporters. */
   private get hasSupport(): boolean {
-    return !places.get(this.terms.mapId)?.raid?.isAbyss;
+    return !allDungeons.get(this.terms.mapId)?.raid?.isAbyss;
   }
 
   // Hired teams
 
-  get hiredTeams(): Company[] {
+  get hiredTeams(): HiredTeam[] {
     return [...new Set(this.members.flatMap(({ hired }) => hired ?? []))];
   }
 
-  private findHired(gid: string): Company | undefined {
+  private findHired(gid: string): HiredTeam | undefined {
     return this.hiredTeams.find(({ teamId }) => teamId === gid);
   }
 
-  hireTeam(company: Company): void {
+  hireTeam(company: HiredTeam): void {
     checkPlace(this, {});
     if (this.findHired(company.teamId)) refuse(HERE);
     for (const fellow of company.members) this.add({ ...fellow, isPlayer: false, hired: company });
@@ -91,7 +91,7 @@ export class RaidRoom extends Room {
     const company = this.findHired(gid);
     if (!company) return;
     this.lastChoice = Date.now();
-    this.keep(({ hired }) => hired !== company);
+    this.keepMembers(({ hired }) => hired !== company);
     hireHandlers.release(this.leader, company);
   }
 
@@ -123,10 +123,10 @@ export class RaidRoom extends Room {
     if (role === this.leader) hireHandlers.check(role, this.terms.mapId, this.hiredTeams);
   }
 
-  protected override enter(party: Party): void {
+  protected override enterDungeon(party: Party): void {
     const { leader, hiredTeams: companies, teams } = this;
     hireHandlers.check(leader, party.mapId, companies);
-    super.enter({ ...party, teams });
+    super.enterDungeon({ ...party, teams });
     hireHandlers.pay(leader, party.mapId, companies);
   }
 
@@ -140,7 +140,7 @@ export class RaidRoom extends Room {
     };
   }
 
-  private describeTeam({ gid, kind, follows = '', members }: Team): Given<Body<'GroupInfo'>> {
+  private describeTeam({ gid, kind, follows = '', members }: Team): PartialBody<Body<'GroupInfo'>> {
     const { owner = members[0]!, price = 0 } = this.findHired(gid) ?? {};
     return {
       gid,

@@ -6,15 +6,15 @@ import type { RefusalRow } from '../../../../src/net/refusals.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
-import { Duty, dutyOn } from '../../combat/duty.ts';
+import { Duty, dutyOfPage } from '../../combat/duty.ts';
 import { roomOf, rooms } from '../../dungeon/rooms/rooms.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
-import { people } from '../../social/people.ts';
+import { simulatedPlayers } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { type Company, hireHandlers } from '../companies.ts';
+import { type HiredTeam, hireHandlers } from '../companies.ts';
 import { type RaidRoom, SUPPORT } from './raid-room.ts';
 import { findRaider } from './raiders.ts';
 import { dismissHiredTeam, requireLedRaidRoom } from './requests.ts';
@@ -38,7 +38,7 @@ async function arrive(account: string): Promise<Guest> {
   const guest = await Guest.enter(account, ENTRY);
   guests.push(guest);
   await guest.order('setlv,30');
-  dress(roleOf(guest), 30, GearQuality.RARE);
+  wearFullSet(roleOf(guest), 30, GearQuality.RARE);
   await guest.order('raid,open,8');
   await guest.order('raid,attempts,2');
   await pass(0.4, guest);
@@ -112,7 +112,7 @@ test('teams and supporters join until thirty start, with enough tanks and healer
   expect(teams.map(({ iszhuzhan }) => iszhuzhan)).toEqual([0, 0, 0, 0, 0, 1]);
   expect(teams.map(({ vocations }) => vocations.length)).toEqual([5, 5, 5, 5, 5, 5]);
   const duties = teams.flatMap(({ vocations }) => vocations).map((one) => one.split(',').map(Number));
-  const count = (duty: number) => duties.filter(([vocation, page]) => dutyOn(vocation!, page!) === duty).length;
+  const count = (duty: number) => duties.filter(([vocation, page]) => dutyOfPage(vocation!, page!) === duty).length;
   expect(Math.min(...[Duty.GUARD, Duty.HEALER].map(count))).toBeGreaterThan(4);
   // All members are simulated players, and none is there twice.
   const names = new Set<string>();
@@ -122,7 +122,7 @@ test('teams and supporters join until thirty start, with enough tanks and healer
       expect(iszhuzhan).toBe(team.iszhuzhan);
       expect(masterName).toBe([team.owner?.name, undefined].includes(playerMsg!.name) ? '' : (team.owner?.name ?? ''));
     }
-  const known = people().map(({ role }) => role.record.name);
+  const known = simulatedPlayers().map(({ role }) => role.record.name);
   expect([names.size, [...names].filter((name) => !known.includes(name))]).toEqual([25, []]);
   await pass(5, leader);
   const players = teams.flatMap(({ gid, iszhuzhan }) => (gid === leader.id || iszhuzhan ? [] : gid));
@@ -211,7 +211,7 @@ test('a leaving player takes his partners along, and no partner is there twice',
 });
 
 /** Makes a hired team for a room. */
-function makeHiredTeam(room: RaidRoom, owner: Role): Company {
+function makeHiredTeam(room: RaidRoom, owner: Role): HiredTeam {
   const { role, brings } = findRaider(room, {});
   const members = [role, ...brings!.map((one) => one.role)].map((one) => ({ role: one, skillSet: 0, master: owner }));
   return { teamId: `c${owner.id}`, name: 'The Late Shift', owner, price: 120, members };

@@ -1,12 +1,12 @@
-import { places } from '../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
-import { Duty, dutyOf, dutyOn } from '../../combat/duty.ts';
-import { makeLikeness, pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
-import { follow, originalOf } from '../../dungeon/companions/partners.ts';
+import { Duty, dutyOf, dutyOfPage } from '../../combat/duty.ts';
+import { copyCharacter, pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
+import { makePartner, originalOf } from '../../dungeon/companions/partners.ts';
 import { isTaken } from '../../dungeon/rooms/find-stranger.ts';
-import { FULL, type Member, type Room, type Seat } from '../../dungeon/rooms/room.ts';
-import { below, shuffled } from '../../items/luck.ts';
-import { isAwake, isOutside, type Person, people } from '../../social/people.ts';
+import { type Member, PARTY_SIZE, type Room, type Seat } from '../../dungeon/rooms/room.ts';
+import { randomBelow, shuffled } from '../../items/luck.ts';
+import { isOnMap, isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 import type { RaidRoom } from './raid-room.ts';
 
 /** Number of levels that a simulated member may be above the raid's level. Others come with an adjusted level. */
@@ -28,10 +28,14 @@ function missingDutyOf(roles: readonly Role[]): number {
 }
 
 /** The first simulated player who can take the duty that is needed most, and the skill set for it. */
-function findPlayerFor(members: readonly Member[], lv: number, persons: readonly Person[]): readonly [Role, number] {
+function findPlayerFor(
+  members: readonly Member[],
+  lv: number,
+  persons: readonly SimulatedPlayer[],
+): readonly [Role, number] {
   const duty = missingDutyOf(members.map(({ role }) => role));
   for (const { role } of persons) {
-    const does = (set: number) => dutyOn(role.vocation, pageFor(role, set, lv)) === duty;
+    const does = (set: number) => dutyOfPage(role.vocation, pageFor(role, set, lv)) === duty;
     const skillSet = plansOf(role).findIndex((_, set) => does(set));
     if (skillSet >= 0) return [role, skillSet];
   }
@@ -39,39 +43,40 @@ function findPlayerFor(members: readonly Member[], lv: number, persons: readonly
 }
 
 /** Simulated players who aren't in the room yet, not even as somebody's partner. */
-function playersOutside(members: readonly Member[]): Person[] {
+function playersOutside(members: readonly Member[]): SimulatedPlayer[] {
   const there = new Set(members.map(({ role }) => originalOf(role.id)));
-  return shuffled(people()).filter(({ id }) => !there.has(id));
+  return shuffled(simulatedPlayers()).filter(({ id }) => !there.has(id));
 }
 
 /** A simulated player for a raid room: he leads a team of three to five, or comes alone as a supporter. */
 export function findRaider({ terms, members }: Pick<Room, 'terms' | 'members'>, { isSupport }: Seat): Member {
-  const { lv } = places.get(terms.mapId)!;
-  const isNear = (one: Pick<Person, 'lv'>) => one.lv >= lv && one.lv <= lv + LEVEL_RANGE;
-  const isBusy = ({ id }: Person) => isOutside(id) || isTaken(id);
-  const rank = (one: Person) => Number(!isNear(one)) + Number(!isAwake(one)) * 2 + Number(isBusy(one)) * 4;
+  const { lv } = allDungeons.get(terms.mapId)!;
+  const isNear = (one: Pick<SimulatedPlayer, 'lv'>) => one.lv >= lv && one.lv <= lv + LEVEL_RANGE;
+  const isBusy = ({ id }: SimulatedPlayer) => isOnMap(id) || isTaken(id);
+  const rank = (one: SimulatedPlayer) =>
+    Number(!isNear(one)) + Number(!isSimulatedOnline(one)) * 2 + Number(isBusy(one)) * 4;
   const ranks = new Map(playersOutside(members).map((one) => [one, rank(one)]));
   const candidates = [...ranks.keys()].sort((a, b) => ranks.get(a)! - ranks.get(b)!);
   const [original, skillSet] = findPlayerFor(members, lv, candidates);
-  const level = isNear(original.record) ? original.record.lv : lv + below(LEVEL_RANGE);
-  const role = makeLikeness(original, original.id, level, skillSet);
+  const level = isNear(original.record) ? original.record.lv : lv + randomBelow(LEVEL_RANGE);
+  const role = copyCharacter(original, original.id, level, skillSet);
   const raider: Member = { role, skillSet, isPlayer: false, isSupport };
   if (isSupport) return raider;
   const brings: Member[] = [];
-  const count = MIN_BROUGHT + below(FULL - MIN_BROUGHT);
-  while (brings.length < count) brings.push(findCompanion([...members, raider, ...brings], role));
+  const count = MIN_BROUGHT + randomBelow(PARTY_SIZE - MIN_BROUGHT);
+  while (brings.length < count) brings.push(findTeamMate([...members, raider, ...brings], role));
   return { ...raider, brings };
 }
 
 /** A simulated player for another player's team. */
-export function findCompanion(members: readonly Member[], master: Role): Member {
+export function findTeamMate(members: readonly Member[], master: Role): Member {
   const [original, skillSet] = findPlayerFor(members, master.record.lv, playersOutside(members));
-  return { ...follow(original, master, skillSet), isPlayer: false };
+  return { ...makePartner(original, master, skillSet), isPlayer: false };
 }
 
 const leadsSimulatedTeam = ({ isPlayer, master, hired, isSupport }: Member): boolean =>
   !(isPlayer || master || hired || isSupport);
 
 /** The leader of a simulated team that has a free place. */
-export const findShort = (room: RaidRoom): Role | undefined =>
+export const findIncompleteTeam = (room: RaidRoom): Role | undefined =>
   room.members.find((one) => leadsSimulatedTeam(one) && room.hasPlaceFor({ master: one.role }))?.role;

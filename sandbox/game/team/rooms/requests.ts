@@ -1,7 +1,7 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { checkWaiting } from '../../dungeon/rooms/check-place.ts';
-import { findRoom, ledBy } from '../../dungeon/rooms/checks.ts';
+import { findRoom, roomLedBy } from '../../dungeon/rooms/checks.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
 import type { Room } from '../../dungeon/rooms/room.ts';
 import { on } from '../../server/handlers.ts';
@@ -14,7 +14,7 @@ const NO_TEAM = addReason(11433, 'That team has left.');
 const requireRaidRoom = (room: Room): RaidRoom => (room instanceof RaidRoom ? room : refuse(NO_RAID));
 
 /** The raid room that a character leads. Refuses if he leads none: only the leader hires and dismisses teams. */
-export const requireLedRaidRoom = (role: Role): RaidRoom => requireRaidRoom(ledBy(role));
+export const requireLedRaidRoom = (role: Role): RaidRoom => requireRaidRoom(roomLedBy(role));
 
 /** Dismisses a hired team. */
 export function dismissHiredTeam(role: Role, gid: string): void {

@@ -1,5 +1,5 @@
 import type { FubenRow } from '../../../../src/dungeon/tables.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { tallyOf } from '../../server/tallies.ts';
@@ -9,7 +9,7 @@ type Price = readonly (readonly [item: string, count: number])[];
 const usedAttempts = (role: Role, { id }: FubenRow) => tallyOf(`attempt at ${id}`, role, 'week');
 
 const attemptsFor = (role: Role, { challengeCount = 0, isTuanBenSy }: FubenRow): number =>
-  challengeCount + Number(!isTuanBenSy && hasPrivilege(role, PRIVILEGE.REALM));
+  challengeCount + Number(!isTuanBenSy && hasPrivilege(role, PRIVILEGE_IDS.REALM));
 
 /** Number of times that a character can still enter a raid this week without a ticket. */
 export const attemptsLeft = (role: Role, row: FubenRow): number =>
@@ -26,7 +26,7 @@ export function useAttempt(role: Role, row: FubenRow): void {
 }
 
 /** The tickets that entering costs now. Several kinds can be combined; the last row tells how many are needed. */
-export function priceOfRaid(role: Role, row: FubenRow): Price {
+export function ticketPriceOf(role: Role, row: FubenRow): Price {
   if (attemptsLeft(role, row)) return [];
   const [ticket, count] = row.tickets.at(-1)!;
   let rest = Number(count);

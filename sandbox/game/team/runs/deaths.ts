@@ -1,10 +1,10 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { endBuff, giveBuff } from '../../combat/buffs.ts';
-import { Falls } from '../../dungeon/runs/falls.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { DeathWatcher } from '../../dungeon/runs/falls.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
@@ -15,7 +15,7 @@ const REVIVED_BUFF = 'tbjdbybuff';
 
 /** Counts the deaths of each player in a raid, and strengthens characters who have died. */
 class RaidDeaths {
-  private readonly deathDetector = new Falls();
+  private readonly deathDetector = new DeathWatcher();
   private readonly counts = new Map<Role, number>();
   private readonly strengthened = new Set<Character>();
 
@@ -37,7 +37,7 @@ class RaidDeaths {
   /** Characters who have left the raid aren't counted. */
   update(): void {
     const { run } = this;
-    for (const one of this.deathDetector.among(run.members.filter(({ role }) => run.has(role)))) {
+    for (const one of this.deathDetector.newDeaths(run.members.filter(({ role }) => run.has(role)))) {
       if (run.isOver) continue;
       this.setCount(one.role, this.countOf(one.role) + 1);
       giveBuff(one, REVIVED_BUFF);
@@ -58,11 +58,11 @@ class RaidDeaths {
 
 export const deathsIn = oneForEach((run: Run) => new RaidDeaths(run));
 
-runMoments.lives.add('deaths', (run) => {
+runEvents.ticks.add('deaths', (run) => {
   if (run.place.raid) deathsIn(run).update();
 });
-runMoments.bossFalls.add('deaths', (run) => deathsIn(run).endAllBuffs());
-runMoments.closes.add('deaths', (run) => deathsIn(run).endAllBuffs());
+runEvents.bossFalls.add('deaths', (run) => deathsIn(run).endAllBuffs());
+runEvents.closes.add('deaths', (run) => deathsIn(run).endAllBuffs());
 
 on(MsgId.C2S_336, ({ role }) => {
   const run = runOf(role);
@@ -70,7 +70,7 @@ on(MsgId.C2S_336, ({ role }) => {
 });
 
 /** Sends the number again after a lost connection. */
-moments.isReady.add('deaths', (role) => {
+characterEvents.becomesReady.add('deaths', (role) => {
   const run = runOf(role);
   if (run?.place.raid) deathsIn(run).sendCount(role);
 });

@@ -12,11 +12,11 @@ import { payEntry } from '../../dungeon/runs/entry.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
 import { bagsOf } from '../../items/bags.ts';
 import '../../items/gear-level.ts';
-import { dress } from '../../items/outfits.ts';
+import { wearFullSet } from '../../items/outfits.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { attemptsLeft, setAttempts } from './attempts.ts';
-import { flawlessOf, raidEntryRefusal } from './locks.ts';
+import { deathlessRaidsOf, raidEntryRefusal } from './locks.ts';
 import { raidEvent } from './raid-event.ts';
 
 const { isPlaceOpen } = raidEvent;
@@ -28,7 +28,7 @@ afterEach(() => {
 
 function make(lv: number, gearLevel = lv): Role {
   const role = newRole({ serverId: 's1', name: 'Ned', race: 1, vocation: 2, lv });
-  dress(role, gearLevel, GearQuality.RARE);
+  wearFullSet(role, gearLevel, GearQuality.RARE);
   return role;
 }
 
@@ -45,7 +45,7 @@ function tryToEnter(role: Role, mapId: string, kind: 'own' | 'support' = 'own'):
 }
 
 const clear = (role: Role, mapId: string) => void victoriesOf(role).set(mapId, 1);
-const master = (role: Role, mapId: string) => void flawlessOf(role).add(mapId);
+const master = (role: Role, mapId: string) => void deathlessRaidsOf(role).add(mapId);
 
 const [FIRST, SECOND, ABYSS, LATE] = ['f4101', 'f4102', 'f5101', 'f5202'];
 
@@ -53,7 +53,7 @@ test.each<[string, string, Role, ((role: Role) => void) | undefined, boolean]>([
   ['with all that it takes', FIRST, make(25), undefined, true],
   ['too early', FIRST, make(24), undefined, false],
   ['in poor gear', FIRST, make(25, 10), undefined, false],
-  ['in poor gear, after better days', FIRST, make(25), (role) => dress(role, 1, GearQuality.NORMAL), true],
+  ['in poor gear, after better days', FIRST, make(25), (role) => wearFullSet(role, 1, GearQuality.NORMAL), true],
   ['without the raid before', SECOND, make(30), undefined, false],
   ['after the raid before', SECOND, make(30), (role) => clear(role, FIRST), true],
   ['after a fall in the raid before', ABYSS, make(30), (role) => clear(role, SECOND), false],

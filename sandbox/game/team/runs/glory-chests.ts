@@ -4,9 +4,9 @@ import { raids } from '../../../tables/dungeons/raids.ts';
 import { GearQuality, gearId, gearLevelAt } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
-import { type Find, findAll } from '../../dungeon/runs/purse.ts';
+import { type Find, storeLoot } from '../../dungeon/runs/purse.ts';
 import { wearableKinds } from '../../items/loot.ts';
-import { below, pick } from '../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
 import { uses } from '../../items/uses.ts';
 
 /** Number of each material in a chest. */
@@ -18,8 +18,8 @@ function chooseContents(role: Role, place: number): Find[] {
   const gear = gearId({
     set: ItemIndex.bodyEquip1,
     lv: gearLevelAt(there[0]!.lv),
-    quality: GearQuality.EPIC + below(2),
-    kind: pick(wearableKinds(role)),
+    quality: GearQuality.EPIC + randomBelow(2),
+    kind: pickRandom(wearableKinds(role)),
   });
   const materials = new Set(there.flatMap(({ id }) => rowOf(id)!.dropsGoods.map(([material]) => material)));
   return [[gear, 1], ...Array.from(materials, (id): Find => [id, MATERIAL_COUNT])];
@@ -27,5 +27,5 @@ function chooseContents(role: Role, place: number): Find[] {
 
 for (const [place, tempId] of gloryChests)
   uses.set(tempId, (role, draft, count) => {
-    for (let i = 0; i < count; i++) findAll(role, draft, chooseContents(role, place));
+    for (let i = 0; i < count; i++) storeLoot(role, draft, chooseContents(role, place));
   });

@@ -2,10 +2,10 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
 import type { Find } from '../../dungeon/runs/purse.ts';
 import { deathsIn } from './deaths.ts';
-import { flawlessOf } from './locks.ts';
+import { deathlessRaidsOf } from './locks.ts';
 
 /** Largest number of deaths in a raid for which there is still a chest. */
 const MAX_DEATHS = 5;
@@ -13,21 +13,21 @@ const MAX_DEATHS = 5;
 const TOKENS_PER_BOSS = 20;
 
 /** After the last boss, players with few deaths get a chest. A raid without any death unlocks the one in the abyss. */
-runMoments.bossFalls.add('glory', (run) => {
-  const { place, inside, heirs, isWon, isOver } = run;
+runEvents.bossFalls.add('glory', (run) => {
+  const { place, inside, lootPlayers: heirs, isWon, isOver } = run;
   if (!place.raid || !isWon || isOver) return;
   const deathsOf = (role: Role) => deathsIn(run).countOf(role);
-  for (const role of inside) if (!deathsOf(role)) flawlessOf(role).add(place.id);
+  for (const role of inside) if (!deathsOf(role)) deathlessRaidsOf(role).add(place.id);
   if (place.raid.isAbyss) return;
   const chest = rowOf(place.id)!.teamDeadReward!.map(([, item, count]): Find => [item, Number(count)]);
-  for (const role of heirs) if (deathsOf(role) <= MAX_DEATHS) run.purseOf(role).reward(chest);
+  for (const role of heirs) if (deathsOf(role) <= MAX_DEATHS) run.purseOf(role).addRewards(chest);
 });
 
 /** Supporters get tokens, and no loot. */
-runMoments.bossFalls.add('thanks', ({ place, inside, heirs }) => {
+runEvents.bossFalls.add('thanks', ({ place, inside, lootPlayers: heirs }) => {
   if (!place.raid) return;
   for (const role of inside.filter((one) => !heirs.includes(one))) {
     const net_youqingCoin = role.netData.getNumber(NET_ATT.net_youqingCoin) + TOKENS_PER_BOSS;
-    role.become(attributes({ net_youqingCoin }));
+    role.setAttributes(attributes({ net_youqingCoin }));
   }
 });

@@ -15,7 +15,7 @@ const UNSTEADY = addReason(11414, 'Clear the previous raid without a death first
 const SHUT = addReason(11415, 'This raid is closed now.');
 
 /** Ids of the raids that a character has completed without dying. */
-export const flawlessOf = oneForEach((_role: Role) => new Set<string>());
+export const deathlessRaidsOf = oneForEach((_role: Role) => new Set<string>());
 
 /** Code of the reason why a character can't enter a raid; `undefined`: he can. The list of raids shows the same. */
 export function raidEntryRefusal(role: Role, row: FubenRow): number | undefined {
@@ -25,11 +25,11 @@ export function raidEntryRefusal(role: Role, row: FubenRow): number | undefined 
   if (has('net_lv') < levelFor(row)) return TOO_EARLY;
   if (has('net_historyEquipLv') < equipLv) return POOR_GEAR;
   if (!checkMapId) return undefined;
-  if (isTuanBenSy) return flawlessOf(role).has(checkMapId) ? undefined : UNSTEADY;
+  if (isTuanBenSy) return deathlessRaidsOf(role).has(checkMapId) ? undefined : UNSTEADY;
   return victoriesOf(role).has(checkMapId) ? undefined : UNCLEARED;
 }
 
-export function checkLocks(role: Role, row: FubenRow): void {
+export function requireCanEnter(role: Role, row: FubenRow): void {
   if (!raidEvent.isPlaceOpen(row.mainType!, row.isTuanBenSy === 1)) refuse(SHUT);
   const lock = raidEntryRefusal(role, row);
   if (lock) refuse(lock);

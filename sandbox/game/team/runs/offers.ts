@@ -1,15 +1,15 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { markOf } from '../../dungeon/loot/pieces.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
-import { findAll } from '../../dungeon/runs/purse.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
+import { storeLoot } from '../../dungeon/runs/purse.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Item } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
+import { pickRandom } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -45,11 +45,11 @@ export function sendOffer(role: Role): void {
   if (offer) role.player?.push(MsgId.S2C_331, { bossId: offer.bossId, endTime: offer.endTime });
 }
 /** Sends the offer again after a lost connection. */
-moments.isReady.add('extra loot', sendOffer);
+characterEvents.becomesReady.add('extra loot', sendOffer);
 
 /** Made once all loot is shared out. Earlier it would be hidden behind that dialog while its time runs. */
-runMoments.isEmpty.add('extra loot', (run) => {
-  if (run.place.raid) for (const role of run.heirs) makeOffer(run, role, run.bosses.at(-1)!.row.id);
+runEvents.allLootTaken.add('extra loot', (run) => {
+  if (run.place.raid) for (const role of run.lootPlayers) makeOffer(run, role, run.bosses.at(-1)!.row.id);
 });
 
 on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {
@@ -64,7 +64,7 @@ function buyExtraLoot(role: Role, { run, bossId }: LootOffer): void {
   let items: Item[] = [];
   bagsOf(role).change((draft) => {
     draft.take(goods.luckyCoin);
-    items = findAll(role, draft, [pick(usableDrops(role, bossId))], markOf(run.place));
+    items = storeLoot(role, draft, [pickRandom(usableDrops(role, bossId))], markOf(run.place));
   });
   queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
 }

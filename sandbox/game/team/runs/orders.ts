@@ -1,10 +1,10 @@
 import type { Role } from '../../characters/role.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
-import { addTryout } from '../../world/tryouts.ts';
+import { addWorldCommand } from '../../world/tryouts.ts';
 import { setAttempts } from './attempts.ts';
 import { deathsIn } from './deaths.ts';
-import { flawlessOf } from './locks.ts';
+import { deathlessRaidsOf } from './locks.ts';
 import { makeOffer } from './offers.ts';
 import { raidRows } from './statuses.ts';
 
@@ -30,14 +30,16 @@ const actionsByWord: Readonly<Record<string, (role: Role, count: number) => void
     for (const [i, { id }] of raidRows().entries())
       if (i < count) {
         victoriesOf(role).set(id, 1);
-        flawlessOf(role).add(id);
+        deathlessRaidsOf(role).add(id);
       } else {
         victoriesOf(role).delete(id);
-        flawlessOf(role).delete(id);
+        deathlessRaidsOf(role).delete(id);
       }
   },
 };
 
 const desc =
   'offer, the number of a boss; deaths, of yours; attempts, that are left; open, how many raids you have cleared';
-addTryout('raid', 'Raid', desc, ({ role }, [what = '', count]) => actionsByWord[what]?.(role, Number(count) || 0));
+addWorldCommand('raid', 'Raid', desc, ({ role }, [what = '', count]) =>
+  actionsByWord[what]?.(role, Number(count) || 0),
+);

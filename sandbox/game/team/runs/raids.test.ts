@@ -9,14 +9,14 @@ import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Team } from '../../dungeon/party.ts';
-import { alone, enter, startRun } from '../../dungeon/runs/runs.ts';
+import { soloParty, startFreeRun, startRun } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { isGear } from '../../items/goods.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { visitors } from '../../world/visitors.ts';
-import { flawlessOf } from './locks.ts';
+import { playedCharacters } from '../../world/visitors.ts';
+import { deathlessRaidsOf } from './locks.ts';
 
 const [RAID, ABYSS] = ['f4101', 'f5101'];
 
@@ -49,7 +49,7 @@ async function startRaid(mapId: string, accounts: readonly string[]) {
   const roles = guests.map(roleOf);
   const kinds: Team['kind'][] = ['own', 'own', 'support'];
   const teams = roles.map((role, i) => ({ gid: role.id, kind: kinds[i]!, members: [role] }));
-  const run = enter({ ...alone(roles[0]!, mapId), players: roles, teams });
+  const run = startFreeRun({ ...soloParty(roles[0]!, mapId), players: roles, teams });
   await pass(0.4, ...guests);
   return run;
 }
@@ -63,7 +63,7 @@ test('all players of a raid get the list of thirty members, at most once a secon
   const raider = await arrive('raider');
   await raider.order(`run,${RAID},29`);
   for (let i = 0; i < 20; i++) {
-    roleOf(raider).become(attributes({ net_lv: 59 + (i % 2) }));
+    roleOf(raider).setAttributes(attributes({ net_lv: 59 + (i % 2) }));
     await pass(0.2, raider);
   }
   const rosters = raider.all(MsgId.S2C_330);
@@ -116,13 +116,13 @@ const die = async (guest: Guest) => {
 test('deaths are counted, and the buff after reviving lasts until a boss is defeated or the player leaves', async () => {
   await startRaid(RAID, ['raider', 'captain']);
   const [raider, captain] = guests as [Guest, Guest];
-  const courageOf = (guest: Guest) => visitors.get(roleOf(guest))!.fight.buffs.get(REVIVED_BUFF)?.count;
-  const { minAttack } = visitors.get(roleOf(raider))!.strength;
+  const courageOf = (guest: Guest) => playedCharacters.get(roleOf(guest))!.fight.buffs.get(REVIVED_BUFF)?.count;
+  const { minAttack } = playedCharacters.get(roleOf(raider))!.strength;
   for (let i = 0; i < 6; i++) await die(raider);
   await die(captain);
   expect(raider.all(MsgId.S2C_336).map(({ it }) => it)).toEqual([1, 2, 3, 4, 5, 6]);
   expect([courageOf(raider), courageOf(captain)]).toEqual([5, 1]);
-  expect(visitors.get(roleOf(raider))!.strength.minAttack / minAttack).toBeCloseTo(1.5);
+  expect(playedCharacters.get(roleOf(raider))!.strength.minAttack / minAttack).toBeCloseTo(1.5);
   await captain.ask(MsgId.C2S_214, { str: RAID });
   await pass(0.4, captain);
   expect([courageOf(raider), courageOf(captain)]).toEqual([5, undefined]);
@@ -141,14 +141,14 @@ test.each([
   async (mapId, deaths, isPaid, goesOn) => {
     const [raider] = [await arrive('raider')];
     const role = roleOf(raider);
-    flawlessOf(role).delete(mapId);
+    deathlessRaidsOf(role).delete(mapId);
     await startRaid(mapId, ['captain']);
     const diamonds = () => role.netData.getNumber(NET_ATT.net_bind_gold);
     const before = diamonds();
     await raider.order(`raid,deaths,${deaths}`);
     await raider.order('clear');
     await pass(0.4, raider);
-    expect([diamonds() - before, flawlessOf(role).has(mapId)]).toEqual([isPaid ? 20 : 0, goesOn]);
+    expect([diamonds() - before, deathlessRaidsOf(role).has(mapId)]).toEqual([isPaid ? 20 : 0, goesOn]);
   },
 );
 
@@ -246,7 +246,7 @@ test('players who have opened the list of raids are told of changes', async () =
   expect(teamFubenlist.map(({ intValue, intValue2 }) => intValue * intValue2)).toEqual([
     2, 0, 2, 0, 2, 0, 2, 0, 0, 0, 0, 0,
   ]);
-  startRun(alone(roleOf(raider), RAID));
+  startRun(soloParty(roleOf(raider), RAID));
   await pass(1.2, raider);
   await raider.order('clear');
   await pass(1.2, raider);

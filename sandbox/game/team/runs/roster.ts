@@ -1,25 +1,25 @@
-import type { Given } from '../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { runMoments } from '../../dungeon/runs/moments.ts';
-import { hisRun } from '../../dungeon/runs/requests.ts';
+import { runEvents } from '../../dungeon/runs/moments.ts';
+import { currentRun } from '../../dungeon/runs/requests.ts';
 import { distanceTo } from '../../dungeon/runs/roster.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { on } from '../../server/handlers.ts';
 import type { Character } from '../../world/beings/characters.ts';
-import { learnersIn, postsIn } from '../mentors/posts.ts';
+import { mentorPostsIn, possibleTraineesIn } from '../mentors/posts.ts';
 import { sendOffer } from './offers.ts';
 import { raidTeamsOf } from './teams.ts';
 
 /** Milliseconds between two updates: among thirty members something always changes. */
 const UPDATE_INTERVAL_MS = 1000;
 
-function describe(run: Run, hearer: Role): Given<Answers[330]> {
+function describe(run: Run, hearer: Role): PartialBody<Answers[330]> {
   const describeMember = (member: Character) => {
     const { id, name, vocation, lv } = member.role.record;
-    const touxiangId = belongings.avatar(member.role);
+    const touxiangId = characterData.avatar(member.role);
     return {
       id,
       name,
@@ -32,7 +32,7 @@ function describe(run: Run, hearer: Role): Given<Answers[330]> {
   };
   return {
     leaderId: run.party.leader.id,
-    daoshi: postsIn(learnersIn(run)),
+    daoshi: mentorPostsIn(possibleTraineesIn(run)),
     players: raidTeamsOf(run).map(({ kind, members }) => ({
       iszhuzhan: Number(kind === 'support'),
       teamGroup: members.map(describeMember),
@@ -43,7 +43,7 @@ function describe(run: Run, hearer: Role): Given<Answers[330]> {
 /** The list that each player was sent last, and the time of the next update. */
 const updatesOf = oneForEach((_run: Run) => ({ told: new Map<Role, string>(), due: 0 }));
 
-runMoments.lives.add('raid roster', (run, now) => {
+runEvents.ticks.add('raid roster', (run, now) => {
   const news = updatesOf(run);
   if (!run.place.raid || now < news.due) return;
   news.due = now + UPDATE_INTERVAL_MS;
@@ -58,5 +58,5 @@ runMoments.lives.add('raid roster', (run, now) => {
 /** The client requests the list when the raid view opens. An offer of extra loot has to be sent again then. */
 on(MsgId.C2S_330, ({ role }) => {
   queueMicrotask(() => sendOffer(role));
-  return describe(hisRun(role), role);
+  return describe(currentRun(role), role);
 });

@@ -2,7 +2,7 @@ import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { FubenRow } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
-import { moments } from '../../characters/moments.ts';
+import { characterEvents } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { attemptsLeft } from './attempts.ts';
@@ -36,7 +36,7 @@ function takeStatuses(role: Role, at: number): readonly RaidStatus[] {
 
 on(MsgId.C2S_721, ({ role }) => ({ teamFubenlist: takeStatuses(role, 0) }));
 
-moments.lives.add('raids', (role, now) => {
+characterEvents.ticks.add('raids', (role, now) => {
   const before = lastSent.get(role);
   if (!before || Math.abs(now - before.at) < CHECK_INTERVAL_MS) return;
   for (const [i, status] of takeStatuses(role, now).entries()) {

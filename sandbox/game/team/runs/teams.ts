@@ -14,5 +14,5 @@ export const raidTeamsOf = oneForEach(({ party: { teams }, members }: Run): read
 });
 
 /** The teams for damage statistics, in which each supporter stands alone. */
-export const sidesOf = (run: Run): (readonly Character[])[] =>
+export const statisticsGroupsOf = (run: Run): (readonly Character[])[] =>
   raidTeamsOf(run).flatMap(({ kind, members }) => (kind === 'support' ? members.map((one) => [one]) : [members]));

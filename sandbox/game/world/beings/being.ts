@@ -10,7 +10,7 @@ import type { Region } from '../region.ts';
 import { WalkPath } from '../way.ts';
 
 /** Milliseconds between two steps of the world. */
-export const STEP = 200;
+export const WORLD_STEP_MS = 200;
 
 /** Anything that players see on a map: characters, monsters, NPCs, items, traps. */
 export abstract class Being {
@@ -22,11 +22,11 @@ export abstract class Being {
   readonly isLandmark: boolean = false;
   isRiding = false;
   region!: Region;
-  way: WalkPath;
+  path: WalkPath;
   dir: number = DIR.DIR_RIGHT;
 
   constructor(cell: Point) {
-    this.way = standingOn(cell);
+    this.path = standingPathAt(cell);
   }
 
   /** Speed in pixels per second. */
@@ -68,33 +68,33 @@ export abstract class Being {
     return [];
   }
 
-  live(now: number): void {
-    if (this.isDead && this.way.end > now) this.halt(now);
-    else if (this.speed !== this.way.speed && this.way.end > now) {
-      this.way = new WalkPath(this.way.splitAt(now).ahead, this.speed, now);
+  update(now: number): void {
+    if (this.isDead && this.path.end > now) this.halt(now);
+    else if (this.speed !== this.path.speed && this.path.end > now) {
+      this.path = new WalkPath(this.path.splitAt(now).ahead, this.speed, now);
     }
   }
 
   /** The cell where the being's path ends. */
   get goal(): Point {
-    const { x, y } = this.way.points.at(-1)!;
+    const { x, y } = this.path.points.at(-1)!;
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
   /** Puts the being at a position in pixels, without telling anybody. */
   standAt(place: Point): void {
-    this.way = new WalkPath([place]);
+    this.path = new WalkPath([place]);
   }
 
   cellAt(now: number): Point {
-    const { x, y } = this.way.placeAt(now);
+    const { x, y } = this.path.positionAt(now);
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
   /** Stops the being where it is, and tells everybody who sees it. */
   halt(now: number): void {
-    this.way = this.way.haltAt(now);
-    this.region.tell(this, MsgId.S2C_14, this.describeMove(this.way.points, now));
+    this.path = this.path.haltAt(now);
+    this.region.sendToViewers(this, MsgId.S2C_14, this.describeMove(this.path.points, now));
   }
 
   /** The time that messages about its moves carry: for players it is their own clock's. */
@@ -119,4 +119,4 @@ export abstract class Being {
 /** Runs a step of one being, so that an error in it doesn't stop the others. */
 export const runGuarded = (being: Being, run: () => void): void => guard(`${being.constructor.name} ${being.id}`, run);
 
-export const standingOn = ({ x, y }: Point): WalkPath => new WalkPath([ThingUtils.logicPos2PixesPos(x, y)]);
+export const standingPathAt = ({ x, y }: Point): WalkPath => new WalkPath([ThingUtils.logicPos2PixesPos(x, y)]);

@@ -1,13 +1,13 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { type Attribute, attributes, type Values } from '../../characters/attributes.ts';
+import { type Attribute, type AttributeValues, attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
-import { furyOf } from '../../combat/buffs.ts';
+import { damageFactorOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { Recovery } from '../../combat/recovery.ts';
-import { belongings } from '../../login/entering.ts';
+import { characterData } from '../../login/entering.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
 import type { Monster } from './monsters.ts';
@@ -29,16 +29,16 @@ const VISIBLE_ATTRIBUTES: readonly number[] = [
 /** Records what a character earns while he hunts AFK: it is shown and handed over later. */
 export interface AfkRecorder {
   /** Notes a kill. Some monsters don't count. */
-  fells(monster: Monster, self: Character): void;
-  recordEarnings(values: Values): void;
-  finds(tempId: string, count: number): void;
+  recordKill(monster: Monster, self: Character): void;
+  recordEarnings(values: AttributeValues): void;
+  recordFind(tempId: string, count: number): void;
 }
 
 /** A character as others see him, whether a player or the server moves him. */
 export class Character extends Being implements Fighter {
   readonly kind = 'player';
   fight = new Fight();
-  steward?: AfkRecorder;
+  afkRecorder?: AfkRecorder;
   private readonly rest = new Recovery(this);
   private lastSent: Map<string, string>;
 
@@ -49,7 +49,7 @@ export class Character extends Being implements Fighter {
     readonly masterName = '',
   ) {
     super(cell);
-    this.lastSent = this.role.read(this.visibleAttributes);
+    this.lastSent = this.role.readAttributes(this.visibleAttributes);
   }
 
   get id(): string {
@@ -73,7 +73,7 @@ export class Character extends Being implements Fighter {
   }
 
   get strength() {
-    const fury = furyOf(this);
+    const fury = damageFactorOf(this);
     return {
       lv: this.read(NET_ATT.net_lv),
       minAttack: (this.read(NET_ATT.net_minAttack) + this.read(NET_ATT.net_attackStren)) * fury,
@@ -92,15 +92,15 @@ export class Character extends Being implements Fighter {
 
   setHealth(hp: number): void {
     const attrs = attributes({ net_currHp: hp, net_dead: hp > 0 ? 0 : 1 });
-    this.role.follow(MsgId.S2C_11, { attrs });
+    this.role.applyMessage(MsgId.S2C_11, { attrs });
     for (const { key, value } of attrs) this.lastSent.set(key, value);
   }
 
   /** Changes the attributes at once, but tells the player only after the answer to his request. */
-  keep(values: Values): void {
-    this.steward?.recordEarnings(values);
+  keep(values: AttributeValues): void {
+    this.afkRecorder?.recordEarnings(values);
     const attrs = attributes(values);
-    this.role.follow(MsgId.S2C_11, { attrs });
+    this.role.applyMessage(MsgId.S2C_11, { attrs });
     const { player } = this.role;
     if (!player) return;
     queueMicrotask(() => {
@@ -108,12 +108,12 @@ export class Character extends Being implements Fighter {
     });
   }
 
-  override live(now: number): void {
-    super.live(now);
+  override update(now: number): void {
+    super.update(now);
     this.rest.live(now);
   }
 
-  override describe(now: number): NonNullable<AnswerGiven<16>['players']>[number] {
+  override describe(now: number): NonNullable<PartialAnswerBody<16>['players']>[number] {
     const { id, name, race, vocation, sex, lv } = this.role.record;
     const read = (key: number) => this.read(key);
     return {
@@ -131,30 +131,30 @@ export class Character extends Being implements Fighter {
         death: read(NET_ATT.net_dead),
         // Faction in a fight. All characters begin with the same one, so that nobody is an ally until it changes.
         group: read(NET_ATT.net_group),
-        chenghaoId: belongings.title(this.role),
-        touxiangId: belongings.avatar(this.role),
-        junXianId: belongings.militaryRank(this.role),
+        chenghaoId: characterData.title(this.role),
+        touxiangId: characterData.avatar(this.role),
+        junXianId: characterData.militaryRank(this.role),
         zhanli: read(NET_ATT.net_zhanli),
         serverId: this.role.serverId,
         mountId: `${read(NET_ATT.net_mountId) || ''}`,
-        pifuId: belongings.skin(this.role),
+        pifuId: characterData.skin(this.role),
         familyId: guildOf(this.role)?.id ?? '',
         gonghuiName: guildOf(this.role)?.name ?? '',
       },
       masterName: this.masterName,
       currEquipUse: read(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1,
-      equipList: belongings.worn(this.role, ItemIndex.bodyEquip1),
-      cpEquipList: belongings.worn(this.role, ItemIndex.bodyEquip2),
+      equipList: characterData.worn(this.role, ItemIndex.bodyEquip1),
+      cpEquipList: characterData.worn(this.role, ItemIndex.bodyEquip2),
     };
   }
 
   override change(attrs: readonly Attribute[]): void {
-    this.role.become(attrs);
+    this.role.setAttributes(attrs);
   }
 
   override takeChanges(): Attribute[] {
     const before = this.lastSent;
-    this.lastSent = this.role.read(this.visibleAttributes);
+    this.lastSent = this.role.readAttributes(this.visibleAttributes);
     return Array.from(this.lastSent, ([key, value]) => ({ key, value })).filter(
       ({ key, value }) => before.get(key) !== value,
     );

@@ -1,12 +1,12 @@
 import { DIR, ThingType } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Attribute } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { Being } from './being.ts';
 
-export type CreatureInfo = NonNullable<AnswerGiven<17>['list']>[number];
+export type CreatureInfo = NonNullable<PartialAnswerBody<17>['list']>[number];
 
 /** Field of the message that holds each attribute. */
 const FIELD_BY_ATTRIBUTE: Readonly<Record<string, keyof CreatureInfo>> = {
@@ -32,25 +32,25 @@ export class Creature extends Being {
   private diedAt = 0;
 
   constructor(
-    protected looks: CreatureInfo & { id: string; type: number },
+    protected info: CreatureInfo & { id: string; type: number },
     cell: Point,
   ) {
     super(cell);
-    this.id = looks.id;
-    this.isLandmark = looks.type === ThingType.THING_NPC;
-    this.dir = looks.dir ?? DIR.DIR_RIGHT;
+    this.id = info.id;
+    this.isLandmark = info.type === ThingType.THING_NPC;
+    this.dir = info.dir ?? DIR.DIR_RIGHT;
   }
 
   override get speed(): number {
-    return (this.looks.speed ?? 0) / 100;
+    return (this.info.speed ?? 0) / 100;
   }
 
   override get maxHp(): number {
-    return this.looks.maxHp ?? 0;
+    return this.info.maxHp ?? 0;
   }
 
   override get isDead(): boolean {
-    return this.looks.death === 1;
+    return this.info.death === 1;
   }
 
   override isHidden(now: number, _watcher: { role: Role }): boolean {
@@ -58,7 +58,7 @@ export class Creature extends Being {
   }
 
   override describe(now: number): CreatureInfo {
-    return { ...this.looks, ...this.cellAt(now), dir: this.dir };
+    return { ...this.info, ...this.cellAt(now), dir: this.dir };
   }
 
   override change(attributes: readonly Attribute[]): void {
@@ -67,14 +67,14 @@ export class Creature extends Being {
       const field = FIELD_BY_ATTRIBUTE[key];
       if (field) Object.assign(looks, { [field]: field === 'name' ? value : Number(value) });
     }
-    this.become(looks);
+    this.setFields(looks);
     this.changes.push(...attributes);
   }
 
   /** Changes fields without telling the players. */
-  protected become(looks: CreatureInfo): void {
+  protected setFields(looks: CreatureInfo): void {
     const wasDead = this.isDead;
-    this.looks = { ...this.looks, ...looks } as typeof this.looks;
+    this.info = { ...this.info, ...looks } as typeof this.info;
     if (this.isDead && !wasDead) this.diedAt = this.region.now;
   }
 
@@ -82,12 +82,12 @@ export class Creature extends Being {
     return this.changes.splice(0);
   }
 
-  override live(now: number): void {
-    super.live(now);
-    if (this.isDead && now > this.diedAt + RESPAWN_MS) this.comeBack();
+  override update(now: number): void {
+    super.update(now);
+    if (this.isDead && now > this.diedAt + RESPAWN_MS) this.respawn();
   }
 
-  protected comeBack(): void {
+  protected respawn(): void {
     this.setDead(false);
   }
 }

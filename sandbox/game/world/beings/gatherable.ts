@@ -1,9 +1,9 @@
 import { ThingType } from '../../../../src/core/constants/codes.ts';
-import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import type { PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { GatherableRow } from '../../../tables/gatherables.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Region } from '../region.ts';
-import type { Ground } from '../strolling.ts';
+import type { RoamingArea } from '../strolling.ts';
 import type { CreatureInfo } from './creatures.ts';
 import { RespawningCreature } from './monsters.ts';
 
@@ -13,11 +13,11 @@ const MAX_DISTANCE = 8 + 3;
 /** Base of plants, chests and other things on a map that players gather. */
 export abstract class Gatherable extends RespawningCreature {
   /** Largest distance to the player in cells. */
-  readonly reach: number = MAX_DISTANCE;
+  readonly maxDistance: number = MAX_DISTANCE;
 
   constructor(
     readonly row: GatherableRow,
-    ground: Ground,
+    ground: RoamingArea,
     home: Region,
     looks: Required<Pick<CreatureInfo, 'collectTime'>> & CreatureInfo,
   ) {
@@ -25,8 +25,8 @@ export abstract class Gatherable extends RespawningCreature {
   }
 
   /** Milliseconds that gathering takes. */
-  get work(): number {
-    return this.looks.collectTime!;
+  get gatherMs(): number {
+    return this.info.collectTime!;
   }
 
   /** Disappears at once when it has been gathered. */
@@ -35,13 +35,13 @@ export abstract class Gatherable extends RespawningCreature {
   }
 
   /** A player begins to gather. Refuses if he can't have it; returns the answer to his request. */
-  begin(_role: Role): AnswerGiven<541> {
-    return { strValue: this.id, intValue: this.work };
+  startGathering(_role: Role): PartialAnswerBody<541> {
+    return { strValue: this.id, intValue: this.gatherMs };
   }
 
   /** The player has stopped before he was done. */
   cancelGathering(_role: Role): void {}
 
   /** The player is done: gives him the content. */
-  abstract gather(role: Role): void;
+  abstract finishGathering(role: Role): void;
 }

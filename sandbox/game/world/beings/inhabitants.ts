@@ -11,11 +11,11 @@ import { tables } from '../../../tables/tables.ts';
 import { zones } from '../../../tables/zones.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import type { Region } from '../region.ts';
-import type { Ground } from '../strolling.ts';
+import type { RoamingArea } from '../strolling.ts';
 import { Creature } from './creatures.ts';
 import { Monster, nextId } from './monsters.ts';
 import { Plant } from './plants.ts';
-import { anyRole, Partner, Wanderer } from './wanderers.ts';
+import { findCharacterFor, Partner, Wanderer } from './wanderers.ts';
 
 const MONSTERS_PER_GROUND = 5;
 const PLANTS_PER_PATCH = 4;
@@ -42,7 +42,7 @@ export function populate(region: Region): void {
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
   // The garden stays empty: players come for its mirrors.
   if (isGarden(mapId)) return;
-  const grounds: Ground[] = [];
+  const grounds: RoamingArea[] = [];
   for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
@@ -62,13 +62,13 @@ export function populate(region: Region): void {
   const camp = { centre: entry, radius: 12, rest: 5000 };
   // Added one after the other, because each keeps a distance to those who are there.
   const people = Array.from({ length: TRAVELLER_COUNT }, () => {
-    const traveller = new Wanderer(anyRole(region), camp, region);
+    const traveller = new Wanderer(findCharacterFor(region), camp, region);
     traveller.isRiding = traveller.read(NET_ATT.net_mountId) > 0;
     region.add(traveller);
     return traveller;
   });
   for (const ground of grounds.slice(1)) {
-    region.add(new Adventurer(anyRole(region, zones[place]!.lv + 2), ground, region));
+    region.add(new Adventurer(findCharacterFor(region, zones[place]!.lv + 2), ground, region));
   }
   region.add(new Partner(people[0]!, region));
   region.add(new Pet(people[1]!));
@@ -87,8 +87,8 @@ class Pet extends Creature {
     super({ ...looks, id: nextId('f'), speed: 20_000 }, owner.goal);
   }
 
-  override live(now: number): void {
-    super.live(now);
-    this.way = this.owner.way.haltAt(now);
+  override update(now: number): void {
+    super.update(now);
+    this.path = this.owner.path.haltAt(now);
   }
 }

@@ -1,11 +1,11 @@
 import { DIR } from '../../../../src/core/constants/codes.ts';
-import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { find } from '../../items/dissolving.ts';
+import { giveFound } from '../../items/dissolving.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { visitors } from '../visitors.ts';
+import { playedCharacters } from '../visitors.ts';
 import { Being } from './being.ts';
 import { nextId } from './monsters.ts';
 
@@ -32,11 +32,11 @@ export class GroundItem extends Being {
     super(cell);
   }
 
-  override live(now: number): void {
+  override update(now: number): void {
     if (now > this.bornAt + ITEM_LIFETIME_MS) this.region.beings.delete(this);
   }
 
-  describe(now: number): NonNullable<AnswerGiven<18>['list']>[number] {
+  describe(now: number): NonNullable<PartialAnswerBody<18>['list']>[number] {
     const { id, tempId, ownerId, from, count } = this;
     return { id, tempId, ownerId, count, ...this.cellAt(now), fromX: from.x, fromY: from.y };
   }
@@ -57,11 +57,11 @@ export class Trap extends Being {
   }
 
   /** Removed without telling the players, so that the trap's last effect plays to its end. */
-  override live(now: number): void {
+  override update(now: number): void {
     if (now > this.bornAt + TRAP_LIFETIME_MS) this.region.forget(this);
   }
 
-  describe(now: number): NonNullable<AnswerGiven<26>['list']>[number] {
+  describe(now: number): NonNullable<PartialAnswerBody<26>['list']>[number] {
     const { id, tempId, ownerId, skillId } = this;
     return {
       id,
@@ -76,13 +76,13 @@ export class Trap extends Being {
 }
 
 on(MsgId.C2S_55, ({ role }, { id }) => {
-  const finder = visitors.get(role);
-  const item = finder?.attend(Date.now()) ? finder.region.find(id) : undefined;
+  const finder = playedCharacters.get(role);
+  const item = finder?.syncWithPlayer(Date.now()) ? finder.region.find(id) : undefined;
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
-  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count), 0, FULL_NOTICE_INTERVAL_MS);
+  bagsOf(role).change((draft) => giveFound(role, draft, item.tempId, item.count), 0, FULL_NOTICE_INTERVAL_MS);
   // The finder's client makes the item fly to him, so it isn't told that the item disappears.
-  finder.sight.known.delete(item);
-  item.region.tell(item, MsgId.S2C_28, { str: id });
+  finder.view.known.delete(item);
+  item.region.sendToViewers(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);
   return { id };
 });

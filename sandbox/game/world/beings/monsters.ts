@@ -3,12 +3,12 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import { HARD, LORD, rowOf, type WildRow } from '../../../tables/monsters.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { furyOf, paceOf } from '../../combat/buffs.ts';
+import { damageFactorOf, speedFactorOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
-import { wildStrengthOf } from '../../combat/rules.ts';
+import { monsterStrengthAt } from '../../combat/rules.ts';
 import { type Spell, Temper } from '../../combat/temper.ts';
 import type { Region } from '../region.ts';
-import { anyPlace, findStroll, type Ground, inPixels } from '../strolling.ts';
+import { cellToPixels, findStroll, type RoamingArea, randomCellIn } from '../strolling.ts';
 import { WalkPath } from '../way.ts';
 import { Creature, type CreatureInfo } from './creatures.ts';
 
@@ -23,19 +23,19 @@ export const nextId = (letter: string): string => `${letter}${++lastNumber}`;
 export class RespawningCreature extends Creature {
   constructor(
     looks: CreatureInfo & { type: number },
-    protected readonly ground: Ground,
+    protected readonly ground: RoamingArea,
     protected readonly home: Region,
   ) {
-    super({ ...looks, id: nextId('m') }, anyPlace(ground, home.grid));
+    super({ ...looks, id: nextId('m') }, randomCellIn(ground, home.grid));
   }
 
-  protected heir(): RespawningCreature {
-    return new RespawningCreature({ ...this.looks, death: 0, currHp: this.looks.maxHp }, this.ground, this.home);
+  protected makeSuccessor(): RespawningCreature {
+    return new RespawningCreature({ ...this.info, death: 0, currHp: this.info.maxHp }, this.ground, this.home);
   }
 
-  protected override comeBack(): void {
+  protected override respawn(): void {
     this.home.beings.delete(this);
-    this.home.add(this.heir());
+    this.home.add(this.makeSuccessor());
   }
 }
 
@@ -48,26 +48,26 @@ export class Monster extends RespawningCreature implements Fighter {
   readonly fight = new Fight();
   /** The character or monster that has summoned this one; `undefined` for wild monsters. */
   readonly master?: Fighter;
-  protected readonly temper = this.makeTemper();
+  protected readonly behaviour = this.makeBehaviour();
   private standsUntil = this.home.now + Math.random() * this.ground.rest;
 
   constructor(
     readonly row: WildRow,
-    ground: Ground,
+    ground: RoamingArea,
     home: Region,
   ) {
-    const maxHp = Math.round(wildStrengthOf(row.lv, rankFactorOf(row)).maxHp * home.hardness);
+    const maxHp = Math.round(monsterStrengthAt(row.lv, rankFactorOf(row)).maxHp * home.difficultyFactor);
     const strength = { lv: row.lv, currHp: maxHp, maxHp, speed: BASE_SPEED, monsterType: 1 };
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
   }
 
   /** A monster on its way back home can't be hurt. */
   get isImmune(): boolean {
-    return this.temper.isReturning;
+    return this.behaviour.isReturning;
   }
 
   get hp(): number {
-    return this.looks.currHp ?? 0;
+    return this.info.currHp ?? 0;
   }
 
   get might(): number {
@@ -76,40 +76,40 @@ export class Monster extends RespawningCreature implements Fighter {
 
   get strength(): Fighter['strength'] {
     const { lv } = this.row;
-    const times = this.home.hardness * furyOf(this);
-    const { minAttack, maxAttack } = wildStrengthOf(lv, this.might);
+    const times = this.home.difficultyFactor * damageFactorOf(this);
+    const { minAttack, maxAttack } = monsterStrengthAt(lv, this.might);
     return { lv, minAttack: minAttack * times, maxAttack: maxAttack * times, defence: 0 };
   }
 
   setHealth(hp: number): void {
-    this.become({ currHp: hp, death: hp > 0 ? 0 : 1 });
+    this.setFields({ currHp: hp, death: hp > 0 ? 0 : 1 });
   }
 
   /** Casts this spell, and does nothing else until it is over; `undefined`: stops casting. */
-  begin(spell: Spell | undefined): void {
-    this.temper.spell = spell;
+  startCasting(spell: Spell | undefined): void {
+    this.behaviour.spell = spell;
   }
 
   /** Walks along these points in pixels, the first of which is its position. */
-  run(points: readonly Point[], now: number): void {
-    this.way = new WalkPath(points, this.speed, now);
-    this.home.tell(this, MsgId.S2C_13, this.describeMove(points, now));
+  walkAlong(points: readonly Point[], now: number): void {
+    this.path = new WalkPath(points, this.speed, now);
+    this.home.sendToViewers(this, MsgId.S2C_13, this.describeMove(points, now));
   }
 
   /** Speed of the monster without its buffs, times 100 as in all messages. */
-  get ownSpeed(): number {
-    return (this.speed * 100) / paceOf(this);
+  get unbuffedSpeed(): number {
+    return (this.speed * 100) / speedFactorOf(this);
   }
 
   /** Sets the speed, to which buffs are added. Players are told before they see it run. */
-  hurry(ownSpeed: number): void {
-    this.change(attributes({ net_speed: Math.round(ownSpeed * paceOf(this)) }));
-    this.home.spreadNews(this);
+  setUnbuffedSpeed(ownSpeed: number): void {
+    this.change(attributes({ net_speed: Math.round(ownSpeed * speedFactorOf(this)) }));
+    this.home.sendChanges(this);
   }
 
   /** Ends the monster's fight and restores its health, when nobody attacks it any more. */
-  recover(): void {
-    this.fight.forget();
+  endFight(): void {
+    this.fight.forgetEnemies();
     if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));
   }
 
@@ -119,28 +119,28 @@ export class Monster extends RespawningCreature implements Fighter {
     return Object.assign(new Monster(rowOf(row.id, lv, row.name, row.resId), ground, home), { region });
   }
 
-  protected makeTemper(): Temper {
+  protected makeBehaviour(): Temper {
     return new Temper(this, this.ground);
   }
 
-  protected override heir(): Monster {
+  protected override makeSuccessor(): Monster {
     return new Monster(this.row, this.ground, this.home);
   }
 
-  override live(now: number): void {
-    super.live(now);
-    if (this.isDead || this.temper.cast(now) || this.isHeld || this.temper.live(now)) return;
-    if (!this.speed || now < Math.max(this.standsUntil, this.way.end)) return;
+  override update(now: number): void {
+    super.update(now);
+    if (this.isDead || this.behaviour.continueSpell(now) || this.isHeld || this.behaviour.live(now)) return;
+    if (!this.speed || now < Math.max(this.standsUntil, this.path.end)) return;
     const turns = findStroll(this.cellAt(now), this.ground, this.home.grid);
     if (!turns) return;
-    this.run([this.way.placeAt(now), ...turns.map(inPixels)], now);
-    this.standsUntil = this.way.end + Math.random() * this.ground.rest;
+    this.walkAlong([this.path.positionAt(now), ...turns.map(cellToPixels)], now);
+    this.standsUntil = this.path.end + Math.random() * this.ground.rest;
   }
 }
 
 /** A monster that was summoned: none comes back after its death. */
 export class Summoned extends Monster {
-  protected override comeBack(): void {
+  protected override respawn(): void {
     this.home.beings.delete(this);
   }
 }

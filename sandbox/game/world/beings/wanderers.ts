@@ -6,12 +6,12 @@ import { passersBy } from '../../../tables/characters.ts';
 import { zones } from '../../../tables/zones.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
-import { below, pick } from '../../items/luck.ts';
-import { isAwake, isOutside, people, simulatedPlayerOf, walkers } from '../../social/people.ts';
+import { pickRandom, randomBelow } from '../../items/luck.ts';
+import { figuresOnMaps, isOnMap, isSimulatedOnline, simulatedPlayerOf, simulatedPlayers } from '../../social/people.ts';
 import type { Region } from '../region.ts';
-import { anyPlace, findStrollWhere, type Ground, inPixels } from '../strolling.ts';
+import { cellToPixels, findStrollWhere, type RoamingArea, randomCellIn } from '../strolling.ts';
 import { WalkPath } from '../way.ts';
-import { STEP } from './being.ts';
+import { WORLD_STEP_MS } from './being.ts';
 import { Character } from './characters.ts';
 
 /** Milliseconds until a simulated character who has died revives. */
@@ -27,7 +27,7 @@ const PARTNER_OFFSETS: readonly Point[] = [
 
 /** A character whom the server plays. He walks like a player: one leg of his path at a time. */
 export class Wanderer extends Character {
-  protected readonly recovery: number = REVIVE_MS;
+  protected readonly reviveMs: number = REVIVE_MS;
   private turns: Point[] = [];
   private standsUntil: number;
   private diedAt = 0;
@@ -36,13 +36,13 @@ export class Wanderer extends Character {
 
   constructor(
     role: Role,
-    protected readonly ground: Ground,
+    protected readonly ground: RoamingArea,
     home: Region,
     masterName?: string,
   ) {
     super(
       role,
-      anyPlace(ground, home.grid, (place) => home.isFree(place)),
+      randomCellIn(ground, home.grid, (place) => home.isFree(place)),
       masterName,
     );
     // A copy of a simulated character doesn't count as the person himself.
@@ -51,7 +51,7 @@ export class Wanderer extends Character {
   }
 
   private arrive(mapId: string): void {
-    walkers.set(this.id, this);
+    figuresOnMaps.set(this.id, this);
     this.role.place = { mapId, ...this.goal };
     // The character may have died on another map.
     this.setDead(false);
@@ -61,15 +61,15 @@ export class Wanderer extends Character {
     return this.turns.at(-1) ?? super.goal;
   }
 
-  override live(now: number): void {
-    super.live(now);
+  override update(now: number): void {
+    super.update(now);
     if (this.isDead) this.reviveWhenDue(now);
     else if (this.isHeld) this.actWhileHeld(now);
     else if (this.act(now)) return;
-    else if (this.way.end > now) this.scheduleNextLeg(now);
-    else if (this.way.points.length > 1) this.startNextLeg(now);
+    else if (this.path.end > now) this.scheduleNextLeg(now);
+    else if (this.path.points.length > 1) this.startNextLeg(now);
     else if (now > this.standsUntil && this.speed) {
-      this.turns = this.findWay(this.cellAt(now)) ?? [];
+      this.turns = this.findPath(this.cellAt(now)) ?? [];
       if (this.turns.length) this.startNextLeg(now);
     }
   }
@@ -82,31 +82,31 @@ export class Wanderer extends Character {
   /** Called in place of walking while something holds the character. */
   protected actWhileHeld(_now: number): void {}
 
-  protected setOut(turns: Point[], now: number): void {
+  protected startPath(turns: Point[], now: number): void {
     this.turns = turns;
-    this.way = this.way.haltAt(now);
+    this.path = this.path.haltAt(now);
     this.startNextLeg(now);
   }
 
   override halt(now: number): void {
-    this.setOut([], now);
+    this.startPath([], now);
   }
 
-  protected findWay(from: Point): Point[] | undefined {
+  protected findPath(from: Point): Point[] | undefined {
     return findStrollWhere((goal) => this.region.isFree(goal, this), from, this.ground, this.region.grid);
   }
 
   private reviveWhenDue(now: number): void {
     this.turns = [];
     this.diedAt ||= now;
-    if (!this.mayRise(now - this.diedAt, now)) return;
+    if (!this.canRevive(now - this.diedAt, now)) return;
     this.diedAt = 0;
     this.setDead(false);
   }
 
   /** Whether the character may revive after lying dead for `time` milliseconds. */
-  protected mayRise(time: number, _now: number): boolean {
-    return time >= this.recovery;
+  protected canRevive(time: number, _now: number): boolean {
+    return time >= this.reviveMs;
   }
 
   /**
@@ -114,17 +114,17 @@ export class Wanderer extends Character {
    * players would see a halt.
    */
   private scheduleNextLeg(now: number): void {
-    const { way } = this;
-    if (this.scheduledLeg === way || way.end > now + STEP) return;
+    const { path: way } = this;
+    if (this.scheduledLeg === way || way.end > now + WORLD_STEP_MS) return;
     this.scheduledLeg = way;
-    this.region.clock.after(way.end - now, () => this.way === way && this.startNextLeg(way.end));
+    this.region.clock.after(way.end - now, () => this.path === way && this.startNextLeg(way.end));
   }
 
   private startNextLeg(now: number): void {
-    const from = this.way.points.at(-1)!;
+    const from = this.path.points.at(-1)!;
     const to = this.turns.shift();
-    this.way = to ? new WalkPath([from, inPixels(to)], this.speed, now) : new WalkPath([from]);
-    this.region.tell(this, to ? MsgId.S2C_13 : MsgId.S2C_14, this.describeMove(this.way.points, now));
+    this.path = to ? new WalkPath([from, cellToPixels(to)], this.speed, now) : new WalkPath([from]);
+    this.region.sendToViewers(this, to ? MsgId.S2C_13 : MsgId.S2C_14, this.describeMove(this.path.points, now));
     if (to) this.scheduleNextLeg(now);
     else this.standsUntil = now + Math.random() * this.ground.rest;
   }
@@ -132,21 +132,21 @@ export class Wanderer extends Character {
 
 /** A simulated character who follows another one and fights beside him. */
 export class Partner extends Wanderer {
-  protected override readonly recovery = 30_000;
+  protected override readonly reviveMs = 30_000;
 
   constructor(
     private readonly master: Wanderer,
     home: Region,
   ) {
     super(
-      anyRole(home),
+      findCharacterFor(home),
       { centre: master.goal, radius: MAX_DISTANCE_TO_MASTER, rest: 0 },
       home,
       master.role.record.name,
     );
   }
 
-  protected override findWay(from: Point): Point[] | undefined {
+  protected override findPath(from: Point): Point[] | undefined {
     const { x, y } = this.master.goal;
     if (Math.hypot(x - from.x, y - from.y) <= MAX_DISTANCE_TO_MASTER) return undefined;
     const beside = PARTNER_OFFSETS.map((step) => ({ x: x + step.x, y: y + step.y }));
@@ -166,9 +166,10 @@ const LEVEL_RANGE = 6;
  * A simulated character who fits a region: of its faction, near this level, online if possible, and on no other map. If
  * none is left, a stranger is made up.
  */
-export function anyRole(region: Region, lv = levelOf(region) + below(LEVEL_RANGE)): Role {
-  const free = people().filter(({ id, race }) => !isOutside(id) && isOfFaction(race, region));
-  const unfit = (person: (typeof free)[number]) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : OFFLINE_PENALTY);
+export function findCharacterFor(region: Region, lv = levelOf(region) + randomBelow(LEVEL_RANGE)): Role {
+  const free = simulatedPlayers().filter(({ id, race }) => !isOnMap(id) && isOfFaction(race, region));
+  const unfit = (person: (typeof free)[number]) =>
+    Math.abs(person.lv - lv) + (isSimulatedOnline(person) ? 0 : OFFLINE_PENALTY);
   const best = free.reduce((one, other) => (unfit(other) < unfit(one) ? other : one), free[0]!);
   return best && unfit(best) <= 2 * LEVEL_RANGE ? best.role : makeStranger(region, lv);
 }
@@ -183,7 +184,7 @@ const isOfFaction = (race: number, region: Region): boolean =>
 /** Makes up a character whose name nobody else in the region has. */
 function makeStranger({ mapId, beings }: Region, lv: number): Role {
   const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
-  const name = pick(passersBy.filter((one) => !taken.has(`s1.${one}`))) ?? pick(passersBy);
-  const race = mapId.startsWith('m2') ? 5 + below(3) : 1 + below(4);
-  return newRole({ serverId: 's1', name, race, vocation: 1 + below(6), lv });
+  const name = pickRandom(passersBy.filter((one) => !taken.has(`s1.${one}`))) ?? pickRandom(passersBy);
+  const race = mapId.startsWith('m2') ? 5 + randomBelow(3) : 1 + randomBelow(4);
+  return newRole({ serverId: 's1', name, race, vocation: 1 + randomBelow(6), lv });
 }

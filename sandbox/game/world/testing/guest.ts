@@ -14,7 +14,7 @@ import { ProtoUtil } from '../../../../src/net/proto-util.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
 import { startServer } from '../../../server.ts';
 import { issueToken } from '../../login/accounts.ts';
-import { isCalm, tap } from '../../server/testing/lines.ts';
+import { isAllDelivered, watchConnections } from '../../server/testing/lines.ts';
 import '../world.ts';
 
 export const MAP = 'm1001';
@@ -41,7 +41,7 @@ export async function openWorld(): Promise<() => Promise<void>> {
   const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
   port = server.port;
-  const untap = tap();
+  const untap = watchConnections();
   return async () => {
     untap();
     const mistakes = report.mock.calls.filter(([, error]) => error instanceof Error);
@@ -59,12 +59,12 @@ const connectedGuests = new Set<Guest>();
 
 /** Lets this many seconds pass in the world, and waits until these test clients have received everything. */
 export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
-  while (!isCalm()) await new Promise(setImmediate);
+  while (!isAllDelivered()) await new Promise(setImmediate);
   for (let left = seconds * 1000; left > 0; left -= KEEP_ALIVE_MS) {
     vi.advanceTimersByTime(Math.min(left, KEEP_ALIVE_MS));
     if (Math.abs(clock.now - lastKeepAlive) < KEEP_ALIVE_MS) continue;
     lastKeepAlive = clock.now;
-    for (const guest of connectedGuests) await guest.breathe();
+    for (const guest of connectedGuests) await guest.keepAlive();
   }
   for (const guest of guests) await guest.ask(MsgId.C2S_60);
 }
@@ -118,11 +118,11 @@ export class Guest {
   }
 
   /** Keeps the connection alive. Errors are ignored, because it may be closed. */
-  breathe = () => this.ask(MsgId.C2S_60).catch(() => {});
+  keepAlive = () => this.ask(MsgId.C2S_60).catch(() => {});
 
   order = (str: string) => this.ask(MsgId.C2S_9, { str });
 
-  setOut = (...points: Point[]) => this.ask(MsgId.C2S_13, { mapId: MAP, time: clock.now, points: points.map(pointOf) });
+  walk = (...points: Point[]) => this.ask(MsgId.C2S_13, { mapId: MAP, time: clock.now, points: points.map(pointOf) });
 
   /** All messages with this number that the server has sent without a request. */
   all<N extends AnswerId>(id: N): Answers[N][] {

@@ -45,7 +45,7 @@ export class Runner implements Walker {
       place.y += height * part;
       if (part === 1) {
         this.target = undefined;
-        this.steering.next();
+        this.steering.continueWalk();
       }
     }
     this.steering.update(seconds);

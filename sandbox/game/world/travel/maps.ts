@@ -5,17 +5,17 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { isGarden } from '../../../../src/team/realm/garden.ts';
 import { AStarPath } from '../../../../src/world/grid/a-star-path.ts';
 import type { ZoneRow } from '../../../../src/world/maps/map-tables.ts';
-import { ownerOf } from '../../../../src/world/travel/world-map/zone-owners.ts';
-import { frontOf, grids } from '../../../content/maps.ts';
+import { zoneOwner } from '../../../../src/world/travel/world-map/zone-owners.ts';
+import { arrivalCell, grids } from '../../../content/maps.ts';
 import { constants } from '../../../tables/constants.ts';
 import { rareBosses } from '../../../tables/rare-bosses.ts';
 import { tables } from '../../../tables/tables.ts';
 import { gates, zones } from '../../../tables/zones.ts';
-import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
+import { hasPrivilege, PRIVILEGE_IDS } from '../../characters/privileges.ts';
 import type { Place, Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
-import { addOrder } from '../../server/orders.ts';
+import { addGmCommand } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
 const TOO_FAR = addReason(10101, 'Step closer to the gate.');
@@ -27,7 +27,7 @@ const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 const GATE_DISTANCE = 4;
 
 /** The requested cell or the nearest one that can be reached. Without a cell, the one where players arrive. */
-export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
+export function arrivalPlace(mapId = '', x = Number.NaN, y = Number.NaN): Place {
   const zones = (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
   const zone = zones.find(({ id }) => id === mapId) ?? refuse(NO_WAY);
   const entry = { x: zone.inPoints[0]!, y: zone.inPoints[1]! };
@@ -47,7 +47,7 @@ function checkFlight(role: Role, mapId: string): void {
   if (isDungeon(mapId)) refuse(NO_WAY);
   checkGarden(role, mapId);
   const { record, place } = role;
-  const owner = ownerOf(mapId);
+  const owner = zoneOwner(mapId);
   if (owner && owner !== factionOf(record.race) && mapId !== place.mapId) refuse(FOREIGN);
 }
 
@@ -60,23 +60,23 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   checkGarden(player.role, targetId);
   const back = gates.find((one) => one.mapId === targetId && one.targetId === mapId);
   // In the garden players arrive in the middle, not at the gate.
-  const cell = back && !isGarden(targetId) ? frontOf(back) : undefined;
-  queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
+  const cell = back && !isGarden(targetId) ? arrivalCell(back) : undefined;
+  queueMicrotask(() => player.push(MsgId.S2C_37, arrivalPlace(targetId, cell?.x, cell?.y)));
 });
 
 /** Takes the price of a flight, unless the character has the privilege of free flights. */
 export function payFare(role: Role): void {
-  if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) bagsOf(role).pay({ net_bind_money: constants.transferMoney });
+  if (!hasPrivilege(role, PRIVILEGE_IDS.FLIGHTS)) bagsOf(role).pay({ net_bind_money: constants.transferMoney });
 }
 
 /** A cell beside a rare boss, not so near that he attacks. */
 export function placeNearBoss(id: string): Place {
   const { mapId, x, y } = rareBosses.find(({ row }) => row.id === id)?.haunt ?? refuse(NO_WAY);
-  return placeOn(mapId, x, y);
+  return arrivalPlace(mapId, x, y);
 }
 
 on(MsgId.C2S_211, (player, { strValue: mapId, strValue2: boss }) => {
-  const place = boss ? placeNearBoss(boss) : placeOn(mapId);
+  const place = boss ? placeNearBoss(boss) : arrivalPlace(mapId);
   checkFlight(player.role, place.mapId);
   payFare(player.role);
   queueMicrotask(() => player.push(MsgId.S2C_37, place));
@@ -85,13 +85,13 @@ on(MsgId.C2S_211, (player, { strValue: mapId, strValue2: boss }) => {
 on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) => {
   const { role } = player;
   checkFlight(role, mapId);
-  const place = placeOn(mapId, x, y);
+  const place = arrivalPlace(mapId, x, y);
   // Below this level the client doesn't ask whether to pay, so the flight is free.
   if (role.record.lv >= constants.transmissionLvTips) payFare(role);
   role.place = place;
   return player.role.place;
 });
 
-addOrder({ cmd: 'map', name: 'Go to a map', desc: 'Its id, then a cell' }, ([mapId, x, y]) => [
-  { id: MsgId.S2C_37, body: placeOn(mapId, Number(x), Number(y)) },
+addGmCommand({ cmd: 'map', name: 'Go to a map', desc: 'Its id, then a cell' }, ([mapId, x, y]) => [
+  { id: MsgId.S2C_37, body: arrivalPlace(mapId, Number(x), Number(y)) },
 ]);

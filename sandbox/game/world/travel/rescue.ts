@@ -3,7 +3,7 @@ import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { placeOn } from './maps.ts';
+import { arrivalPlace } from './maps.ts';
 
 export const FIGHTING = addReason(10103, 'Not while you are fighting.');
 
@@ -11,7 +11,7 @@ export const FIGHTING = addReason(10103, 'Not while you are fighting.');
 export const combat = { isFighting: (_role: Role): boolean => false };
 
 /** Moves a character to a cell, or to where players arrive on that map. Refuses during a fight. */
-export function rescue(player: Player, mapId: string, cell?: Point): void {
+export function moveToMap(player: Player, mapId: string, cell?: Point): void {
   if (combat.isFighting(player.role)) refuse(FIGHTING);
-  queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(mapId, cell?.x, cell?.y)));
+  queueMicrotask(() => player.push(MsgId.S2C_37, arrivalPlace(mapId, cell?.x, cell?.y)));
 }

@@ -6,7 +6,7 @@ import { tables } from '../../../tables/tables.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type Visitor, visitors } from '../visitors.ts';
+import { type PlayedCharacter, playedCharacters } from '../visitors.ts';
 import { combat, FIGHTING } from './rescue.ts';
 
 const NO_MOUNT = addReason(10108, 'You have no mount that could carry you.');
@@ -25,16 +25,16 @@ on(MsgId.C2S_686, (player) => {
 
 on(MsgId.C2S_687, (player) => setRiding(riderOf(player), false));
 
-const riderOf = ({ role }: Player): Visitor => visitors.get(role) ?? refuse(NO_MOUNT);
+const riderOf = ({ role }: Player): PlayedCharacter => playedCharacters.get(role) ?? refuse(NO_MOUNT);
 
 /** Mounts or dismounts, and tells everybody who sees the character. */
-export function setRiding(rider: Visitor, isRiding: boolean): { strs: string[] } {
+export function setRiding(rider: PlayedCharacter, isRiding: boolean): { strs: string[] } {
   const strs = [rider.id];
   if (rider.isRiding !== isRiding) {
     const speed = rider.speed * 100 * (isRiding ? RIDING_SPEED_FACTOR : 1 / RIDING_SPEED_FACTOR);
     rider.isRiding = isRiding;
     rider.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed)}` }]);
-    rider.region?.tell(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });
+    rider.region?.sendToViewers(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });
   }
   return { strs };
 }

@@ -6,12 +6,12 @@ import type { Body } from '../../../net/bodies';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { medals } from '../../../ui/kit/rank-badge';
+import { medalIcons } from '../../../ui/kit/rank-badge';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { titleAddress } from '../../../world/heads/titles';
+import { titleUrl } from '../../../world/heads/titles';
 import { den } from './den';
 
 type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
@@ -40,7 +40,7 @@ class HunterPlace {
       <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, bottom: i ? 44 : 37 }}>
         {this.title}
         <Row gap={4}>
-          <Icon icon={medals[i + 1]!} size={34} />
+          <Icon icon={medalIcons[i + 1]!} size={34} />
           {this.name}
         </Row>
       </Column>
@@ -52,7 +52,7 @@ class HunterPlace {
     const { chenghaoId = '', name = '' } = look?.playerMsg ?? {};
     this.figure.visible = !!look;
     this.title.visible = !!chenghaoId;
-    this.title.src = titleAddress(chenghaoId);
+    this.title.src = titleUrl(chenghaoId);
     this.name.text = look ? chenghaoId && GameUtils.getRealName(name) : 'Vacant';
     this.name.color = look ? textColor.ink.text : '#8E86B8';
     // The figure isn't set again if nothing has changed, as its animation would start anew.

@@ -12,8 +12,8 @@ export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
 
   override subscribe(on: EventProxy): void {
     const { state, ranking, map } = this.tab;
-    on.hear(state, (info) => this.updateInfo(info));
-    on.hear(ranking, (info) => {
+    on.handleMessage(state, (info) => this.updateInfo(info));
+    on.handleMessage(ranking, (info) => {
       this.ranking = info;
       this.manager.emitChange();
     });

@@ -4,11 +4,11 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { type Price, priceOf } from '../../../items/widgets/prices';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../../ui/kit/bar';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Checkbox } from '../../../ui/kit/form';
@@ -54,7 +54,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
   private readonly food = make(ProgressBar, { name: 'juanxianPro', kind: 'energy' });
   private readonly lbOpenTime = make(Label, { name: 'lbOpenTime', look: 'caption', color: muted });
   private readonly togSel = make(Checkbox, { name: 'tog_sel', onChange: () => this.showPrice() });
-  private readonly price = make(Row, { style: whole });
+  private readonly price = make(Row, { style: fillParent });
   private readonly btnFeed = make(Button, {
     name: 'button_juanxian',
     text: 'Donate',
@@ -90,7 +90,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
   view = () => {
     this.btnFeed.children = this.price;
     this.btnJoin.children = (
-      <Row justify="center" style={whole}>
+      <Row justify="center" style={fillParent}>
         {this.lbJoin}
       </Row>
     );
@@ -140,7 +140,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
 
   protected override requestState(): void {
     super.requestState();
-    look(this, this.tab.ranking);
+    queryServer(this, this.tab.ranking);
   }
 
   protected draw(): void {
@@ -202,7 +202,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
   private showPrice(): void {
     const { have, need, picture } = this.cost;
     this.btnFeed.look = have < need ? 'secondary' : 'primary';
-    this.price.refill(<PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />);
+    this.price.replaceChildren(<PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />);
   }
 
   /** Donates meals. The server decides whether the player has enough of them. */
@@ -211,7 +211,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
       this.showShare(this.food, it);
       super.requestState();
     };
-    ask(button, this.tab.feed, { it: this.meals }, fed, () => {
+    sendRequest(button, this.tab.feed, { it: this.meals }, fed, () => {
       const { id, have, need } = this.cost;
       if (have < need && this.visible) PopManager.showItemNotEnoughTip(id);
     });
@@ -219,7 +219,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
 
   private joinHunt(button: Button): void {
     if (this.state.info?.enterCount)
-      ask(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
+      sendRequest(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
     else MsgManager.showErrorText(this.isLastDay ? 'No attempts left' : 'No attempts left - try tomorrow');
   }
 }

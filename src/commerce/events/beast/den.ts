@@ -1,10 +1,10 @@
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 
 const lantern = (x: number, y: number): Drawing => [
   { d: `M${x} 0V${y - 26}`, line: '#3A1630', width: 4 },
   { d: circle(x, y, 62), fill: '#FFB45C', alpha: 0.14 },
   { d: circle(x, y, 40), fill: '#FFC46A', alpha: 0.2 },
-  { d: circle(x, y, 26, 23), fill: fade(y - 23, y + 23, '#FF8A5C', '#C22F3A'), line: '#3A1630', width: 4 },
+  { d: circle(x, y, 26, 23), fill: verticalGradient(y - 23, y + 23, '#FF8A5C', '#C22F3A'), line: '#3A1630', width: 4 },
   {
     d: `M${x - 9} ${y - 21}Q${x - 18} ${y} ${x - 9} ${y + 21}M${x + 9} ${y - 21}Q${x + 18} ${y} ${x + 9} ${y + 21}`,
     line: '#FFD9A0',
@@ -18,11 +18,11 @@ export const den = (width: number, height: number): Drawing => {
   const ground = height - 128;
   const middle = width / 2;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, ground, '#241A4E', '#6A3468', '#C2606A') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, ground, '#241A4E', '#6A3468', '#C2606A') },
     { d: circle(middle, 168, 190), fill: '#FFE0B0', alpha: 0.14 },
     {
       d: `M0 ${ground}L0 190Q70 150 140 196L210 120Q${middle} 40 ${width - 210} 120L${width - 140} 196Q${width - 70} 150 ${width} 190V${ground}Z`,
-      fill: fade(60, ground, '#5A3A6E', '#2E1E48'),
+      fill: verticalGradient(60, ground, '#5A3A6E', '#2E1E48'),
     },
     {
       d: `M0 196Q70 156 140 202L210 126Q${middle} 46 ${width - 210} 126L${width - 140} 202Q${width - 70} 156 ${width} 196`,
@@ -31,7 +31,7 @@ export const den = (width: number, height: number): Drawing => {
     },
     {
       d: `M${middle - 250} ${ground + 6}V300Q${middle - 240} 126 ${middle} 124T${middle + 250} 300V${ground + 6}Z`,
-      fill: fade(124, ground, '#1A1030', '#3C2048'),
+      fill: verticalGradient(124, ground, '#1A1030', '#3C2048'),
       line: '#1A1030',
       width: 10,
     },
@@ -41,7 +41,7 @@ export const den = (width: number, height: number): Drawing => {
     ...lantern(width - 214, 70),
     {
       d: `M0 ${ground + 6}Q${width * 0.25} ${ground - 18} ${middle} ${ground}T${width} ${ground - 4}V${height}H0Z`,
-      fill: fade(ground - 20, height, '#FFFFFF', '#C9D3EC'),
+      fill: verticalGradient(ground - 20, height, '#FFFFFF', '#C9D3EC'),
     },
     {
       d: `M40 ${ground + 40}h90M${width - 190} ${ground + 30}h110M210 ${ground + 84}h120M430 ${ground + 70}h70`,

@@ -3,7 +3,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
@@ -121,7 +121,7 @@ export class HarmDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    look(this, this.tab.ranking);
+    queryServer(this, this.tab.ranking);
     this.draw();
   }
 

@@ -10,7 +10,7 @@ export class ChainState extends TabState<'chain'> {
   links: Body<'Accepttask'>['list'] = [];
 
   override subscribe(on: EventProxy): void {
-    on.hear(this.tab.state, ({ list }) => {
+    on.handleMessage(this.tab.state, ({ list }) => {
       if (!list.length) return;
       this.links = list;
       this.manager.emitChange();

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
@@ -8,11 +8,11 @@ import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
 import { screen } from '../../../engine/screen';
 import { spy } from '../../../engine/spy';
-import { wait } from '../../../engine/testing/finger';
+import { runSeconds } from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { itemServices } from '../../../items/services';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -27,7 +27,7 @@ const LENGTH = 9;
 /** Answers that the first packs have been taken, here or on another device. */
 const answerTaken = (taken: number) => {
   const list = Array.from({ length: LENGTH }, (_, i) => ({ it1: i + 1, it2: i < taken ? 2 : i > taken ? 0 : 1 }));
-  askedFor(MsgId.C2S_1286).at(-1)!.answer({ list });
+  sentRequestsOf(MsgId.C2S_1286).at(-1)!.answer({ list });
 };
 /** Returns the number of the pack whose padlock has opened. */
 const opened = () => {
@@ -54,7 +54,7 @@ test('each pack that is taken pulls the next one up to the same position, and th
   answerTaken(0);
   await see('bundle1/getGiftBtn');
   // Waits until the dialog's opening animation is over.
-  wait(1);
+  runSeconds(1);
   const places = [1, 2, 3].map(placeOf);
   // Two payments arrive at once.
   answerTaken(2);
@@ -70,18 +70,18 @@ test('each pack that is taken pulls the next one up to the same position, and th
 });
 
 test('players who own a look already are asked before they buy it again', async () => {
-  answer(itemServices, { hasLook: (id) => id === 'I1' });
+  provideServices(itemServices, { hasLook: (id) => id === 'I1' });
   setTable(DataFileName.Item, [{ tempId: 'I1', name: 'Apron', quality: 1 }]);
   setTable(DataFileName.RechargeData, [{ id: '9', rmb: 5 }]);
   setTable(DataFileName.SMBZGiftData, [{ id: '1', awards: [['I1', '1']], currPrice: 5, giftId: '9' }]);
   LayerManager.instance!.closeDlg(DialogName.ShenMiBaoZangDlg);
   LayerManager.instance!.showDlg(DialogName.ShenMiBaoZangDlg, 1);
-  askedFor(MsgId.C2S_1286)
+  sentRequestsOf(MsgId.C2S_1286)
     .at(-1)!
     .answer({ list: [{ it1: 1, it2: 1 }] });
   await tap('bundle1/getGiftBtn');
   await see('You already have this look');
-  expect(askedFor(MsgId.C2S_474)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_474)).toEqual([]);
   await tap('btnOk');
-  expect(askedFor(MsgId.C2S_474)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_474)).toHaveLength(1);
 });

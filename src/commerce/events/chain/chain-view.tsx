@@ -1,9 +1,9 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
@@ -13,7 +13,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { RechargeManager } from '../../purchase/recharge-manager';
-import { confirmSpares } from '../../purchase/spares';
+import { confirmDuplicates } from '../../purchase/spares';
 import { FeastView } from '../feast-view';
 import type { ChainRow } from '../tables';
 import type { ChainState } from './chain-state';
@@ -89,7 +89,7 @@ export class ChainView extends FeastView<'chain', ChainState> {
   private show(next: number): void {
     this.next = next;
     const top = topIndex(next, this.rows.length);
-    this.trays.refill(this.rows.slice(top, top + MAX_SHOWN).map((_, i) => this.makeTray(top + i, i, next)));
+    this.trays.replaceChildren(this.rows.slice(top, top + MAX_SHOWN).map((_, i) => this.makeTray(top + i, i, next)));
   }
 
   private makeTray(place: number, depth: number, next: number) {
@@ -99,8 +99,8 @@ export class ChainView extends FeastView<'chain', ChainState> {
 
   private takePack({ awards, currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
     if (this.isMoving) return;
-    if (currPrice) confirmSpares(awards, () => RechargeManager.sendRechargeById(giftId, null, button));
-    else ask(button, this.tab.claim, { it: place + 1 }, () => this.requestState());
+    if (currPrice) confirmDuplicates(awards, () => RechargeManager.sendRechargeById(giftId, null, button));
+    else sendRequest(button, this.tab.claim, { it: place + 1 }, () => this.requestState());
   }
 
   private pullUp(from: number): void {
@@ -117,13 +117,13 @@ export class ChainView extends FeastView<'chain', ChainState> {
       return;
     }
     this.isMoving = true;
-    this.digger.strike();
+    this.digger.playAttack();
     const [first, ...others] = this.rows.slice(top, top + MAX_SHOWN + 1).map((_, i) => this.makeTray(top + i, i, from));
-    this.trays.refill([first, ...others]);
+    this.trays.replaceChildren([first, ...others]);
     const { node } = this.trays;
     const { y } = node;
-    move(first!.node, this).to(SHRINK_SECONDS, { scale: 0 }, 'quadIn').start();
-    move(node, this)
+    animate(first!.node, this).to(SHRINK_SECONDS, { scale: 0 }, 'quadIn').start();
+    animate(node, this)
       .delay(SHRINK_SECONDS)
       .to(PULL_SECONDS, { y: y - TRAY_HEIGHT - TRAY_GAP }, 'cubicOut')
       .call(() => {

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
-import { seeded } from '../../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
+import { seededRandom } from '../../../ui/kit/random';
 
 const ink = '#161C38';
 /** Distance of the ground from the upper edge of the page. */
@@ -19,7 +19,7 @@ const ropeColor = '#E0B678';
 
 /** Draws gems, bones and stones in the earth. */
 const buriedThings = (width: number, height: number): Drawing => {
-  const between = seeded(8);
+  const between = seededRandom(8);
   return Array.from({ length: 26 }, (_, i): Drawing => {
     const y = between(GROUND_TOP + 60, height - 20);
     const x = i % 2 ? between(8, 44) : between(width - 44, width - 8);
@@ -49,13 +49,16 @@ const buriedThings = (width: number, height: number): Drawing => {
 export const pit = (width: number, height: number): Drawing => {
   const middle = width / 2;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, GROUND_TOP, '#31407E', '#8A79B0', '#F4C79A') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, GROUND_TOP, '#31407E', '#8A79B0', '#F4C79A') },
     { d: circle(middle + 40, GROUND_TOP - 26, 96), fill: '#FFF1C8', alpha: 0.4 },
     {
       d: `M0 ${GROUND_TOP - 34}Q120 ${GROUND_TOP - 76} 260 ${GROUND_TOP - 40}T${width} ${GROUND_TOP - 52}V${GROUND_TOP + 40}H0Z`,
       fill: '#6F8A74',
     },
-    { d: rect(0, GROUND_TOP - 8, width, height), fill: fade(GROUND_TOP, height, '#A9714E', '#5E3A4A', '#2A1A3A') },
+    {
+      d: rect(0, GROUND_TOP - 8, width, height),
+      fill: verticalGradient(GROUND_TOP, height, '#A9714E', '#5E3A4A', '#2A1A3A'),
+    },
     {
       d: `M0 ${GROUND_TOP - 10}Q60 ${GROUND_TOP - 22} 120 ${GROUND_TOP - 8}T260 ${GROUND_TOP - 10}T420 ${GROUND_TOP - 8}T${width} ${GROUND_TOP - 12}V${GROUND_TOP + 12}H0Z`,
       line: ink,
@@ -64,7 +67,7 @@ export const pit = (width: number, height: number): Drawing => {
     },
     {
       d: `M30 ${GROUND_TOP + 2}H${width - 30}L${width - 50} ${height}H50Z`,
-      fill: fade(GROUND_TOP, height, '#4A2C44', '#1B1230'),
+      fill: verticalGradient(GROUND_TOP, height, '#4A2C44', '#1B1230'),
     },
     ...buriedThings(width, height),
     // Frame over the pit, with the tarpaulin.
@@ -78,7 +81,7 @@ export const pit = (width: number, height: number): Drawing => {
       d: `M6 30Q${middle} -22 ${width - 6} 30L${width - 22} 58Q${width * 0.8} 34 ${width * 0.66} 52T${width * 0.36} 50T22 58Z`,
       line: ink,
       width: 7,
-      fill: fade(0, 58, '#F0D69C', '#B78A50'),
+      fill: verticalGradient(0, 58, '#F0D69C', '#B78A50'),
     },
     { d: `M${ROPE_MARGIN - 14} 72H${width - ROPE_MARGIN + 14}`, line: ink, width: 18 },
     { d: `M${ROPE_MARGIN - 14} 72H${width - ROPE_MARGIN + 14}`, line: '#D99A5E', width: 10 },

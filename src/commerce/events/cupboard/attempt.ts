@@ -1,13 +1,13 @@
 import {
+  applyMove,
   canMove,
   isInOrder,
   isTidy,
   type Move,
-  moved,
+  movableTogether,
   readMoves,
   readShelves,
   type Shelves,
-  togetherIn,
   writeMoves,
 } from './rules';
 
@@ -48,7 +48,7 @@ export class Attempt {
     const { held, shelves } = this;
     if (shelf !== undefined && held !== undefined && this.canPutOn(shelf)) {
       const move: Move = [held, shelf];
-      for (let left = takesAll ? togetherIn(shelves, move) : 1; left > 0; left--) this.move(move);
+      for (let left = takesAll ? movableTogether(shelves, move) : 1; left > 0; left--) this.move(move);
       this.held = undefined;
       return;
     }
@@ -63,7 +63,7 @@ export class Attempt {
   }
 
   private move(move: Move): void {
-    this.shelves = moved(this.shelves, move);
+    this.shelves = applyMove(this.shelves, move);
     this.done.push(move);
   }
 }

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 
 export const CUPBOARD_SIZE = { width: 682, height: 800 } as const;
 /** Inner size of a shelf. */
@@ -19,7 +19,10 @@ const dark = '#3B2016';
 
 const inside = (x: number, y: number): Drawing => [
   { d: rect(x - 5, y - 5, SHELF_SIZE.width + 10, SHELF_SIZE.height + 10), fill: dark },
-  { d: rect(x, y, SHELF_SIZE.width, SHELF_SIZE.height), fill: fade(y, y + SHELF_SIZE.height, '#4A2A20', '#6E4230') },
+  {
+    d: rect(x, y, SHELF_SIZE.width, SHELF_SIZE.height),
+    fill: verticalGradient(y, y + SHELF_SIZE.height, '#4A2A20', '#6E4230'),
+  },
   { d: rect(x, y, SHELF_SIZE.width, 16), fill: '#2A150A', alpha: 0.5 },
   { d: rect(x, y + SHELF_SIZE.height - 20, SHELF_SIZE.width, 20), fill: '#C98A5C' },
   { d: rect(x, y + SHELF_SIZE.height - 20, SHELF_SIZE.width, 5), fill: '#E9B585' },
@@ -27,7 +30,7 @@ const inside = (x: number, y: number): Drawing => [
 
 /** Cupboard of old wood with a horn on top. */
 export const cupboard: Drawing = [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#7C8FB8', '#B9A9C4', '#E9CFA8') },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#7C8FB8', '#B9A9C4', '#E9CFA8') },
   { d: rect(0, height - 40, width, 40), fill: '#8A5A3C' },
   {
     d: `M10 ${height - 12}V60Q10 40 40 40H${width - 40}Q${width - 10} 40 ${width - 10} 60V${height - 12}Z`,
@@ -35,15 +38,20 @@ export const cupboard: Drawing = [
   },
   {
     d: `M16 ${height - 18}V62Q16 46 44 46H${width - 44}Q${width - 16} 46 ${width - 16} 62V${height - 18}Z`,
-    fill: fade(40, height, '#B9744A', '#8A5030'),
+    fill: verticalGradient(40, height, '#B9744A', '#8A5030'),
   },
   {
     d: `M0 56Q${width / 2} -34 ${width} 56L${width - 8} 68H8Z`,
-    fill: fade(0, 68, '#D69A5E', '#9A5E38'),
+    fill: verticalGradient(0, 68, '#D69A5E', '#9A5E38'),
     line: dark,
     width: 6,
   },
-  { d: `M${width / 2 - 13} 50l13 -42l13 42Z`, fill: fade(8, 50, '#FFF6DC', '#D8B26A'), line: dark, width: 5 },
+  {
+    d: `M${width / 2 - 13} 50l13 -42l13 42Z`,
+    fill: verticalGradient(8, 50, '#FFF6DC', '#D8B26A'),
+    line: dark,
+    width: 5,
+  },
   { d: `M120 52q40 -20 90 -26M${width - 120} 52q-40 -20 -90 -26`, line: '#F3CB6D', width: 4 },
   ...shelfPositions.flatMap(({ x, y }) => inside(x, y)),
   ...inside(CLOCK_POSITION.x, CLOCK_POSITION.y),
@@ -56,7 +64,7 @@ const heart = (x: number, y: number) =>
   `M${x} ${y + 16}C${x - 26} ${y - 4} ${x - 12} ${y - 20} ${x} ${y - 7}C${x + 12} ${y - 20} ${x + 26} ${y - 4} ${x} ${y + 16}Z`;
 
 export const door = (w: number, h: number): Drawing => [
-  { d: rect(2, 2, w - 4, h - 4), fill: fade(0, h, '#D9A06F', '#A86A42'), line: dark, width: 5 },
+  { d: rect(2, 2, w - 4, h - 4), fill: verticalGradient(0, h, '#D9A06F', '#A86A42'), line: dark, width: 5 },
   { d: rect(18, 18, w - 36, h - 36), line: '#8A5030', width: 4 },
   { d: heart(w / 2, h / 2 - 4), fill: '#4A2A20' },
 ];

@@ -3,7 +3,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
-import { centredGlyphs } from '../../../engine/texts/bitmap-label';
+import { centredGlyphText } from '../../../engine/texts/bitmap-label';
 import type { Touch, TouchListener } from '../../../engine/touch/touch';
 import { Box } from '../../../ui/kit/box';
 import { swell } from '../../../ui/kit/gestures';
@@ -23,7 +23,7 @@ import {
   shelfPositions as shelfPlaces,
 } from './cupboard-art';
 import { Doors } from './doors';
-import { alikeIn, isInOrder, KINDS, PLACES, type Shelves } from './rules';
+import { alikeInFront, isInOrder, KIND_COUNT, SHELF_CAPACITY, type Shelves } from './rules';
 import './skins';
 import { ARRIVAL_SECONDS, CupboardItem, ITEM_SIZE, type Spot } from './thing';
 
@@ -68,7 +68,7 @@ export class CupboardStage extends Box implements TouchListener {
   onTouch?: (shelf?: number) => void;
   private readonly inside = new Node();
   private readonly clock = new Node();
-  private readonly time = centredGlyphs(PLATE_NUMBERS, 28, color.ink8);
+  private readonly time = centredGlyphText(PLATE_NUMBERS, 28, color.ink8);
   private second = -1;
   private readonly touches = shelfPlaces.map((_, i) => new ShelfTouch(i, () => this.onTouch?.(i)));
   private readonly doors = shelfPlaces.map(() => new Doors());
@@ -76,7 +76,10 @@ export class CupboardStage extends Box implements TouchListener {
   private readonly stacks: CupboardItem[][] = shelfPlaces.map(() => []);
   private readonly things = new Node();
   /** Items that aren't on a shelf yet. */
-  private readonly looseItems = Array.from({ length: KINDS * PLACES }, (_, i) => new CupboardItem(`${i % KINDS}`));
+  private readonly looseItems = Array.from(
+    { length: KIND_COUNT * SHELF_CAPACITY },
+    (_, i) => new CupboardItem(`${i % KIND_COUNT}`),
+  );
   private readonly board = make(Box, { style: { position: 'absolute', ...CUPBOARD_SIZE } });
 
   constructor(node?: Node) {
@@ -151,7 +154,7 @@ export class CupboardStage extends Box implements TouchListener {
         thing.moveTo(spotOn(i, stack.length), isQuick ? 'jumps' : 'flies');
         stack.push(thing);
       }
-      const inHand = i === held ? (isQuick ? alikeIn(shelf) : 1) : 0;
+      const inHand = i === held ? (isQuick ? alikeInFront(shelf) : 1) : 0;
       for (const [place, thing] of stack.entries())
         thing.moveTo(spotOn(i, place, place >= stack.length - inHand), 'rises');
     }

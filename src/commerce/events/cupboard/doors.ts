@@ -1,6 +1,6 @@
 import { AudioManager } from '../../../core/audio-manager';
 import { Component } from '../../../engine/component';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { motion } from '../../../ui/kit/appear';
 import { Painting } from '../../../ui/kit/painting';
 import { DOOR_SIZE, door, KNOB_SIZE, knob, SHELF_SIZE } from './cupboard-art';
@@ -41,7 +41,7 @@ export class Doors extends Component {
       stopMotions(leaf);
       stopMotions(handle);
       leaf.visible = true;
-      const way = move(leaf, this)
+      const way = animate(leaf, this)
         .delay(delay)
         .to(motion.isReduced ? 0 : TURN_SECONDS, { scale: { x: isShut ? side : 0 } }, isShut ? 'backOut' : 'quadIn');
       if (isShut) way.call(() => this.shakeHandle(handle));
@@ -54,7 +54,7 @@ export class Doors extends Component {
     AudioManager.getInstance().playSound('close_doors.mp3');
     if (motion.isReduced) return;
     const y = (DOOR_SIZE.height - KNOB_SIZE) / 2;
-    move(handle, this)
+    animate(handle, this)
       .to(TREMOR_SECONDS, { y: y + 4 })
       .to(TREMOR_SECONDS, { y: y - 3 })
       .to(TREMOR_SECONDS, { y })

@@ -1,11 +1,11 @@
 import { EventType } from '../../../core/events/event-type';
 import { SetManager } from '../../../core/set-manager';
 import { DateUtils } from '../../../core/time/date-utils';
-import { restOf } from '../../../core/time/periods';
+import { timeUntilReset } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { priceOf, tellShort } from '../../../items/widgets/prices';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -154,7 +154,7 @@ export class GuiNaActiveView extends BaseView {
     this.attempt = attempt;
     for (const part of [this.btnRank, this.btnStart, this.today]) part.visible = !attempt;
     for (const part of [this.hint, this.quick, this.btnReset, this.btnGiveUp]) part.visible = !!attempt;
-    this.timer.startRounds(() => restOf('day'));
+    this.timer.startRounds(() => timeUntilReset('day'));
     this.best.visible = best > 0;
     this.best.text = `Best: ${DateUtils.formatLeftTime(best, 'MM:SS:MS')}`;
     if (!attempt) this.stage.passed = best;
@@ -176,7 +176,7 @@ export class GuiNaActiveView extends BaseView {
   private showPrice(free: number): void {
     const { have, need, picture } = this.cost;
     const text = `${have}/${need}${free ? ' (Free)' : ''}`;
-    this.price.refill(<PriceTag picture={picture} text={text} isShort={!free && have < need} />);
+    this.price.replaceChildren(<PriceTag picture={picture} text={text} isShort={!free && have < need} />);
   }
 
   private get cost() {
@@ -187,12 +187,12 @@ export class GuiNaActiveView extends BaseView {
   private startGame(button: Button): void {
     const { cost } = this;
     if (!this.manager.free && cost.have < cost.need) tellShort(cost);
-    else ask(button, MsgId.C2S_663, { it: BEGIN });
+    else sendRequest(button, MsgId.C2S_663, { it: BEGIN });
   }
 
   private giveUp(button: Button): void {
     PopManager.showPop('Give up this cupboard? You won’t get back what it cost.', () =>
-      ask(button, MsgId.C2S_663, { it: GIVE_UP }),
+      sendRequest(button, MsgId.C2S_663, { it: GIVE_UP }),
     );
   }
 
@@ -201,7 +201,7 @@ export class GuiNaActiveView extends BaseView {
     if (this.isCelebrating) return;
     this.isCelebrating = true;
     // The reward panel shows the items in a moment.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     this.scheduleOnce(() => this.stage.playVictory(), SHUT_SECONDS);
     this.scheduleOnce(() => {
       this.isCelebrating = false;

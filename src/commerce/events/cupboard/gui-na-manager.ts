@@ -2,9 +2,9 @@ import { SetManager } from '../../../core/set-manager';
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { Attempt } from './attempt';
@@ -59,7 +59,7 @@ export class GuiNaManager extends Singleton {
   }
 
   requestState(): void {
-    look(this, MsgId.C2S_663, { it: REQUEST_STATE });
+    queryServer(this, MsgId.C2S_663, { it: REQUEST_STATE });
   }
 
   touchShelf(shelf: number | undefined, takesAll: boolean): void {
@@ -92,7 +92,7 @@ export class GuiNaManager extends Singleton {
   private submitIfTidy(): void {
     const { attempt } = this;
     if (!attempt?.isTidy) return;
-    ask(anybody, MsgId.C2S_664, { str: attempt.moves }, undefined, () => {
+    sendRequest(unboundSender, MsgId.C2S_664, { str: attempt.moves }, undefined, () => {
       // The server's cupboard is another one: requests it, so that the player can sort it from the beginning.
       this.attempt = undefined;
       SetManager.setConfig('guiNaMoves', ['', '']);

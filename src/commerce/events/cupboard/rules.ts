@@ -7,11 +7,11 @@ export type Shelves = readonly string[];
 /** Moves the front item from one shelf to another. */
 export type Move = readonly [from: number, to: number];
 
-export const KINDS = 5;
-export const SHELVES = 7;
-export const PLACES = 4;
+export const KIND_COUNT = 5;
+export const SHELF_COUNT = 7;
+export const SHELF_CAPACITY = 4;
 
-export const isInOrder = (shelf: string): boolean => shelf === shelf[0]?.repeat(PLACES);
+export const isInOrder = (shelf: string): boolean => shelf === shelf[0]?.repeat(SHELF_CAPACITY);
 export const isTidy = (shelves: Shelves): boolean => shelves.every((shelf) => !shelf || isInOrder(shelf));
 
 export const frontItem = (shelf: string): string => shelf.slice(-1);
@@ -19,18 +19,18 @@ export const frontItem = (shelf: string): string => shelf.slice(-1);
 /** Whether the front item can be moved: the other shelf has to be empty, or to have the same kind in front. */
 export function canMove(shelves: Shelves, [from, to]: Move): boolean {
   const [here, there] = [shelves[from], shelves[to]];
-  if (!here || there === undefined || from === to || isInOrder(here) || there.length >= PLACES) return false;
+  if (!here || there === undefined || from === to || isInOrder(here) || there.length >= SHELF_CAPACITY) return false;
   return !there || frontItem(there) === frontItem(here);
 }
 
-export const moved = (shelves: Shelves, [from, to]: Move): Shelves =>
+export const applyMove = (shelves: Shelves, [from, to]: Move): Shelves =>
   shelves.map((shelf, i) => {
     if (i === from) return shelf.slice(0, -1);
     return i === to ? shelf + frontItem(shelves[from]!) : shelf;
   });
 
 /** Returns how many items of the same kind stand in front. */
-export function alikeIn(shelf: string): number {
+export function alikeInFront(shelf: string): number {
   const front = frontItem(shelf);
   let count = 0;
   while (count < shelf.length && shelf.at(-1 - count) === front) count++;
@@ -38,8 +38,8 @@ export function alikeIn(shelf: string): number {
 }
 
 /** Returns how many items can be moved together. */
-export const togetherIn = (shelves: Shelves, move: Move): number =>
-  canMove(shelves, move) ? Math.min(alikeIn(shelves[move[0]]!), PLACES - shelves[move[1]]!.length) : 0;
+export const movableTogether = (shelves: Shelves, move: Move): number =>
+  canMove(shelves, move) ? Math.min(alikeInFront(shelves[move[0]]!), SHELF_CAPACITY - shelves[move[1]]!.length) : 0;
 
 export const writeShelves = (shelves: Shelves): string => shelves.join('|');
 export const readShelves = (text: string): Shelves => (text ? text.split('|') : []);

@@ -1,5 +1,5 @@
 import { Component } from '../../../engine/component';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import type { IconName } from '../../../ui/kit/icon-names';
@@ -51,12 +51,12 @@ export class CupboardItem extends Component {
       return;
     }
     this.part = 0;
-    if (how === 'rises') move<CupboardItem>(this).to(RISE_SECONDS, { part: 1 }, 'quadOut').start();
+    if (how === 'rises') animate<CupboardItem>(this).to(RISE_SECONDS, { part: 1 }, 'quadOut').start();
     else
-      move<CupboardItem>(this)
+      animate<CupboardItem>(this)
         .to(FLIGHT_SECONDS, { part: 1 }, 'sineInOut')
         .call(() => this.node.scale.set(goal.scale * 1.1, goal.scale * 0.84))
-        .together(move(this.node).to(LANDING_SECONDS, { scale: goal.scale }))
+        .together(animate(this.node).to(LANDING_SECONDS, { scale: goal.scale }))
         .start();
   }
 

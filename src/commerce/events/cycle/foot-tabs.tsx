@@ -5,7 +5,7 @@ import { Box, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import type { IconName } from '../../../ui/kit/icon-names';
 import { Label } from '../../../ui/kit/label';
-import { wear } from '../../../ui/kit/skin';
+import { setSkin } from '../../../ui/kit/skin';
 import { color, textColor } from '../../../ui/kit/theme';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import type { RedPoint } from '../../../ui/red-dots/red-point-id';
@@ -36,7 +36,7 @@ class FootTabButton extends Toggle {
   }
 
   override renderOn = (on: boolean) => {
-    wear(this, on ? 'segmentOn' : 'segmentOff');
+    setSkin(this, on ? 'segmentOn' : 'segmentOff');
     this.words.color = on ? color.ink8 : textColor.vellum.muted;
   };
 

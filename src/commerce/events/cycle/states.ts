@@ -1,7 +1,7 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { taskOf } from '../../../hud/tasks/counted-tasks';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -24,9 +24,9 @@ export class GoalsState extends ListsState<'goals'> {
     return { tasks: tasks.sort(byState) };
   }
 
-  claimOrBuy(list: number, strValue: string, button: Component, view: Asker): void {
+  claimOrBuy(list: number, strValue: string, button: Component, view: RequestSender): void {
     const { awards } = this.rowsOf(list).find(({ id }) => id === strValue)!;
-    ask([button, view], MsgId.C2S_651, { intValue: 1, strValue }, () => PopManager.showRewardPanel(awards));
+    sendRequest([button, view], MsgId.C2S_651, { intValue: 1, strValue }, () => PopManager.showRewardPanel(awards));
   }
 
   override isLit(dot: RedPoint): boolean {

@@ -34,7 +34,7 @@ export class XunHuanManager extends FeastManager {
     super._init();
     for (const tab of this.feast.tabs) if (tab.kind === 'packs') this.stateOf<PackState>(tab).counts[0] = this.bought;
     const { on } = this;
-    on.hear(MsgId.S2C_652, ({ endTime, game, tasks, bought }) => {
+    on.handleMessage(MsgId.S2C_652, ({ endTime, game, tasks, bought }) => {
       this.until = endTime;
       this.currentGame = game;
       for (const task of tasks) this.tasks.set(task.id, task);
@@ -42,16 +42,16 @@ export class XunHuanManager extends FeastManager {
       this.emitChange();
     });
     for (const id of [MsgId.S2C_653, MsgId.S2C_654, MsgId.S2C_657, MsgId.S2C_658] as const)
-      on.hear(id, (task) => {
+      on.handleMessage(id, (task) => {
         this.tasks.set(task.id, task);
         this.emitChange();
       });
     for (const id of [MsgId.S2C_655, MsgId.S2C_656, MsgId.S2C_659] as const)
-      on.hear(id, ({ strValue, intValue }) => {
+      on.handleMessage(id, ({ strValue, intValue }) => {
         this.bought.set(strValue, intValue);
         this.emitChange();
       });
-    on.hear(MsgId.S2C_660, ({ it1: game, it2: isFree }) => {
+    on.handleMessage(MsgId.S2C_660, ({ it1: game, it2: isFree }) => {
       if (isFree) this.free.add(game);
       else this.free.delete(game);
       this.emitChange();

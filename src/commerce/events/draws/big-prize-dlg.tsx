@@ -9,7 +9,7 @@ import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
 import type { Feast } from '../feast';
@@ -101,7 +101,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.window, 'sunk');
+    addScrollMarks(this.window, 'sunk');
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestCounts());
   }
 
@@ -147,7 +147,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     this.hint.text = owned || HINT;
     this.hint.color = owned ? bad : muted;
     if (!this.had) return;
-    this.shelf.refill(
+    this.shelf.replaceChildren(
       this.prizes.length ? (
         this.prizes.map((prize) => this.makePrize(prize, this.had?.get(prize.id) ?? 0))
       ) : (

@@ -4,7 +4,7 @@ import type { BoardInfo } from './board';
 
 export class BoardState extends TicketState<'board', BoardInfo> {
   override subscribe(on: EventProxy): void {
-    on.hear(this.tab.state, (info) => this.updateInfo(info));
+    on.handleMessage(this.tab.state, (info) => this.updateInfo(info));
   }
 
   /** Applies a change that the player has just made. */

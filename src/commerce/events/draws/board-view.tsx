@@ -5,7 +5,7 @@ import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { itemPicture } from '../../../items/model/item-rows';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -25,8 +25,8 @@ import { uiServices } from '../../../ui/services';
 import { TipsViewType } from '../../../ui/tips/tips-const';
 import { TipsManager } from '../../../ui/tips/tips-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { thingOnStage } from '../../widgets/thing-on-stage';
-import { feastPicture } from '../feast-head';
+import { exhibitOfItem } from '../../widgets/thing-on-stage';
+import { feastPictureUrl } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastPrizeRow, FeastTileRow, Pair } from '../tables';
 import type { GrandPrizeChoice } from './big-prize-dlg';
@@ -50,7 +50,7 @@ const noPrize: Exhibit = {
 };
 
 function prizeOnStage([tempId, count]: Pair, note = 'Grand Prize'): Exhibit {
-  const exhibit = thingOnStage(tempId);
+  const exhibit = exhibitOfItem(tempId);
   return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note };
 }
 
@@ -106,7 +106,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   private readonly tiles = this.rows.map((row) =>
     make(Tile, {
       name: `tile${row.pos}`,
-      picture: feastPicture(`${this.feast.name}_back`),
+      picture: feastPictureUrl(`${this.feast.name}_back`),
       onTurn: (tile) => this.turnTile(tile, row.pos),
     }),
   );
@@ -165,12 +165,14 @@ export class BoardView extends FeastView<'board', BoardState> {
   override onLoad(): void {
     super.onLoad();
     const [first, ...others] = table<FeastPrizeRow>(this.tab.prizes).all().slice(0, 3);
-    this.shadows.refill([others[0], first, others[1]].flatMap((row) => (row ? silhouetteOf(row, row === first) : [])));
+    this.shadows.replaceChildren(
+      [others[0], first, others[1]].flatMap((row) => (row ? silhouetteOf(row, row === first) : [])),
+    );
     drawnBy(this, () => this.showTicketCount(), { on: [EventType.ITEM_CHANGE] });
     this.on.addEvent(this.tab.state, (code) => {
       if (code === 0 && this.visible && this.board?.isGrandFound) this.offerNextRound('Grand prize claimed!');
     });
-    this.on.hear(MsgId.S2C_44, ({ items }) => {
+    this.on.handleMessage(MsgId.S2C_44, ({ items }) => {
       if (!this.pendingDraws) return;
       this.pendingDraws--;
       this.receivedItems.push(items);
@@ -241,7 +243,7 @@ export class BoardView extends FeastView<'board', BoardState> {
 
   private openPrizeDialog(): void {
     const callback = (str: string) => {
-      if (str) ask(this, this.tab.choose, { str }, () => this.state.applyChange({ bigRewardId: str }));
+      if (str) sendRequest(this, this.tab.choose, { str }, () => this.state.applyChange({ bigRewardId: str }));
     };
     LayerManager.showDlgById(this.tab.choice, {
       selItemInfo: this.board?.chosen ?? null,
@@ -258,7 +260,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       const list = [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }];
       this.state.applyChange({ prize: { list } });
     };
-    ask(tile, this.tab.turn, { it }, turned, () => {
+    sendRequest(tile, this.tab.turn, { it }, turned, () => {
       this.pendingDraws--;
       this.offerTickets();
     });
@@ -300,7 +302,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       />
     );
     layer.children = this.prizeScreen;
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
   }
 
   private offerNextRound(news: string): void {
@@ -316,7 +318,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   private beginNextRound(): void {
-    ask(this, this.tab.reset, {}, () => {
+    sendRequest(this, this.tab.reset, {}, () => {
       this.shownRound = 0;
       this.state.applyChange({ bigRewardId: '', prize: { list: [] } });
       this.requestState();

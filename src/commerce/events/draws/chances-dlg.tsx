@@ -5,7 +5,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
-import { wear } from '../../../ui/kit/skin';
+import { setSkin } from '../../../ui/kit/skin';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
@@ -42,7 +42,7 @@ class ChanceRow extends ListItem<Chance> {
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
     const { item, chance, isGrand = false } = this.dataSource;
-    wear(this, isGrand ? 'cardBest' : 'row');
+    setSkin(this, isGrand ? 'cardBest' : 'row');
     this.cell.init(item && { tempId: item[0], count: Number(item[1]) });
     const row = getCfgById(item?.[0] ?? '');
     this.lbName.text = isGrand ? 'Grand Prize' : (row?.name ?? '');

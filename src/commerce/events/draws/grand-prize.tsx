@@ -1,7 +1,7 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { appear, motion } from '../../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Confetti } from '../../../ui/kit/confetti';
 import { Veil } from '../../../ui/kit/float';
@@ -58,7 +58,7 @@ export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPr
   light.node.position.set(STAGE_SIZE.width / 2, STAGE_SIZE.height / 2);
   light.node.alpha = 0.85;
   const moment = (
-    <Column align="center" justify="center" style={whole}>
+    <Column align="center" justify="center" style={fillParent}>
       {!motion.isReduced && make(Confetti, { colours })}
       <Label look="triumph" color={color.gold1} text="Grand prize claimed!" />
       <Box justify="center" align="center" style={STAGE_SIZE}>
@@ -72,7 +72,7 @@ export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPr
       </Row>
     </Column>
   );
-  const all = <Column style={whole}>{[make(Veil, { strength: 0.95 }), moment]}</Column>;
+  const all = <Column style={fillParent}>{[make(Veil, { strength: 0.95 }), moment]}</Column>;
   moment.node.alpha = 0;
   appear(all.node, 'veil');
   all.scheduleOnce(() => appear(moment.node, 'gain'), DARK_SECONDS);

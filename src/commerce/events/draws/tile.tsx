@@ -1,11 +1,11 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { Box, Row, whole } from '../../../ui/kit/box';
+import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { Flash } from '../../../ui/kit/burst';
 import { turnOver } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
-import { wear } from '../../../ui/kit/skin';
+import { setSkin } from '../../../ui/kit/skin';
 import { uiServices } from '../../../ui/services';
 import type { Pair } from '../tables';
 import '../../../ui/rewards/skins';
@@ -23,12 +23,12 @@ export class Tile extends Row {
   onTurn?: (tile: Tile) => void;
   private face?: CardFace;
   private shown = '';
-  private readonly slot = make(Box, { skin: 'sunk', style: whole });
+  private readonly slot = make(Box, { skin: 'sunk', style: fillParent });
   private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly crown = make(Icon, { icon: 'honour', size: 72 });
-  private readonly flash = make(Flash, { style: whole });
-  private readonly back = make(Image, { name: 'spBg', fit: 'stretch', style: whole });
-  private readonly cover = make(Box, { name: 'turn', style: whole, onTap: () => this.onTurn?.(this) });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly back = make(Image, { name: 'spBg', fit: 'stretch', style: fillParent });
+  private readonly cover = make(Box, { name: 'turn', style: fillParent, onTap: () => this.onTurn?.(this) });
 
   constructor(node?: Node) {
     super(node);
@@ -63,7 +63,7 @@ export class Tile extends Row {
     this.back.visible = this.cover.visible = isBack;
     this.slot.visible = !isBack;
     const { thing, isGrand } = isBack ? { thing: undefined, isGrand: false } : face;
-    wear(this.slot, isGrand ? 'cardBest' : 'sunk');
+    setSkin(this.slot, isGrand ? 'cardBest' : 'sunk');
     this.crown.visible = isGrand && !thing;
     this.cell.visible = !!thing;
     if (thing) this.cell.init({ tempId: thing[0], count: Number(thing[1]) });

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 const gold = '#F7C64B';
@@ -23,7 +23,7 @@ export const envelope = (width: number, height: number): Drawing => {
   const [right, low] = [width - 8, height - 8];
   const body = `M38 8H${right - 30}Q${right} 8 ${right} 38V${low - 30}Q${right} ${low} ${right - 30} ${low}H38Q8 ${low} 8 ${low - 30}V38Q8 8 38 8Z`;
   return [
-    { d: body, line: ink, width: 14, fill: fade(0, height, '#F0604C', '#B3202E') },
+    { d: body, line: ink, width: 14, fill: verticalGradient(0, height, '#F0604C', '#B3202E') },
     { d: body, line: rim, width: 6 },
     ...Array.from({ length: 6 }, (_, i): Shape => {
       const [x, y] = [width * (0.16 + (i % 3) * 0.34), low * (0.71 + Math.floor(i / 3) * 0.15)];
@@ -50,7 +50,7 @@ export const flap = (width: number, height: number): Drawing => {
       d: `M10 36Q12 10 38 10H${right - 28}Q${right - 2} 10 ${right} 36V${side}Q${width / 2} ${point} 10 ${side}Z`,
       line: ink,
       width: 9,
-      fill: fade(0, height, '#D8413A', '#9C1C2C'),
+      fill: verticalGradient(0, height, '#D8413A', '#9C1C2C'),
     },
     { d: `M22 ${side - 10}Q${width / 2} ${point - 28} ${right - 12} ${side - 10}`, line: rim, width: 5 },
     ...blossom(right - 52, 92, 15),
@@ -70,8 +70,8 @@ export const glow = (width: number, height: number): Drawing =>
 export const coin = (width: number, height: number): Drawing => {
   const [x, y, r] = [width / 2, height / 2, width / 2 - 10];
   return [
-    { d: circle(x, y, r), line: ink, width: 16, fill: fade(0, height, '#FFF0B4', '#D2862A') },
+    { d: circle(x, y, r), line: ink, width: 16, fill: verticalGradient(0, height, '#FFF0B4', '#D2862A') },
     { d: circle(x, y, r - 6), line: '#FFF6D8', width: 4 },
-    { d: circle(x, y, r - 18), line: '#A8641C', width: 3, fill: fade(20, height - 20, gold, '#C97F22') },
+    { d: circle(x, y, r - 18), line: '#A8641C', width: 3, fill: verticalGradient(20, height - 20, gold, '#C97F22') },
   ];
 };

@@ -1,11 +1,11 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import { MainUI } from '../../../hud/main-ui';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
-import { Box, Row, whole } from '../../../ui/kit/box';
+import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { breathe, swell } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
@@ -36,8 +36,8 @@ export class SpringRedDlg extends BaseDialog {
   private readonly flap = make(Painting, { name: 'flap', makeDrawing: flap });
   private readonly word = make(Label, { look: 'title', color: textColor.ink.title, text: 'Open' });
   private readonly coin = (
-    <Row justify="center" style={whole}>
-      <Painting makeDrawing={coin} style={whole} />
+    <Row justify="center" style={fillParent}>
+      <Painting makeDrawing={coin} style={fillParent} />
       {this.word}
     </Row>
   );
@@ -58,7 +58,11 @@ export class SpringRedDlg extends BaseDialog {
     this.flap.node.pivot.y = this.flap.node.y = FLAP_TOP;
     return (
       <Box style={ENVELOPE_SIZE}>
-        {[<Painting makeDrawing={glow} style={light} />, <Painting makeDrawing={envelope} style={whole} />, this.flap]}
+        {[
+          <Painting makeDrawing={glow} style={light} />,
+          <Painting makeDrawing={envelope} style={fillParent} />,
+          this.flap,
+        ]}
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: ENVELOPE_SIZE.height * 0.33 }}>
           {this.seal}
         </Row>
@@ -76,13 +80,13 @@ export class SpringRedDlg extends BaseDialog {
 
   private openEnvelope(): void {
     const close = () => this.close();
-    ask(this, this.message, {}, () => this.openFlap(), close);
+    sendRequest(this, this.message, {}, () => this.openFlap(), close);
   }
 
   private openFlap(): void {
     GlobalData.playerData.isHaveRedPacket = false;
     this.seal.visible = false;
-    move(this.flap.node.scale, this)
+    animate(this.flap.node.scale, this)
       .to(motion.isReduced ? 0 : OPEN_SECONDS, { y: -0.8 }, 'sineInOut')
       .call(() => this.pourGift())
       .delay(CLOSE_SECONDS - OPEN_SECONDS)

@@ -1,8 +1,8 @@
-import type { Play } from '../../widgets/vignette';
+import type { SceneOptions } from '../../widgets/vignette';
 import type { TabBase, Table } from '../feast';
 
 /** Special rule that applies during an event, shown as a scene with a sentence. */
-export interface SpecialRule extends Play {
+export interface SpecialRule extends SceneOptions {
   text: string;
   /** Table that names a picture for the scene, if it isn't the event's own table. */
   banners?: Table;

@@ -2,7 +2,7 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgBoard } from '../../../ui/messages/msg-board';
@@ -19,7 +19,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(this.tab.state, (info) => this.handleInfo(info));
+    this.on.handleMessage(this.tab.state, (info) => this.handleInfo(info));
   }
 
   /** Unlocks the other pages, however this one is closed. */
@@ -39,11 +39,11 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
       this.manager.on,
       prizes.flatMap(({ reward }) => reward),
     );
-    ask(this, this.tab.draw, { it: count }, (info) => this.playDraw(info, count), refused, lost);
+    sendRequest(this, this.tab.draw, { it: count }, (info) => this.playDraw(info, count), refused, lost);
   }
 
   protected claimMilestone(row: number, prize: Component, thank: () => void): void {
-    ask(prize, this.tab.draw, { it: -row - 1 }, (info) => {
+    sendRequest(prize, this.tab.draw, { it: -row - 1 }, (info) => {
       this.handleInfo(info);
       thank();
     });
@@ -52,7 +52,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   private async playDraw(info: Body<'TanBaoInfo'>, count: number): Promise<void> {
     const { game, isSkipping } = this;
     // The belt shows the items itself.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     if (!isSkipping) this.setLocked(true);
     this.handleInfo(info);
     if (!isSkipping) {

@@ -1,4 +1,4 @@
-import { type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 
 export const BOX_SIZE = { width: 170, height: 180 } as const;
 
@@ -16,10 +16,10 @@ const ink = '#161C38';
 export const box = (grade: number): Drawing => {
   const [light, dark, ribbon] = gradeColors[grade - 1] ?? gradeColors[0];
   return [
-    { d: rect(12, 78, 146, 98), fill: fade(78, 176, light, dark), line: ink, width: 7 },
+    { d: rect(12, 78, 146, 98), fill: verticalGradient(78, 176, light, dark), line: ink, width: 7 },
     { d: rect(70, 78, 30, 98), fill: ribbon },
     { d: rect(12, 82, 146, 12), fill: ink, alpha: 0.22 },
-    { d: rect(4, 50, 162, 34), fill: fade(50, 84, light, dark), line: ink, width: 7 },
+    { d: rect(4, 50, 162, 34), fill: verticalGradient(50, 84, light, dark), line: ink, width: 7 },
     { d: rect(70, 50, 30, 34), fill: ribbon },
     {
       d: 'M85 50C60 6 14 18 30 42C40 54 68 54 85 50ZM85 50C110 6 156 18 140 42C130 54 102 54 85 50Z',

@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Row } from '../../../ui/kit/box';
@@ -51,21 +51,21 @@ export class BoxOnStage extends Box {
   openBox(item: ItemRecord, place: number, delay: number): void {
     const [key, chest, joke, goods] = [this.key.node, this.chest.node, this.joke.node, this.goods.node];
     const turn = motion.isReduced ? 0 : TURN_SECONDS;
-    this.joke.refill(<Icon icon={jokeItems[place % jokeItems.length]!} size={92} />);
+    this.joke.replaceChildren(<Icon icon={jokeItems[place % jokeItems.length]!} size={92} />);
     this.cell.init(item);
-    move(key, this)
+    animate(key, this)
       .delay(delay)
       .to(turn, { rotation: Math.PI / 2, y: key.y + 90 }, 'quadIn')
       .to(0.1, { alpha: 0 })
       .call(() => this.flash.play())
       .start();
-    move(chest, this)
+    animate(chest, this)
       .delay(delay + turn)
       .to(0.08, { scale: { x: BOX_SCALE * 1.12, y: BOX_SCALE * 0.86 } }, 'quadOut')
       .to(0.24, { scale: BOX_SCALE }, 'backOut')
       .start();
     if (!motion.isReduced)
-      move(joke, this)
+      animate(joke, this)
         .delay(delay + turn + 0.08)
         .to(0.02, { alpha: 1 })
         .to(0.42, { y: joke.y - 170, rotation: 0.5 }, 'quadOut')
@@ -73,12 +73,12 @@ export class BoxOnStage extends Box {
         .to(0.5, { y: joke.y + 420, rotation: 2.4, alpha: 0 }, 'quadIn')
         .start();
     goods.scale.set(0.6);
-    move(goods, this)
+    animate(goods, this)
       .delay(delay + turn + 1.1)
       .call(() => {
         this.goods.visible = true;
       })
-      .together(move(goods).to(0.14, { alpha: 1 }), move(goods).to(0.24, { scale: 1 }, 'backOut'))
+      .together(animate(goods).to(0.14, { alpha: 1 }), animate(goods).to(0.24, { scale: 1 }, 'backOut'))
       .start();
   }
 }

@@ -2,11 +2,11 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { topInset } from '../../../core/safe-area';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { RoundButton } from '../../../ui/kit/frame';
 import { SkinPicture } from '../../../ui/kit/icon';
@@ -43,7 +43,7 @@ const [OPEN_DELAY_SECONDS, MAX_OPEN_SECONDS] = [0.35, 1];
 export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
   private readonly stage = make(Box, {
     name: 'stage',
-    style: { ...whole, top: -TOP_OVERLAP },
+    style: { ...fillParent, top: -TOP_OVERLAP },
     onTap: () => this.openBoxes(),
   });
   private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all' });
@@ -111,8 +111,8 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     const shelf = count > inFront ? places.at(-1)!.y : undefined;
     const lamps = places.slice(0, inFront).map(({ x }) => x);
     this.hint.node.removeFromParent();
-    this.stage.refill([
-      <Painting makeDrawing={darkStage(lamps, shelf)} style={whole} />,
+    this.stage.replaceChildren([
+      <Painting makeDrawing={darkStage(lamps, shelf)} style={fillParent} />,
       // Boxes in the back row come first, so that those in front cover them.
       this.boxes.toReversed(),
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
@@ -132,8 +132,8 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     const close = () => this.isValid && this.close();
     // The player gets the items even if the dialog was closed before the answer.
     const find = findBoxGains(managerOf(this.feast).on, this.tab);
-    ask(
-      anybody,
+    sendRequest(
+      unboundSender,
       this.tab.open,
       { it: 0 },
       (won) => this.showRewards(won),
@@ -147,7 +147,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
 
   private showRewards(won: BoxesWon): void {
     // The boxes show the items themselves.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     if (this.isValid) {
       this.won = won;
       const apart = Math.min(OPEN_DELAY_SECONDS, MAX_OPEN_SECONDS / this.boxes.length);

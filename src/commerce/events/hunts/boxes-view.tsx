@@ -1,10 +1,10 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { whole } from '../../../ui/kit/box';
+import { fillParent } from '../../../ui/kit/box';
 import type { Button } from '../../../ui/kit/button';
 import { Cutout } from '../../../ui/kit/cutout';
 import { rattle } from '../../../ui/kit/gestures';
@@ -29,7 +29,7 @@ const RATTLE_DELAY_SECONDS = 0.42;
 
 /** Page with a heap of boxes. The boxes of a draw are opened on a stage, and are kept until then. */
 export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
-  private readonly stage = make(Theatre, { isOpen: true, style: whole });
+  private readonly stage = make(Theatre, { isOpen: true, style: fillParent });
   private readonly banner = this.bannerOf('xunbao');
   protected readonly game = [this.stage, make(Poster, { over: [this.stage], src: this.banner })];
   // The hint describes the heap, so there is none if a picture covers the heap.
@@ -55,7 +55,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   }
 
   protected startDraw(it1: number): void {
-    ask(
+    sendRequest(
       this,
       this.tab.draw,
       { it1, it2: Number(this.isSkipping) },
@@ -69,7 +69,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   }
 
   protected override continueDraw(button: Button): void {
-    ask(
+    sendRequest(
       button,
       this.tab.goOn,
       {},
@@ -79,11 +79,11 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   }
 
   protected claimMilestone(row: number, prize: Component, thank: () => void): void {
-    ask(prize, this.tab.claim, { str: table<HuntSumRow>(this.tab.sums).all()[row]!.id }, thank);
+    sendRequest(prize, this.tab.claim, { str: table<HuntSumRow>(this.tab.sums).all()[row]!.id }, thank);
   }
 
   private show(info: Body<'XunBaoInfo'>): void {
-    if (info.items.length) MsgBoard.instance?.forgetGains();
+    if (info.items.length) MsgBoard.instance?.clearGains();
     LayerManager.showDlgById(info.items.length ? this.tab.won : this.tab.stage, info);
   }
 }

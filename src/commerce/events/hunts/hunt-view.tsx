@@ -224,7 +224,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     const prices = [1, MANY_DRAWS].map((draws) => priceOf(...this.manager.costOf(draws)));
     const best = prices.findLastIndex(({ have, need }) => have >= need);
     for (const [i, { have, need, picture }] of prices.entries()) {
-      this.tags[i]!.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+      this.tags[i]!.replaceChildren(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
       this.draws[i]!.look = i === best ? 'primary' : 'secondary';
     }
   }

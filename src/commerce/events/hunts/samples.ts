@@ -1,5 +1,5 @@
 import { samples } from '../../../ui/dialogs/samples';
-import { things } from '../../../ui/rewards/samples';
+import { sampleItems } from '../../../ui/rewards/samples';
 import { tabOf } from '../feast';
 import { feasts } from '../feasts';
 
@@ -7,11 +7,11 @@ const boxes = (baoXiangCount: number, baoXiangQuality: number) => ({
   baoXiangCount,
   baoXiangQuality,
   xunBaoDouble: 2,
-  items: things(baoXiangCount),
+  items: sampleItems(baoXiangCount),
 });
 
 for (const feast of feasts) {
   const [hunt, belt] = [tabOf(feast, 'boxes'), tabOf(feast, 'belt')];
   if (hunt) for (const name of [hunt.stage, hunt.won]) samples.add(name, () => [boxes(3, 5), boxes(10, 2)]);
-  if (belt) samples.add(belt.won, () => [{ items: things(1) }, { items: things(10) }]);
+  if (belt) samples.add(belt.won, () => [{ items: sampleItems(1) }, { items: sampleItems(10) }]);
 }

@@ -1,6 +1,6 @@
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import { report } from '../../../engine/report';
 import type { Body } from '../../../net/bodies';
 import { motion } from '../../../ui/kit/appear';
@@ -197,7 +197,7 @@ export class TBItemSript extends Box {
     this.animItem.visible = true;
     node.pivot.set(CELL_SIZE / 2);
     node.position.set(CELL_SIZE / 2);
-    await move(node, this)
+    await animate(node, this)
       .to(ANIM_DURATION, { scale: SCALE_RATIO }, 'backOut')
       .delay(STAY_DURATION)
       .to(ANIM_DURATION, { scale: 1 })

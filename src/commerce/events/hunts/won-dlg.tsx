@@ -10,7 +10,7 @@ import { Painting } from '../../../ui/kit/painting';
 import { gap, textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { dealData } from '../../../ui/rewards/reward-rows';
-import { comeInTurn, WonPopup } from '../../../ui/rewards/won-popup';
+import { showInTurn, WonPopup } from '../../../ui/rewards/won-popup';
 import { uiServices } from '../../../ui/services';
 import { BOX_SIZE, boxIn } from './box-art';
 import { LIGHTS_MODEL } from './workshop';
@@ -40,10 +40,10 @@ abstract class WonDlg<Params extends WonItems> extends BaseDialog<Params> {
     const cells = won.items.map((item, i) => {
       const cell = uiServices.createItemCell();
       cell.init(item, { showBetter: true });
-      comeInTurn(cell, i);
+      showInTurn(cell, i);
       return cell;
     });
-    this.content.refill([
+    this.content.replaceChildren([
       this.makeOrigin(won),
       <Column gap={gap.cells}>
         {dealData(cells).map((row) => (

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 /** Distances of the floor and of the belt from the upper edge. */
@@ -24,14 +24,14 @@ export const workshop = (width: number, height: number): Drawing => {
     return `M${x} ${y}L${x + Math.cos(turn) * r} ${y + Math.sin(turn) * r}`;
   }).join('');
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#C8743C', '#E9A55A', '#8A4F34') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#C8743C', '#E9A55A', '#8A4F34') },
     ...Array.from({ length: 14 }, (_, i): Shape => ({ d: rect(i * 50, 0, 4, FLOOR_Y), fill: '#5E3620', alpha: 0.22 })),
     // Window with a sunny day outside.
     {
       d: `M${window - 62} ${FLOOR_Y - 46}V84Q${window - 62} 22 ${window} 22T${window + 62} 84V${FLOOR_Y - 46}Z`,
       line: ink,
       width: 8,
-      fill: fade(22, FLOOR_Y - 46, '#FFD27A', '#FFF3CF'),
+      fill: verticalGradient(22, FLOOR_Y - 46, '#FFD27A', '#FFF3CF'),
     },
     { d: circle(window + 18, 104, 22), fill: '#FFFBE6' },
     {
@@ -46,7 +46,7 @@ export const workshop = (width: number, height: number): Drawing => {
       d: rect(0, FLOOR_Y - 8, width, 20),
       line: ink,
       width: 6,
-      fill: fade(FLOOR_Y - 8, FLOOR_Y + 12, '#D99A5E', '#8A5330'),
+      fill: verticalGradient(FLOOR_Y - 8, FLOOR_Y + 12, '#D99A5E', '#8A5330'),
     },
     // Cord from the wheel down to the belt.
     {
@@ -54,7 +54,7 @@ export const workshop = (width: number, height: number): Drawing => {
       line: ink,
       width: 7,
     },
-    { d: rect(0, FLOOR_Y + 12, width, height), fill: fade(FLOOR_Y, height, '#5E3428', '#33202E') },
+    { d: rect(0, FLOOR_Y + 12, width, height), fill: verticalGradient(FLOOR_Y, height, '#5E3428', '#33202E') },
     // Letters "zzz" above the sleeping smith.
     {
       d: `M${width - 168} 118h14l-14 16h14M${width - 148} 94h11l-11 13h11M${width - 132} 74h8l-8 10h8`,

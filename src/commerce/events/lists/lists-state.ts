@@ -1,5 +1,5 @@
 import type { Component } from '../../../engine/component';
-import type { Asker } from '../../../net/ask';
+import type { RequestSender } from '../../../net/ask';
 import type { CurrencyKey } from '../../../ui/currencies/currencies';
 import type { Dot, TabBase, TabKind, Tabs } from '../feast';
 import { TabState } from '../tab-state';
@@ -25,7 +25,7 @@ export abstract class ListsState<Kind extends ListsKind = ListsKind> extends Tab
    * Claims or buys something, and shows the reward. The changed state can arrive before the answer: then the button is
    * gone already.
    */
-  abstract claimOrBuy(list: number, id: string, button: Component, view: Asker): void;
+  abstract claimOrBuy(list: number, id: string, button: Component, view: RequestSender): void;
 
   askList(_list: number): void {
     this.requestState();

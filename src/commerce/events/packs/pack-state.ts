@@ -1,15 +1,15 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 import { hasClaimable } from '../../../ui/rewards/gift-state';
-import { thankForPacks } from '../../purchase/on-bought';
+import { showBoughtPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
-import { Place } from '../feast';
+import { TabNumber } from '../feast';
 import type { ListContent } from '../lists/lists';
 import { ListsState } from '../lists/lists-state';
 import { countsOf, type Offer, offersOf } from '../offer-list';
@@ -27,19 +27,21 @@ export class PackState extends ListsState<'packs'> {
   readonly counts: (ReadonlyMap<string, number> | undefined)[] = [];
   /** Tasks that have packs as rewards. */
   private tasks: readonly Body<'Accepttask'>[] = [];
-  private readonly shared = this.tab.shelves.map((_, list) => this.sharedTabAt(Place.PACKS + list));
+  private readonly shared = this.tab.shelves.map((_, list) => this.sharedTabAt(TabNumber.PACKS + list));
 
   override subscribe(on: EventProxy): void {
     const { shelves } = this.tab;
     const packs = shelves.slice(0, TASK_LIST).flatMap((shelf) => table<FeastPackRow>(shelf!.table).all());
-    thankForPacks(
+    showBoughtPacks(
       { on },
       packs.flatMap(({ giftId }) => giftId || []),
     );
     const deeds = shelves[TASK_LIST];
     if (!deeds) return;
-    on.hear(deeds.list, ({ robotTask }) => this.handleTasks(robotTask));
-    on.hear(deeds.change, (task) => this.handleTasks(this.tasks.map((one) => (one.id === task.id ? task : one))));
+    on.handleMessage(deeds.list, ({ robotTask }) => this.handleTasks(robotTask));
+    on.handleMessage(deeds.change, (task) =>
+      this.handleTasks(this.tasks.map((one) => (one.id === task.id ? task : one))),
+    );
   }
 
   override requestState(): void {
@@ -63,7 +65,7 @@ export class PackState extends ListsState<'packs'> {
     return this.counts[list] && { packs: this.offersIn(list).map(packOf) };
   }
 
-  claimOrBuy(list: number, id: string, button: Component, view: Asker): void {
+  claimOrBuy(list: number, id: string, button: Component, view: RequestSender): void {
     const { claim, take, shelves } = this.tab;
     if (list === TASK_LIST) {
       this.claimTask(id, [button, view]);
@@ -75,8 +77,8 @@ export class PackState extends ListsState<'packs'> {
       this.askList(list);
     };
     if (giftId) RechargeManager.sendRechargeById(giftId, null, button);
-    else if (take) ask([button, view], take, { intValue: 1, strValue: id }, thank);
-    else if (claim) ask([button, view], claim, { intValue: list, strValue: id }, thank);
+    else if (take) sendRequest([button, view], take, { intValue: 1, strValue: id }, thank);
+    else if (claim) sendRequest([button, view], claim, { intValue: list, strValue: id }, thank);
     else this.shared[list]?.claim(button, id, 1, thank);
   }
 
@@ -90,10 +92,10 @@ export class PackState extends ListsState<'packs'> {
     return this.shared[this.listOfDot(dot)]?.isLit;
   }
 
-  private claimTask(strValue: string, askers: readonly Asker[]): void {
+  private claimTask(strValue: string, askers: readonly RequestSender[]): void {
     const { table: name, reward } = this.tab.shelves[TASK_LIST]!;
     const { awards, whetherCirculate: intValue } = table<FeastTaskRow>(name).get(strValue)!;
-    ask(askers, reward, { intValue, strValue }, () => PopManager.showRewardPanel(awards));
+    sendRequest(askers, reward, { intValue, strValue }, () => PopManager.showRewardPanel(awards));
   }
 
   private offersIn(list: number): Offer<FeastPackRow>[] {

@@ -3,7 +3,7 @@ import { rechargeTable } from '../../../core/tables/packs';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
@@ -12,10 +12,10 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { Ladder, type Track } from '../../../ui/offers/ladder';
 import { LadderWay } from '../../../ui/offers/ladder-way';
-import { gainsOf, type Rung, rungsOf } from '../../../ui/offers/rungs';
+import { type Rung, rewardsOf, rungsOf } from '../../../ui/offers/rungs';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RechargeManager } from '../../purchase/recharge-manager';
-import { confirmSpares } from '../../purchase/spares';
+import { confirmDuplicates } from '../../purchase/spares';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastLevelRow } from '../tables';
@@ -85,12 +85,12 @@ export class PassView extends FeastView<'pass', PassState> {
 
   private buyPass(button: Component): void {
     const goods = this.levels.flatMap(({ superRewards }) => superRewards);
-    confirmSpares(goods, () => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button));
+    confirmDuplicates(goods, () => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button));
   }
 
   private claimReward({ id }: Rung, track: Track, prize: Component): void {
-    ask(prize, this.tab.claim, { it1: id, it2: track }, ({ id: paid, strs }) => {
-      PopManager.showRewardPanel(gainsOf(this.levels, strs, Number(paid) === 1));
+    sendRequest(prize, this.tab.claim, { it1: id, it2: track }, ({ id: paid, strs }) => {
+      PopManager.showRewardPanel(rewardsOf(this.levels, strs, Number(paid) === 1));
       this.requestState();
     });
   }

@@ -1,11 +1,11 @@
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
-import { BUY } from '../../../ui/offers/buy-button';
+import { BUY_BUTTON } from '../../../ui/offers/buy-button';
 import { BuyPoints } from '../../../ui/offers/buy-points';
 import { type Feast, tabOf } from '../feast';
 import { managerOf } from '../managers';
@@ -16,7 +16,7 @@ import type { PassState } from './pass-state';
 export class SpringBuyVitDlg extends BaseDialog<Feast> {
   override kind = 'popup' as const;
   private readonly btnBuy = make(Button, {
-    ...BUY,
+    ...BUY_BUTTON,
     onLost: () => this.close(),
     onTap: (button) => this.buyPoints(button),
   });
@@ -43,6 +43,6 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
   private buyPoints(button: Button): void {
     const pass = this.feast && tabOf(this.feast, 'pass');
     const { amount } = this.points;
-    if (pass && amount) ask(button, pass.points, { it: amount }, () => this.close());
+    if (pass && amount) sendRequest(button, pass.points, { it: amount }, () => this.close());
   }
 }

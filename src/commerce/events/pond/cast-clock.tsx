@@ -3,9 +3,9 @@ import type { Node } from '../../../engine/node';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
-import { centredNumbers } from '../../../ui/kit/number';
+import { centredNumberText } from '../../../ui/kit/number';
 import type { Cast } from './cast';
-import { LASTS } from './waters';
+import { ROUND_MS } from './waters';
 
 const BAR_HEIGHT = 28;
 /** Number of steps in which the bar gets shorter. Finer steps can't be seen on a small phone. */
@@ -16,7 +16,7 @@ const WARNING_MS = 5000;
 /** Bar above the water with the time that is left in a round of fishing. */
 export class CastClock extends Row {
   private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, style: { height: BAR_HEIGHT } });
-  private readonly seconds = centredNumbers(22);
+  private readonly seconds = centredNumberText(22);
   private shown = -1;
 
   constructor(node?: Node) {
@@ -28,8 +28,8 @@ export class CastClock extends Row {
   }
 
   show({ left }: Cast): void {
-    const rest = Math.min(LASTS, Math.max(0, left));
-    const part = Math.ceil((rest / LASTS) * BAR_STEPS) / BAR_STEPS;
+    const rest = Math.min(ROUND_MS, Math.max(0, left));
+    const part = Math.ceil((rest / ROUND_MS) * BAR_STEPS) / BAR_STEPS;
     if (part !== this.bar.part) this.bar.part = part;
     this.bar.kind = rest < WARNING_MS ? 'health' : 'energy';
     const seconds = Math.ceil(rest / 1000);

@@ -1,20 +1,20 @@
 import { AudioManager } from '../../../core/audio-manager';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { Sprite } from '../../../engine/pictures/sprite';
 import type { Touch, TouchListener } from '../../../engine/touch/touch';
 import { Column, Row } from '../../../ui/kit/box';
-import { breathe, putOut, swell } from '../../../ui/kit/gestures';
+import { breathe, hideLight, swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Medallion } from '../../../ui/kit/medallion';
-import { centredNumbers } from '../../../ui/kit/number';
+import { centredNumberText } from '../../../ui/kit/number';
 import { roundTexture } from '../../../ui/kit/round';
 import { textColor } from '../../../ui/kit/theme';
 import './icons';
 import type { Cast } from './cast';
-import { THROWS } from './waters';
+import { MAX_THROWS } from './waters';
 
 const NET_SIZE = 236;
 const ICON_SIZE = 36;
@@ -36,8 +36,8 @@ export class CastPanel extends Row implements TouchListener {
     anchor: 0.5,
     visible: false,
   });
-  private readonly sum = centredNumbers(76);
-  private readonly throws = Array.from({ length: THROWS }, () => make(Icon, { icon: 'net', size: ICON_SIZE }));
+  private readonly sum = centredNumberText(76);
+  private readonly throws = Array.from({ length: MAX_THROWS }, () => make(Icon, { icon: 'net', size: ICON_SIZE }));
   private points = 0;
   private isDone = false;
   private cast?: Cast;
@@ -67,12 +67,12 @@ export class CastPanel extends Row implements TouchListener {
     if (!this.cast || this.cast.time < this.openedAt + IGNORE_TAPS_MS) return;
     touch.claim(this);
     const { node } = this.net;
-    putOut(this.light);
+    hideLight(this.light);
     stopMotions(node);
     const falls = this.onThrow();
     if (falls) AudioManager.getInstance().playSound('splash.mp3');
     node.scale.set(falls ? 0.9 : 0.97);
-    move(node).to(0.16, { scale: 1 }, 'backOut').start();
+    animate(node).to(0.16, { scale: 1 }, 'backOut').start();
   }
 
   onTouchEnd(): void {}
@@ -95,9 +95,9 @@ export class CastPanel extends Row implements TouchListener {
     // Points are taken away again if the server has refused the throw.
     if (points !== this.points) this.setPoints(points);
     if (cast.isOver && !this.isDone)
-      move(this.sum, this).to(0.18, { scale: 1.5 }, 'backOut').to(0.3, { scale: 1 }).start();
+      animate(this.sum, this).to(0.18, { scale: 1.5 }, 'backOut').to(0.3, { scale: 1 }).start();
     this.isDone = cast.isOver;
-    for (const [i, icon] of this.throws.entries()) icon.node.alpha = i < THROWS - cast.throws.length ? 1 : 0.25;
+    for (const [i, icon] of this.throws.entries()) icon.node.alpha = i < MAX_THROWS - cast.throws.length ? 1 : 0.25;
     this.net.node.alpha = cast.canThrow ? 1 : INACTIVE_ALPHA;
   }
 

@@ -1,6 +1,17 @@
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import type { PoolRow } from './tables';
-import { type Catch, canThrow, type Fish, fishIn, haul, isOver, kinds, LASTS, PAUSE, THROWS } from './waters';
+import {
+  type Catch,
+  canThrow,
+  catchesOf,
+  type Fish,
+  fishIn,
+  fishKinds,
+  isOver,
+  MAX_THROWS,
+  ROUND_MS,
+  THROW_PAUSE_MS,
+} from './waters';
 
 /** Round of fishing at a pool, which lasts twenty seconds. The client knows at once what each throw catches. */
 export class Cast {
@@ -24,11 +35,11 @@ export class Cast {
   }
 
   get left(): number {
-    return LASTS - this.time;
+    return ROUND_MS - this.time;
   }
 
   set left(left: number) {
-    this.begunAt = SvrTimeUtils.clientTime - LASTS + left;
+    this.begunAt = SvrTimeUtils.clientTime - ROUND_MS + left;
   }
 
   get canThrow(): boolean {
@@ -41,17 +52,17 @@ export class Cast {
 
   /** Milliseconds until the round is over. */
   get msUntilOver(): number {
-    const last = (this.throws.at(-1) ?? -PAUSE) + PAUSE;
-    return (this.throws.length < THROWS ? Math.max(LASTS, last) : last) - this.time;
+    const last = (this.throws.at(-1) ?? -THROW_PAUSE_MS) + THROW_PAUSE_MS;
+    return (this.throws.length < MAX_THROWS ? Math.max(ROUND_MS, last) : last) - this.time;
   }
 
   setThrows(throws: readonly number[]): void {
     this.throws = throws;
-    this.caught = haul(this.fish, throws);
+    this.caught = catchesOf(this.fish, throws);
   }
 
   pointsOf(caught: Catch): number {
-    return kinds[this.fish[caught.fish]!.kind]!.points * this.pool.times;
+    return fishKinds[this.fish[caught.fish]!.kind]!.points * this.pool.times;
   }
 
   /** Returns the points for all fish that were caught until the given time. */

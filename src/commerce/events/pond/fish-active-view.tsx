@@ -6,7 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { swell } from '../../../ui/kit/gestures';
@@ -14,7 +14,7 @@ import { pour } from '../../../ui/kit/pour';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { fill } from '../../../ui/widgets/fill';
+import { fillIfChanged } from '../../../ui/widgets/fill';
 import type { Cast } from './cast';
 import { CastClock } from './cast-clock';
 import { CastPanel } from './cast-panel';
@@ -57,7 +57,7 @@ export class FishActiveView extends BaseView {
     </Column>
   );
   private readonly pools = make(Row, { gap: 8 });
-  private readonly price = make(Row, { style: whole });
+  private readonly price = make(Row, { style: fillParent });
   private readonly btnStart = make(Button, {
     name: 'btnStart',
     text: 'Start',
@@ -144,7 +144,7 @@ export class FishActiveView extends BaseView {
     this.startPanel.visible = this.sideButtons.visible = !cast;
     this.panel.visible = this.clock.visible = !!cast;
     const { free, total } = manager();
-    fill(this.pools, [pool.id, total], () =>
+    fillIfChanged(this.pools, [pool.id, total], () =>
       poolTable
         .all()
         .map((one) => (
@@ -152,15 +152,15 @@ export class FishActiveView extends BaseView {
         )),
     );
     const { have, need, picture } = costOf(pool);
-    fill(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
+    fillIfChanged(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
       <PriceTag picture={picture} text={text} isShort={!free && have < need} />
     ));
     if (cast && cast !== this.cast) {
-      this.stage.life.open(cast, cast.pool.look);
+      this.stage.life.setWater(cast, cast.pool.look);
       this.panel.beginRound(cast, !total);
     } else if (!cast && (this.cast || !this.shoal)) {
       this.shoal = new Shoal(pool.rates);
-      this.stage.life.open(this.shoal, pool.look);
+      this.stage.life.setWater(this.shoal, pool.look);
     }
     this.stage.look = (cast?.pool ?? pool).look;
     if (!cast) this.announcePool();

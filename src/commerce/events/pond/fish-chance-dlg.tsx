@@ -7,7 +7,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { pondPictureUrl } from './pictures';
 import type { PoolRow } from './tables';
-import { kinds } from './waters';
+import { fishKinds } from './waters';
 
 const { muted, link } = textColor.vellum;
 const DIALOG_WIDTH = 660;
@@ -29,8 +29,8 @@ export class FishChanceDlg extends BaseDialog<Readonly<PoolRow>> {
   override refresh(pool?: Readonly<PoolRow>): void {
     if (!pool) return;
     const { fish, rates, times, look } = pool;
-    this.rows.refill(
-      kinds.map(({ points }, kind) => (
+    this.rows.replaceChildren(
+      fishKinds.map(({ points }, kind) => (
         <Row skin="row" gap={12} style={{ height: 100, paddingHorizontal: 16, paddingBottom: 4 }}>
           <Box style={VISIBLE_SIZE}>
             <Image

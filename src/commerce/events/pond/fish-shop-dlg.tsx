@@ -13,15 +13,15 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import type { Goods } from '../../../ui/offers/goods-card';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { goodsFor } from '../../merchants/merchant-goods';
-import { boathouse, jetty } from '../../shops/counters';
+import { articleCard } from '../../merchants/merchant-goods';
+import { drawBoathouse, drawFishingCounter } from '../../shops/counters';
 import { ShopCounter } from '../../shops/shop-counter';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { firstItemOf } from '../offer-list';
 import { PondManager } from './pond-manager';
 import { type FishShopRow, fishShopTable } from './tables';
 
-const fisherman = { model: 'pifu/dwarf_sailor', makeRoom: boathouse, makeFront: jetty };
+const fisherman = { model: 'pifu/dwarf_sailor', makeRoom: drawBoathouse, makeFront: drawFishingCounter };
 const COIN_SIZE = 32;
 
 /** Fishing shop, where players pay with fish scales. */
@@ -52,7 +52,7 @@ export class FishShopDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.counter.countTo('week', 'New week in {0}');
+    this.counter.startCountdown('week', 'New week in {0}');
     PondManager.getInstance().requestState();
     this.draw();
   }
@@ -70,7 +70,7 @@ export class FishShopDlg extends BaseDialog {
     const [money, price] = currPrice;
     const left = buyNum < 0 ? -1 : Math.max(0, buyNum - this.boughtOf(id));
     const limits = [{ label: 'Quota', left, of: buyNum }];
-    return goodsFor(id, { ...firstItemOf(awards), money, price: Number(price), limits });
+    return articleCard(id, { ...firstItemOf(awards), money, price: Number(price), limits });
   }
 
   private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;

@@ -1,12 +1,12 @@
-import { type Hold, textures } from '../../../engine/pictures/assets';
+import { type AssetHold, textures } from '../../../engine/pictures/assets';
 import { type Container, Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
-import { numbers } from '../../../ui/kit/number';
+import { numberText } from '../../../ui/kit/number';
 import { color } from '../../../ui/kit/theme';
 import type { Cast } from './cast';
 import { pondPictureUrl } from './pictures';
 import type { Shoal } from './shoal';
-import { type Fish, fishX, kinds, netDepth, netX, PAUSE, POND_WIDTH, SINK_MS } from './waters';
+import { type Fish, fishKinds, fishX, netDepth, netX, POND_WIDTH, SINK_MS, THROW_PAUSE_MS } from './waters';
 
 /** Distances from the upper edge of the pond's picture to the beam on which the net runs, and to the water. */
 export const BEAM_Y = 15;
@@ -49,8 +49,8 @@ export class PondLife {
   private readonly caught = makeSprite();
   private readonly net = new Sprite({ anchor: { x: 0.5, y: HOOP_Y / PICTURE_SIZE } });
   private readonly rope = new Sprite({ anchor: { x: 0.5, y: 0 } });
-  private readonly points = numbers(44, color.gold1);
-  private readonly holds = new Map<string, Hold>();
+  private readonly points = numberText(44, color.gold1);
+  private readonly holds = new Map<string, AssetHold>();
   private readonly pictures = new Map<string, Sprite['texture']>();
   /** Name of the picture that each sprite shows, or will show when the picture has loaded. */
   private readonly pictureNames = new Map<Sprite, string>();
@@ -66,7 +66,7 @@ export class PondLife {
     this.setPicture(this.net, 'net');
     this.setPicture(this.ring, 'ring');
     this.setPicture(this.rope, 'rope');
-    for (const kind of kinds.keys()) this.loadPicture(`shadow_${kind}`);
+    for (const kind of fishKinds.keys()) this.loadPicture(`shadow_${kind}`);
   }
 
   /** Colour of the pool's light. The net keeps its own colours, so that players see it at night. */
@@ -79,12 +79,12 @@ export class PondLife {
   }
 
   /** Shows the fish of another round or pool. */
-  open(water: Cast | Shoal, look: string): void {
+  setWater(water: Cast | Shoal, look: string): void {
     this.shown = water;
     this.shownAt = water.time;
     this.look = look;
     this.shownThrow = '';
-    for (const kind of kinds.keys()) this.loadPicture(`fish_${kind}_${look}`);
+    for (const kind of fishKinds.keys()) this.loadPicture(`fish_${kind}_${look}`);
     for (const i of this.shadows.keys()) this.updateShadow(i);
   }
 
@@ -115,7 +115,7 @@ export class PondLife {
     const x = fishX(fish, time);
     const far = (Math.min(x, POND_WIDTH - x) - halfLengths[fish.kind]!) / FADE_DISTANCE;
     shadow.alpha = Math.min(1, Math.max(0, far)) * appeared;
-    if (far > 0) shadow.position.set(x, LAYER_Y[kinds[fish.kind]!.depth]! + fish.aside);
+    if (far > 0) shadow.position.set(x, LAYER_Y[fishKinds[fish.kind]!.depth]! + fish.aside);
   }
 
   private showThrow(shown: Cast | Shoal, x: number, y: number): void {
@@ -131,7 +131,7 @@ export class PondLife {
     const own = caught[last];
     const held = own ? time - own.at : -1;
     const part = held / RISE_MS;
-    this.caught.alpha = held >= 0 && since < PAUSE ? 1 : 0;
+    this.caught.alpha = held >= 0 && since < THROW_PAUSE_MS ? 1 : 0;
     this.points.alpha = held >= 0 && part < 1 ? Math.min(1, 4 * (1 - part)) : 0;
     if (!own || held < 0 || !('pointsOf' in shown)) return;
     this.caught.position.set(x, y + CATCH_OFFSET);
@@ -143,7 +143,7 @@ export class PondLife {
     const { kind } = shown.fish[own.fish]!;
     this.setPicture(this.caught, `fish_${kind}_${this.look}`);
     this.points.text = `+${shown.pointsOf(own)}`;
-    this.points.scale.set(kind === kinds.length - 1 ? 2 : 1);
+    this.points.scale.set(kind === fishKinds.length - 1 ? 2 : 1);
   }
 
   private setPicture(one: Sprite, what: string): void {

@@ -1,7 +1,7 @@
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
-import { type Asker, anybody, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
@@ -50,7 +50,7 @@ export class PondManager extends Singleton {
   handleState({ free, points, total, bought, pool, seed, left: told, throws }: Body<'FishCountInfo'>): void {
     Object.assign(this, { free, points, total, bought: countsOf(bought) });
     // Throws should reach the server when its clock shows the same time as the client's.
-    const left = told - SvrTimeUtils.roundTrip;
+    const left = told - SvrTimeUtils.roundTripMs;
     const row = poolTable.get(pool);
     if (row && seed !== this.cast?.seed) this.cast = new Cast(row, seed, left);
     const { cast } = this;
@@ -61,8 +61,8 @@ export class PondManager extends Singleton {
     }
   }
 
-  startRound(asker: Asker, strValue: string): void {
-    ask(asker, MsgId.C2S_669, { intValue: BEGIN, strValue });
+  startRound(asker: RequestSender, strValue: string): void {
+    sendRequest(asker, MsgId.C2S_669, { intValue: BEGIN, strValue });
   }
 
   /** Throws the net where it hangs. Returns whether that was possible. */
@@ -80,7 +80,7 @@ export class PondManager extends Singleton {
       arrive();
       this.requestState();
     };
-    ask(anybody, MsgId.C2S_669, { intValue: THROW, intValue2: time }, arrive, fail, fail);
+    sendRequest(unboundSender, MsgId.C2S_669, { intValue: THROW, intValue2: time }, arrive, fail, fail);
     this.scheduleEnd();
     return true;
   }

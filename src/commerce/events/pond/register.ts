@@ -12,7 +12,7 @@ import { FishActiveView } from './fish-active-view';
 import { FishChanceDlg } from './fish-chance-dlg';
 import { FishShopDlg } from './fish-shop-dlg';
 import { PondManager } from './pond-manager';
-import { fishX, kinds, netX } from './waters';
+import { fishKinds, fishX, netX } from './waters';
 
 const NAME = 'PondManager';
 const manager = () => PondManager.getInstance();
@@ -32,7 +32,7 @@ gameState.set('pond', () => {
 
 function describe({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {
   const swim = fish.flatMap((one, i) => {
-    const { points, depth: layer, speed } = kinds[one.kind]!;
+    const { points, depth: layer, speed } = fishKinds[one.kind]!;
     if (caught.some((other) => other?.fish === i)) return [];
     return [{ x: fishX(one, time), speed: one.isLeft ? -speed : speed, layer, points }];
   });

@@ -1,4 +1,4 @@
-import { seeded } from '../../../ui/kit/random';
+import { seededRandom } from '../../../ui/kit/random';
 
 /**
  * Rules of a fishing round. Everything follows from the seed and the time. All times are in milliseconds since the
@@ -9,10 +9,10 @@ export const POND_WIDTH = 682;
 /** Number of water layers. Each one is darker than the one above. */
 export const LAYER_COUNT = 3;
 
-export const LASTS = 20_000;
-export const THROWS = 5;
+export const ROUND_MS = 20_000;
+export const MAX_THROWS = 5;
 /** Time from one throw to the next. */
-export const PAUSE = 1500;
+export const THROW_PAUSE_MS = 1500;
 /** Time in which the net sinks by one layer. */
 export const SINK_MS = 300;
 /** Largest distance at which the net catches a fish. */
@@ -30,7 +30,7 @@ const HIDDEN_DISTANCE = 110;
 const [FIRST_START, START_INTERVAL] = [-5200, 1500];
 
 /** Kinds of fish in each pool, from the most common to the rarest. Each kind has a shadow of its own. */
-export const kinds = [
+export const fishKinds = [
   { points: 2, depth: 0, speed: 110 },
   { points: 3, depth: 0, speed: 140 },
   { points: 5, depth: 1, speed: 150 },
@@ -63,7 +63,7 @@ function kindFor(luck: number, rates: readonly number[]): number {
 
 /** Returns all fish that cross a pool during a round. */
 export function fishIn(seed: number, rates: readonly number[]): readonly Fish[] {
-  const random = seeded(seed);
+  const random = seededRandom(seed);
   // Neighbouring seeds have similar first numbers, so the first one is skipped.
   random(0, 1);
   return Array.from({ length: FISH_COUNT }, (_, i) => ({
@@ -75,7 +75,7 @@ export function fishIn(seed: number, rates: readonly number[]): readonly Fish[] 
 }
 
 export function fishX({ kind, isLeft, setsOut }: Fish, time: number): number {
-  const way = ((time - setsOut) / 1000) * kinds[kind]!.speed - HIDDEN_DISTANCE;
+  const way = ((time - setsOut) / 1000) * fishKinds[kind]!.speed - HIDDEN_DISTANCE;
   return isLeft ? POND_WIDTH - way : way;
 }
 
@@ -85,7 +85,7 @@ const lastThrowIndex = (throws: readonly number[], time: number): number => thro
 /** Returns the horizontal position of the net, which doesn't swing while it is in the water. */
 export function netX(throws: readonly number[], time: number): number {
   const last = lastThrowIndex(throws, time);
-  const swung = last < 0 ? time : Math.max(throws[last]!, time - PAUSE) - last * PAUSE;
+  const swung = last < 0 ? time : Math.max(throws[last]!, time - THROW_PAUSE_MS) - last * THROW_PAUSE_MS;
   const part = (((swung / SWING_MS) % 2) + 2) % 2;
   return SHORE_WIDTH + (POND_WIDTH - SHORE_WIDTH * 2) * (part > 1 ? 2 - part : part);
 }
@@ -103,7 +103,7 @@ function firstCatch(all: readonly Fish[], caught: readonly (Catch | undefined)[]
     const near = all.flatMap((one, fish) => {
       const far = Math.abs(fishX(one, at) - x);
       const isThere =
-        kinds[one.kind]!.depth === depth && far <= CATCH_DISTANCE && !caught.some((other) => other?.fish === fish);
+        fishKinds[one.kind]!.depth === depth && far <= CATCH_DISTANCE && !caught.some((other) => other?.fish === fish);
       return isThere ? [{ fish, far, at }] : [];
     });
     const nearest = near.sort((one, other) => one.far - other.far)[0];
@@ -113,7 +113,7 @@ function firstCatch(all: readonly Fish[], caught: readonly (Catch | undefined)[]
 }
 
 /** Returns what each throw has caught, in the order of the throws. */
-export function haul(all: readonly Fish[], throws: readonly number[]): readonly (Catch | undefined)[] {
+export function catchesOf(all: readonly Fish[], throws: readonly number[]): readonly (Catch | undefined)[] {
   const caught: (Catch | undefined)[] = [];
   for (const time of throws) caught.push(firstCatch(all, caught, netX(throws, time), time));
   return caught;
@@ -129,14 +129,17 @@ export function netDepth(throws: readonly number[], caught: readonly (Catch | un
   const since = time - throws[last]!;
   const deepest = (caught[last]?.at ?? throws[last]! + SINK_MS * LAYER_COUNT) - throws[last]!;
   if (since < deepest) return since / SINK_MS;
-  const part = Math.min(1, Math.max(0, (since - deepest - CLOSE_MS) / (PAUSE - deepest - CLOSE_MS)));
+  const part = Math.min(1, Math.max(0, (since - deepest - CLOSE_MS) / (THROW_PAUSE_MS - deepest - CLOSE_MS)));
   return (deepest / SINK_MS) * (1 - part) ** 1.5;
 }
 
 /** Whether the net can be thrown at the given time. */
 export const canThrow = (throws: readonly number[], time: number): boolean =>
-  time >= 0 && time < LASTS && throws.length < THROWS && time >= (throws.at(-1) ?? -PAUSE) + PAUSE;
+  time >= 0 &&
+  time < ROUND_MS &&
+  throws.length < MAX_THROWS &&
+  time >= (throws.at(-1) ?? -THROW_PAUSE_MS) + THROW_PAUSE_MS;
 
 /** Whether nothing can be caught any more at the given time. */
 export const isOver = (throws: readonly number[], time: number): boolean =>
-  time >= (throws.length < THROWS ? LASTS : 0) && time >= (throws.at(-1) ?? -PAUSE) + PAUSE;
+  time >= (throws.length < MAX_THROWS ? ROUND_MS : 0) && time >= (throws.at(-1) ?? -THROW_PAUSE_MS) + THROW_PAUSE_MS;

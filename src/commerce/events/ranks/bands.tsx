@@ -1,4 +1,4 @@
-import { restOf } from '../../../core/time/periods';
+import { timeUntilReset } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
@@ -10,7 +10,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
-import { places } from './places';
+import { rankRanges } from './places';
 
 const { muted, link } = textColor.vellum;
 
@@ -35,9 +35,9 @@ export class Bands extends Column {
 
   /** Shows the rewards from the constants whose keys are `prefix` with a number. */
   show(prefix: string): void {
-    this.timer.startRounds(() => restOf('day'));
-    this.rows.refill(
-      places.map(([from, to], i) => (
+    this.timer.startRounds(() => timeUntilReset('day'));
+    this.rows.replaceChildren(
+      rankRanges.map(([from, to], i) => (
         <Row skin="row" gap={9} style={{ height: 96, paddingHorizontal: 20, paddingBottom: 4 }}>
           <Row grow={1}>
             <RankBadge rank={from === to ? from : `${from}-${to}`} />

@@ -3,15 +3,15 @@ import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import type { Body } from '../../../net/bodies';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { EmptyState } from '../../../ui/kit/panel';
 import { Portrait } from '../../../ui/kit/portrait';
-import { medals, RankBadge } from '../../../ui/kit/rank-badge';
+import { medalIcons, RankBadge } from '../../../ui/kit/rank-badge';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
@@ -41,8 +41,8 @@ const { link } = textColor.vellum;
 const makeBackground = (width: number, height: number): Drawing => {
   const wave = (y: number, up: number) => `M0 ${y}Q${width / 4} ${y - up} ${width / 2} ${y}T${width} ${y}V${height}H0Z`;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4F6E', '#3F8E96', '#F0D49A') },
-    { d: rays(width / 2, 108, 20, width), fill: '#FFF6D6', alpha: 0.16 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1F4F6E', '#3F8E96', '#F0D49A') },
+    { d: raysPath(width / 2, 108, 20, width), fill: '#FFF6D6', alpha: 0.16 },
     { d: circle(width / 2, 108, 126), fill: '#FFF6D6', alpha: 0.3 },
     { d: wave(height - 56, 20), fill: '#1D5A70' },
     { d: wave(height - 28, 16), fill: '#154458' },
@@ -118,7 +118,7 @@ export class BestOfDay extends Column {
   show({ rankplayer: players, diaoyuRank: rank, diaoyuSorce: result }: Ranking, { write, own }: ResultTexts): void {
     this.place.text = rank ? `My rank: ${rank}` : '[Unranked]';
     this.result.text = own(result);
-    this.stage.refill([
+    this.stage.replaceChildren([
       <Scene makeDrawing={makeBackground} />,
       ...topPositions.map(({ aside, top, size, colour }, i) => {
         const player = players[i];
@@ -127,7 +127,7 @@ export class BestOfDay extends Column {
         return (
           <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top }}>
             <Box onTap={() => openMenuOf(player, head.node)}>{head}</Box>
-            <Icon icon={medals[i + 1]!} size={62} style={{ marginTop: -34 }} />
+            <Icon icon={medalIcons[i + 1]!} size={62} style={{ marginTop: -34 }} />
             <Label
               look="motto"
               color={textColor.ink.title}

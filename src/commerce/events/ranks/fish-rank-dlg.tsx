@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -35,8 +35,8 @@ export class FishRankDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler((index) => this.showPage(index));
-    this.on.hear(MsgId.S2C_665, (ranking) => this.showRanking(ranking));
-    this.on.addEvent(EventType.DAY_UPDATE, () => look(this, MsgId.C2S_665));
+    this.on.handleMessage(MsgId.S2C_665, (ranking) => this.showRanking(ranking));
+    this.on.addEvent(EventType.DAY_UPDATE, () => queryServer(this, MsgId.C2S_665));
   }
 
   override refresh(): void {
@@ -49,7 +49,7 @@ export class FishRankDlg extends BaseDialog {
     this.frame.title = titles[index]!;
     this.best.visible = !index;
     this.bands.visible = !!index;
-    if (!index) look(this, MsgId.C2S_665);
+    if (!index) queryServer(this, MsgId.C2S_665);
   }
 
   private showRanking(ranking: Body<'GuiNaRankInfo'>): void {

@@ -1,8 +1,8 @@
 import { EventType } from '../../../core/events/event-type';
 import { DateUtils } from '../../../core/time/date-utils';
-import { hourOfNewDay } from '../../../core/time/periods';
+import { dailyResetTime } from '../../../core/time/periods';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -25,7 +25,7 @@ export class GuiNaRankDlg extends BaseDialog {
       <Label look="caption" align="center" color={textColor.vellum.muted} text="Fastest times today" />
       {this.best}
       <Row justify="space-between" style={{ height: 72 }}>
-        <Label look="caption" color={textColor.vellum.muted} text={`Daily rewards sent at ${hourOfNewDay()}`} />
+        <Label look="caption" color={textColor.vellum.muted} text={`Daily rewards sent at ${dailyResetTime()}`} />
         <Button
           name="btn_reward"
           text="Reward"
@@ -38,13 +38,13 @@ export class GuiNaRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_662, (ranking) =>
+    this.on.handleMessage(MsgId.S2C_662, (ranking) =>
       this.best.show(ranking, { write: formatTime, own: (ms) => (ms ? `My time: ${formatTime(ms)}` : '') }),
     );
     this.on.addEvent(EventType.DAY_UPDATE, () => this.refresh());
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_662);
+    queryServer(this, MsgId.C2S_662);
   }
 }

@@ -1,5 +1,5 @@
 /** Ranges of ranks that get rewards at midnight, with the first and last rank of each. */
-export const places: readonly (readonly [from: number, to: number])[] = [
+export const rankRanges: readonly (readonly [from: number, to: number])[] = [
   [1, 1],
   [2, 2],
   [3, 3],

@@ -1,10 +1,15 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 const FLOOR_SHARE = 0.72;
 
 const crate = (x: number, y: number, width: number, height: number): Shape[] => [
-  { d: rect(x, y - height, width, height), line: ink, width: 6, fill: fade(y - height, y, '#8A5B3C', '#5E3B2C') },
+  {
+    d: rect(x, y - height, width, height),
+    line: ink,
+    width: 6,
+    fill: verticalGradient(y - height, y, '#8A5B3C', '#5E3B2C'),
+  },
   { d: `M${x + 6} ${y - height / 2}H${x + width - 6}`, line: '#4A2C24', width: 5 },
   { d: `M${x + 8} ${y - height + 8}H${x + width - 8}`, line: '#B98055', width: 4 },
 ];
@@ -15,7 +20,7 @@ const shield = (x: number, y: number): Shape[] => [
     d: `M${x - 58} ${y - 60}Q${x} ${y - 84} ${x + 58} ${y - 60}V${y}Q${x + 54} ${y + 54} ${x} ${y + 80}Q${x - 54} ${y + 54} ${x - 58} ${y}Z`,
     line: ink,
     width: 7,
-    fill: fade(y - 70, y + 80, '#4E6C9A', '#2C3C66'),
+    fill: verticalGradient(y - 70, y + 80, '#4E6C9A', '#2C3C66'),
   },
   { d: `M${x} ${y - 72}V${y + 76}M${x - 56} ${y - 6}H${x + 56}`, line: '#C99A4C', width: 10 },
   { d: circle(x, y - 6, 17), line: ink, width: 5, fill: '#E5BE6C' },
@@ -28,7 +33,7 @@ export const attic = (width: number, height: number): Drawing => {
   const window = { y: height * 0.2, r: 84 };
   const boards = Array.from({ length: 9 }, (_, i) => (i - 4) / 4);
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, floor, '#5B4150', '#7A5148') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, floor, '#5B4150', '#7A5148') },
     ...Array.from(
       { length: 9 },
       (_, i): Shape => ({
@@ -37,7 +42,7 @@ export const attic = (width: number, height: number): Drawing => {
         width: 4,
       }),
     ),
-    { d: rect(0, floor, width, height - floor), fill: fade(floor, height, '#8E5F45', '#5A3A32') },
+    { d: rect(0, floor, width, height - floor), fill: verticalGradient(floor, height, '#8E5F45', '#5A3A32') },
     ...boards.map(
       (at): Shape => ({
         d: `M${middle + at * middle * 0.9} ${floor}L${middle + at * width * 0.95} ${height}`,
@@ -61,14 +66,14 @@ export const attic = (width: number, height: number): Drawing => {
     // Light from the window to the floor.
     {
       d: `M${middle - window.r} ${window.y}L${middle - 250} ${height}H${middle + 250}L${middle + window.r} ${window.y}Z`,
-      fill: fade(window.y, height, '#FFE6A8AA', '#FFD98C22'),
+      fill: verticalGradient(window.y, height, '#FFE6A8AA', '#FFD98C22'),
     },
     { d: circle(middle, window.y, window.r + 46), fill: '#FFE6A8', alpha: 0.2 },
     {
       d: circle(middle, window.y, window.r),
       line: '#8A5B3C',
       width: 18,
-      fill: fade(window.y - window.r, window.y + window.r, '#F3A46C', '#FFEFB8'),
+      fill: verticalGradient(window.y - window.r, window.y + window.r, '#F3A46C', '#FFEFB8'),
     },
     {
       d: `M${middle} ${window.y - window.r}V${window.y + window.r}M${middle - window.r} ${window.y}H${middle + window.r}`,

@@ -1,5 +1,5 @@
-import { circle, type Drawing, fade, type Group, rect, type Shape } from '../../../ui/kit/art/drawing';
-import { seeded } from '../../../ui/kit/random';
+import { circle, type Drawing, rect, type Shape, type ShapeGroup, verticalGradient } from '../../../ui/kit/art/drawing';
+import { seededRandom } from '../../../ui/kit/random';
 
 const ink = '#161C38';
 /** Height of the street, and horizontal position of the door, as shares of the picture. */
@@ -11,7 +11,12 @@ const FULL_HEIGHT = 560;
 /** Laid table with a free chair. */
 const table: Drawing = [
   { d: 'M58 -4V-96H68V-52H104V-96H114V-4H104V-34H68V-4Z', line: ink, width: 6, fill: '#A9683A' },
-  { d: 'M-92 -78H44L52 -44Q-22 -32 -100 -44Z', line: ink, width: 6, fill: fade(-78, -36, '#FFF9EC', '#E9D5B4') },
+  {
+    d: 'M-92 -78H44L52 -44Q-22 -32 -100 -44Z',
+    line: ink,
+    width: 6,
+    fill: verticalGradient(-78, -36, '#FFF9EC', '#E9D5B4'),
+  },
   { d: 'M-84 -40V-2M36 -40V-2', line: ink, width: 12 },
   { d: 'M-84 -40V-2M36 -40V-2', line: '#8A5330', width: 6 },
   { d: circle(-52, -86, 22, 12), line: ink, width: 5, fill: '#E0A050' },
@@ -36,7 +41,7 @@ const cat: Drawing = [
 /** Open door with a lit room behind it. The middle of the lower edge stands on the street. */
 const door: Drawing = [
   { d: 'M-130 0V-236Q-130 -352 0 -352T130 -236V0Z', line: ink, width: 12, fill: '#6B5A7C' },
-  { d: 'M-106 0V-232Q-106 -326 0 -326T106 -232V0Z', fill: fade(-326, 0, '#FFF2C4', '#F7B45A') },
+  { d: 'M-106 0V-232Q-106 -326 0 -326T106 -232V0Z', fill: verticalGradient(-326, 0, '#FFF2C4', '#F7B45A') },
   // Window and shelf in the room.
   { d: `${rect(-66, -258, 50, 54)}M-41 -258v54M-66 -231h50`, line: '#C98A45', width: 6 },
   { d: 'M16 -222H92M26 -222v-20h14v20M54 -222v-14h20v14', line: '#C98A45', width: 6 },
@@ -47,7 +52,7 @@ const door: Drawing = [
     d: 'M106 0V-232Q106 -282 80 -304L146 -284Q178 -272 178 -230V28Z',
     line: ink,
     width: 9,
-    fill: fade(-300, 20, '#3F8E8A', '#1F5A66'),
+    fill: verticalGradient(-300, 20, '#3F8E8A', '#1F5A66'),
   },
   { d: 'M120 -220L162 -208V-126L120 -132ZM120 -108L162 -100V-10L120 -20Z', line: ink, width: 4, alpha: 0.5 },
   { d: circle(162, -114, 7), line: ink, width: 4, fill: '#F3CB6D' },
@@ -59,24 +64,24 @@ const lantern: Drawing = [
   { d: circle(0, 0, 62), fill: '#FFE0A0', alpha: 0.24 },
   { d: 'M0 -46V-26M0 -46H-34', line: ink, width: 6 },
   { d: 'M-18 -14L0 -30L18 -14L14 20H-14Z', line: ink, width: 7, fill: '#D2963A' },
-  { d: 'M-10 -9H10L8 14H-8Z', fill: fade(-9, 14, '#FFFCE4', '#FFC85E') },
+  { d: 'M-10 -9H10L8 14H-8Z', fill: verticalGradient(-9, 14, '#FFFCE4', '#FFC85E') },
 ];
 
 /** Draws the open door of a house at the end of a lane, at night. */
 export const porch = (width: number, height: number): Drawing => {
-  const between = seeded(41);
+  const between = seededRandom(41);
   const street = height * STREET_SHARE;
   const middle = width * DOOR_SHARE;
   const scale = Math.min(1, (street / FULL_HEIGHT) * 1.16);
   const wall = middle - 196 * scale;
-  const at = (x: number, y: number, parts: Drawing): Group => ({
+  const at = (x: number, y: number, parts: Drawing): ShapeGroup => ({
     x: middle + x * scale,
     y: street + y * scale,
     scale,
     parts,
   });
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, street, '#10163C', '#2C3776', '#7C5F98') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, street, '#10163C', '#2C3776', '#7C5F98') },
     ...Array.from(
       { length: 34 },
       (): Shape => ({
@@ -95,7 +100,12 @@ export const porch = (width: number, height: number): Drawing => {
     },
     { d: rect(32, street - 104, 16, 20) + rect(148, street - 72, 14, 18), fill: '#FFCE7A' },
     // House that fills the rest of the picture.
-    { d: rect(wall, 0, width - wall, street), line: ink, width: 10, fill: fade(0, street, '#8E7BA4', '#5C4E7E') },
+    {
+      d: rect(wall, 0, width - wall, street),
+      line: ink,
+      width: 10,
+      fill: verticalGradient(0, street, '#8E7BA4', '#5C4E7E'),
+    },
     ...Array.from({ length: Math.ceil(street / 44) }, (_, row): Shape => {
       const from = wall + (row % 2 ? 22 : 52);
       const stones = Array.from({ length: 7 }, (_, i) => rect(from + i * 96, row * 44 + 12, 50, 22)).join('');
@@ -105,9 +115,9 @@ export const porch = (width: number, height: number): Drawing => {
       d: `M${wall - 34} 0H${width}V${street * 0.07}Q${(wall + width) / 2} ${street * 0.13} ${wall - 34} ${street * 0.08}Z`,
       line: ink,
       width: 8,
-      fill: fade(0, street * 0.12, '#A0525E', '#5E2C48'),
+      fill: verticalGradient(0, street * 0.12, '#A0525E', '#5E2C48'),
     },
-    { d: rect(0, street, width, height - street), fill: fade(street, height, '#4C4A78', '#2A2854') },
+    { d: rect(0, street, width, height - street), fill: verticalGradient(street, height, '#4C4A78', '#2A2854') },
     ...Array.from(
       { length: 24 },
       (_, i): Shape => ({
@@ -116,7 +126,7 @@ export const porch = (width: number, height: number): Drawing => {
         alpha: 0.3,
       }),
     ),
-    at(0, 0, [{ d: 'M-106 0H106L60 150H-350Z', fill: fade(0, 130, '#FFDF9AAA', '#FFDF9A00') }]),
+    at(0, 0, [{ d: 'M-106 0H106L60 150H-350Z', fill: verticalGradient(0, 130, '#FFDF9AAA', '#FFDF9A00') }]),
     at(0, 0, door),
     at(-172, -250, lantern),
     at(0, 0, ivy(214, [0, -20, 24], [10, -58, 22], [-4, -94, 20], [8, -128, 18], [0, -160, 15])),

@@ -1,4 +1,4 @@
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { startup } from '../../../core/start/main-manager';
 import { SingletonManager } from '../../../core/start/singleton';
 import { hudServices } from '../../../hud/services';
@@ -42,4 +42,4 @@ dialogs.add(DialogName.ReturnActivitySelectSeverDlg, () => new ReturnActivitySel
 dialogs.add(DialogName.ReturnActivityGuildRoleDlg, () => new ReturnActivityGuildRoleDlg());
 dialogs.add(DialogName.ReturnActivityConfirmDlg, () => new ReturnActivityConfirmDlg());
 
-answer(hudServices, { startActType: () => known()?.startActType ?? 0 });
+provideServices(hudServices, { startActType: () => known()?.startActType ?? 0 });

@@ -1,5 +1,5 @@
 import { Purse } from '../../../ui/currencies/purse';
-import { Box, Row, whole } from '../../../ui/kit/box';
+import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { FeastDlg } from '../feast-dlg';
 import { Garland } from '../feast-head';
 import { homecoming } from './homecoming';
@@ -10,7 +10,7 @@ export class ReturnActivityDlg extends FeastDlg {
   constructor() {
     super(
       homecoming,
-      <Box style={whole}>
+      <Box style={fillParent}>
         <Garland feast={homecoming} />
         <Row style={{ position: 'absolute', left: 18, top: 24 }}>{new Purse('bGold', 'short')}</Row>
       </Box>,

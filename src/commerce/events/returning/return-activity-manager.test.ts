@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import '../../../ui/feature';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { services } from '../../../core/services';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { loadScene } from '../../../engine/scenes';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import '../stall/register';
 import './register';
@@ -21,7 +21,7 @@ const lit = () =>
 const task = (id: string, status: number) => server.push(MsgId.S2C_1342, { id, status });
 
 let held = 0;
-answer(services, { getAllItemCountById: () => held });
+provideServices(services, { getAllItemCountById: () => held });
 
 beforeEach(async () => {
   setTable(DataFileName.HuiGuiActRWData, [
@@ -69,11 +69,11 @@ test.each([
   const manager = ReturnActivityManager.getInstance();
   setTable(DataFileName.HuiGuiActDHData, [{ id: '1', awards: [], currPrice: 3, buyNum: 1 }]);
   held = crystals;
-  askedFor(MsgId.C2S_1344).at(-1)!.answer({ it: 0 });
+  sentRequestsOf(MsgId.C2S_1344).at(-1)!.answer({ it: 0 });
   const [end, closing] = [left, HOUR].map((time) => `${SvrTimeUtils.svrCurTime + time}`);
-  askedFor(MsgId.C2S_1331).at(-1)!.answer({ intValue: 2, strValue: end, strValue2: closing });
+  sentRequestsOf(MsgId.C2S_1331).at(-1)!.answer({ intValue: 2, strValue: end, strValue2: closing });
   expect(manager.startActType).toBe(2);
-  askedFor(MsgId.C2S_1340)
+  sentRequestsOf(MsgId.C2S_1340)
     .at(-1)!
     .answer({ ydAllcount: crystals, huodongdata: [{ strValue: '1', intValue: 0 }] });
   expect(lit()).toEqual(dots);

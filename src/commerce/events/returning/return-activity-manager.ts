@@ -49,15 +49,15 @@ export class ReturnActivityManager extends FeastManager {
     ReturnActivityManager.ACT_endTimer = 0;
     ReturnActivityManager.ACT_DH_endTimer = 0;
     super._init();
-    this.on.hear(MsgId.S2C_1342, (task) => this.updateTask(task));
-    this.on.hear(MsgId.S2C_1344, (answer) => {
+    this.on.handleMessage(MsgId.S2C_1342, (task) => this.updateTask(task));
+    this.on.handleMessage(MsgId.S2C_1344, (answer) => {
       const isAsked =
         this.openChoice === answer.it && LayerManager.instance?.isOpened(DialogName.ReturnActivitySelectDlg);
       this.openChoice = answer.it;
       if (!answer.it) this.requestState();
       else if (!isAsked) this.requestChoice();
     });
-    this.on.hear(MsgId.S2C_1351, (info) => {
+    this.on.handleMessage(MsgId.S2C_1351, (info) => {
       this.taskData = info.taskData;
       this.severType = info.serProgress;
       this.emitChange();

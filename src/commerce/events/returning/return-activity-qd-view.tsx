@@ -1,6 +1,6 @@
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Box, Column } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -14,7 +14,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { dayStateOf, SignCalendar, type SignDay, signNote } from '../../../ui/offers/sign-days';
 import { TimePill } from '../../../ui/offers/time-pill';
-import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
+import { AdManager, LATE_SIGN_AD } from '../../welfare/ad-manager';
 import { FeastView } from '../feast-view';
 import { porch, STREET_SHARE } from './porch';
 import type { PorchState } from './states';
@@ -94,10 +94,10 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
   }
 
   private claimAfterVideo(asker: Component, kind: number, day: string): void {
-    AdManager.getInstance().showAd(LATE_SIGN, () => this.claimDay(asker.isValid ? asker : this, kind, day));
+    AdManager.getInstance().showAd(LATE_SIGN_AD, () => this.claimDay(asker.isValid ? asker : this, kind, day));
   }
 
   private claimDay(asker: Component, intValue: number, strValue: string): void {
-    ask(asker, MsgId.C2S_1333, { intValue, strValue }, () => this.requestState());
+    sendRequest(asker, MsgId.C2S_1333, { intValue, strValue }, () => this.requestState());
   }
 }

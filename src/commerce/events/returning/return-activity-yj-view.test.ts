@@ -5,7 +5,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/kit/icons-in-game';
@@ -22,7 +22,7 @@ test('the page promises crystals for payments only as long as some are left', as
   const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
   ReturnActivityManager.getInstance().startEvent(ActType.HERITAGE, end, end);
   LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
-  const { answer } = askedFor(MsgId.C2S_1349).at(-1)!;
+  const { answer } = sentRequestsOf(MsgId.C2S_1349).at(-1)!;
   answer({ it1: 10, it2: 64, it3: 4 });
   await see('up to 50 Origin Crystals');
   for (const spent of [

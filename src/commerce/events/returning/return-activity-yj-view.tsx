@@ -2,8 +2,8 @@ import { FAKE_ITEM } from '../../../core/constants/codes';
 import { MyUtils } from '../../../core/my-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
-import { ask } from '../../../net/ask';
+import { animate, stopMotions } from '../../../engine/motion';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { amountOf } from '../../../ui/currencies/currencies';
 import { motion } from '../../../ui/kit/appear';
@@ -55,7 +55,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     name: 'getBtn',
     text: 'Claim',
     grow: 1,
-    onTap: (button) => ask(button, MsgId.C2S_1350, {}),
+    onTap: (button) => sendRequest(button, MsgId.C2S_1350, {}),
     children: this.seal,
   });
   private left = 0;
@@ -131,7 +131,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     const to = { node: purse.node, x: purse.node.height / 2, y: purse.node.height / 2 };
     const land = () => held.isValid && held.runTo(amountOf(FAKE_ITEM.YUANJING));
     pour('originCrystal', { node: heapBox.node, x: 0, y: 0 }, to, land, this.left - claimable);
-    move<ReturnActivityYJView>(this)
+    animate<ReturnActivityYJView>(this)
       .to(motion.isReduced ? 0 : COUNT_SECONDS, { claimable })
       .start();
   }

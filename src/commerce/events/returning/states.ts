@@ -2,14 +2,14 @@ import type { EventProxy } from '../../../core/events/event-proxy';
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
 import { setOut } from '../../../hud/quests/set-out';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
-import { thankForPacks } from '../../purchase/on-bought';
+import { showBoughtPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import type { ListContent } from '../lists/lists';
 import { ListsState } from '../lists/lists-state';
@@ -28,7 +28,7 @@ const claims = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
 /** State of the tab with rewards for the first days after the return. */
 export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
   override subscribe(on: EventProxy): void {
-    on.hear(MsgId.S2C_1332, (info) => this.updateInfo(info));
+    on.handleMessage(MsgId.S2C_1332, (info) => this.updateInfo(info));
   }
 
   override requestState(): void {
@@ -49,9 +49,9 @@ export class DeedsState extends ListsState<'deeds'> {
     return { tasks, note: 'All Roles on server share progress' };
   }
 
-  claimOrBuy(_list: number, str: string, button: Component, view: Asker): void {
+  claimOrBuy(_list: number, str: string, button: Component, view: RequestSender): void {
     const { awards } = taskTable.get(str)!;
-    ask([button, view], MsgId.C2S_1335, { str }, () => PopManager.showRewardPanel([awards]));
+    sendRequest([button, view], MsgId.C2S_1335, { str }, () => PopManager.showRewardPanel([awards]));
   }
 
   override isLit(dot: RedPoint): boolean {
@@ -68,8 +68,8 @@ export class LarderState extends ListsState<'larder'> {
   private readonly packs: (Packs | undefined)[] = [];
 
   override subscribe(on: EventProxy): void {
-    for (const [list, answer] of claims.entries()) on.hear(answer, ({ gift }) => this.handlePacks(list, gift));
-    thankForPacks(
+    for (const [list, answer] of claims.entries()) on.handleMessage(answer, ({ gift }) => this.handlePacks(list, gift));
+    showBoughtPacks(
       { on },
       packTables[REAL_MONEY_LIST].all().flatMap(({ giftId }) => giftId || []),
     );
@@ -99,7 +99,7 @@ export class LarderState extends ListsState<'larder'> {
   claimOrBuy(list: number, str: string, button: Component): void {
     const { awards, currPrice, giftId = '' } = packTables[list]!.get(str)!;
     if (list === REAL_MONEY_LIST && currPrice) RechargeManager.sendRechargeById(giftId, null, button);
-    else ask(button, claims[list]!, { str }, () => PopManager.showRewardPanel(awards));
+    else sendRequest(button, claims[list]!, { str }, () => PopManager.showRewardPanel(awards));
   }
 
   override isLit(dot: RedPoint): boolean {
@@ -117,7 +117,8 @@ export class LarderState extends ListsState<'larder'> {
 /** State of the tab that gives back what the player has paid on an old server. */
 export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
   override subscribe(on: EventProxy): void {
-    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.updateInfo(info));
+    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const)
+      on.handleMessage(answer, (info) => this.updateInfo(info));
     on.addEvent(EventType.RECHARGE_SUCCESS, () => this.manager.isOn && this.requestState());
   }
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import { VOCATION } from '../../../core/constants/codes';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { services } from '../../../core/services';
 import { DataFileName } from '../../../core/tables/data-file-name';
@@ -10,7 +10,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -75,16 +75,16 @@ test('the progress of a task never exceeds its goal, and tasks that can be claim
     { id: '2', status: 1, list: [{ it1: 0, it2: 7 }], limit: 0 },
     { id: '1', status: 2, list: [{ it1: 0, it2: 7 }], limit: 0 },
   ];
-  askedFor(MsgId.C2S_992).at(-1)!.answer({ robotTask });
+  sentRequestsOf(MsgId.C2S_992).at(-1)!.answer({ robotTask });
   await see('Few: 5');
   await see('7 / 20');
   await tap('task1/btnClaim');
-  expect(askedFor(MsgId.C2S_993).map(({ body }) => body)).toEqual([{ str: '1' }]);
+  expect(sentRequestsOf(MsgId.C2S_993).map(({ body }) => body)).toEqual([{ str: '1' }]);
 });
 
 test('an article is sold only within the lowest of its limits', async () => {
   let dust = 9;
-  answer(services, { getAllItemCountById: () => dust });
+  provideServices(services, { getAllItemCountById: () => dust });
   open(HOUR);
   await tap('Exchange');
   const limitlist = [
@@ -92,7 +92,7 @@ test('an article is sold only within the lowest of its limits', async () => {
     { itemId: '2', type: 3, countweek: 1, count: -1 },
     { itemId: '3', type: -1, countweek: -1, count: -1 },
   ];
-  askedFor(MsgId.C2S_994).at(-1)!.answer({ limitlist });
+  sentRequestsOf(MsgId.C2S_994).at(-1)!.answer({ limitlist });
   await see('Purchase limit reached');
   await see('Weekly: 1/2 left');
   await tap('2/btnBuy');
@@ -101,5 +101,5 @@ test('an article is sold only within the lowest of its limits', async () => {
   await tap('2/btnBuy');
   await tap('btnMax');
   await tap('BUY');
-  expect(askedFor(MsgId.C2S_995).map(({ body }) => body)).toEqual([{ key: '2', value: 1 }]);
+  expect(sentRequestsOf(MsgId.C2S_995).map(({ body }) => body)).toEqual([{ key: '2', value: 1 }]);
 });

@@ -7,7 +7,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { byStatus } from '../../../hud/tasks/counted-tasks';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
@@ -21,7 +21,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { cap, type Limit } from '../../../ui/offers/limits';
+import { type Limit, remainingPurchases } from '../../../ui/offers/limits';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { findItem } from '../../../ui/rewards/find-item';
@@ -30,10 +30,10 @@ import { type Task, TaskRow } from '../../../ui/rewards/task-row';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import { goodsFor } from '../../merchants/merchant-goods';
+import { articleCard } from '../../merchants/merchant-goods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { Vignette } from '../../widgets/vignette';
-import { FeastTimer, feastPicture, Garland } from '../feast-head';
+import { FeastTimer, feastPictureUrl, Garland } from '../feast-head';
 import { firstItemOf } from '../offer-list';
 import { type RuneGoodsRow, runeGoodsTable, runeTaskTable } from './tables';
 
@@ -118,8 +118,8 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.tab.bindSelectHandler(() => this.showPage());
     this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.requestPage());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestPage());
-    this.on.hear(MsgId.S2C_992, (answer) => this.showTasks(answer.robotTask));
-    this.on.hear(MsgId.S2C_994, (answer) => this.showGoods(answer.limitlist));
+    this.on.handleMessage(MsgId.S2C_992, (answer) => this.showTasks(answer.robotTask));
+    this.on.handleMessage(MsgId.S2C_994, (answer) => this.showGoods(answer.limitlist));
     drawnBy(this, () => this.showBalance(), { on: [EventType.ITEM_CHANGE] });
   }
 
@@ -128,7 +128,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.currency = getFuWenConstVal('exchangeItem') || this.currency;
     const vocation = this.event.jcVocationType || GlobalData.playerData.vocation;
     const model = `player/human_${classModels[vocation]}`;
-    this.cellar.play = { place: feastPicture('runes_head'), actors: [{ model, x: 0.344, up: 10, scale: 0.95 }] };
+    this.cellar.play = { place: feastPictureUrl('runes_head'), actors: [{ model, x: 0.344, up: 10, scale: 0.95 }] };
     const left = this.event.endTime - SvrTimeUtils.svrCurTime;
     this.time.visible = left > 0;
     if (left > 0) this.timer.startTimer(left);
@@ -179,13 +179,13 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.shop.setData(
       this.articles.map(({ row, limits }) => {
         const sale = { ...firstItemOf(row.awards), money: this.currency, price: row.currPrice, limits };
-        return goodsFor(`${row.id}`, sale);
+        return articleCard(`${row.id}`, sale);
       }),
     );
   }
 
   private claimTask({ id, items }: Task, button: Button): void {
-    ask(button, MsgId.C2S_993, { str: `${id}` }, () => {
+    sendRequest(button, MsgId.C2S_993, { str: `${id}` }, () => {
       PopManager.showRewardPanel(items);
       this.requestPage();
     });
@@ -197,7 +197,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
       MsgManager.showErrorText('Not enough items');
       return;
     }
-    const left = cap(limits);
+    const left = remainingPurchases(limits);
     const limit = { strValue: `${row.id}`, intValue: Number.isFinite(left) ? left : -1, buyId: this.currency };
     LayerManager.showDlgById(DialogName.NewYearBuyCount, {
       cfg: { ...row, buyNum: -1 },

@@ -8,7 +8,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { purchasesOf } from '../../../ui/offers/limits';
 import { PackRows } from '../../../ui/offers/pack-rows';
-import { thankForPacks } from '../../purchase/on-bought';
+import { showBoughtPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastHead } from '../feast-head';
 import { countsOf } from '../offer-list';
@@ -31,7 +31,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    thankForPacks(this, packIds);
+    showBoughtPacks(this, packIds);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.refresh());
   }

@@ -1,8 +1,8 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
-import { Place } from '../feast';
+import { TabNumber } from '../feast';
 import { TabState } from '../tab-state';
 
 const CLAIMABLE = 2;
@@ -15,10 +15,10 @@ export interface SignClaim {
 }
 
 export class SignState extends TabState<'sign', Body<'QDInfo'>> {
-  private readonly shared = this.sharedTabAt(Place.SIGN);
+  private readonly shared = this.sharedTabAt(TabNumber.SIGN);
 
   override subscribe(on: EventProxy): void {
-    if (this.tab.state) on.hear(this.tab.state, (info) => this.updateInfo(info));
+    if (this.tab.state) on.handleMessage(this.tab.state, (info) => this.updateInfo(info));
   }
 
   override requestState(): void {
@@ -30,9 +30,13 @@ export class SignState extends TabState<'sign', Body<'QDInfo'>> {
   }
 
   /** Claims a reward. `done` gets the ids of the rows whose rewards the player has received. */
-  claim(asker: Asker, { kind, row, isLate }: SignClaim, done: (kind: number, rows: readonly string[]) => void): void {
+  claim(
+    asker: RequestSender,
+    { kind, row, isLate }: SignClaim,
+    done: (kind: number, rows: readonly string[]) => void,
+  ): void {
     const { claim } = this.tab;
-    if (claim) ask(asker, claim, { strValue: row, intValue: kind }, ({ id, strs }) => done(Number(id), strs));
+    if (claim) sendRequest(asker, claim, { strValue: row, intValue: kind }, ({ id, strs }) => done(Number(id), strs));
     this.shared?.claim(asker, row, Number(isLate), () => done(0, [row]));
   }
 

@@ -4,12 +4,12 @@ import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { dayStateOf, SignCalendar, type SignDay, SignRows, signNote } from '../../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
 import { PopManager } from '../../../ui/popups/pop-manager';
-import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
+import { AdManager, LATE_SIGN_AD } from '../../welfare/ad-manager';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastDayRow } from '../tables';
@@ -47,7 +47,7 @@ export class SignView extends FeastView<'sign', SignState> {
   private isNew = true;
 
   view = () => {
-    dressScroller(this.scroller, 'page');
+    addScrollMarks(this.scroller, 'page');
     return [
       this.head,
       this.scroller,
@@ -106,7 +106,7 @@ export class SignView extends FeastView<'sign', SignState> {
     const isLate = state === 'missed';
     // After the video ad the list may have new buttons.
     const claim = () => this.claimReward(id, DAY, button.isValid ? button : this, isLate);
-    if (isLate) AdManager.getInstance().showAd(LATE_SIGN, claim);
+    if (isLate) AdManager.getInstance().showAd(LATE_SIGN_AD, claim);
     else claim();
   }
 

@@ -21,12 +21,12 @@ export class ExchangeDlg extends BuyDlg<Offer> {
   override refresh(offer?: Offer): void {
     if (!offer) return;
     this.rowId = offer.row.id;
-    this.offer(this.state.saleOf(offer));
+    this.showSale(this.state.saleOf(offer));
   }
 
   protected buy(button: Button, count: number): void {
     this.state.exchange(button, this.rowId, count, () => {
-      this.thank(count);
+      this.showBought(count);
       EventCenter.instance.emit(this.tab.refresh);
       this.close();
     });

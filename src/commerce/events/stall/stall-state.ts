@@ -2,12 +2,12 @@ import type { EventProxy } from '../../../core/events/event-proxy';
 import { services } from '../../../core/services';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { table } from '../../../core/tables/table';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import type { Limit } from '../../../ui/offers/limits';
 import type { Sale } from '../../shops/buy-dlg';
-import { Place } from '../feast';
+import { TabNumber } from '../feast';
 import { countsOf, firstItemOf, type Offer, offersOf } from '../offer-list';
 import { TabState } from '../tab-state';
 import type { OfferRow } from '../tables';
@@ -15,10 +15,10 @@ import type { OfferRow } from '../tables';
 const USED_UP = 3;
 
 export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
-  private readonly shared = this.sharedTabAt(Place.STALL);
+  private readonly shared = this.sharedTabAt(TabNumber.STALL);
 
   override subscribe(on: EventProxy): void {
-    if (this.tab.state) on.hear(this.tab.state, (info) => this.updateInfo(info));
+    if (this.tab.state) on.handleMessage(this.tab.state, (info) => this.updateInfo(info));
   }
 
   override requestState(): void {
@@ -26,9 +26,9 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
     this.shared?.requestState((info) => this.updateInfo(info));
   }
 
-  exchange(asker: Asker, strValue: string, count: number, done: () => void): void {
+  exchange(asker: RequestSender, strValue: string, count: number, done: () => void): void {
     const { claim } = this.tab;
-    if (claim) ask(asker, claim, { intValue: count, strValue }, done);
+    if (claim) sendRequest(asker, claim, { intValue: count, strValue }, done);
     this.shared?.claim(asker, strValue, count, done);
   }
 

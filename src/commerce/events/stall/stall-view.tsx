@@ -15,7 +15,7 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { findItem } from '../../../ui/rewards/find-item';
 import { TipsComp } from '../../../ui/tips/tips-comp';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { goodsFor } from '../../merchants/merchant-goods';
+import { articleCard } from '../../merchants/merchant-goods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
@@ -102,7 +102,7 @@ export class StallView extends FeastView<'stall', StallState> {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
         const lock = !isStallOpen ? CLOSED : isBack ? 'Back tomorrow' : undefined;
-        const goods = goodsFor(row.id, this.state.saleOf(offer), lock);
+        const goods = articleCard(row.id, this.state.saleOf(offer), lock);
         // Before the end of the event the tab has no red dot, but free articles are marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === STATUS_FREE };
       }),

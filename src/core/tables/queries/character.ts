@@ -3,7 +3,7 @@ import { MyLog } from '../../my-log';
 import { GlobalData } from '../../record/global-data';
 import { DataFileName } from '../data-file-name';
 import { getData } from '../lookups';
-import type { PeopleRow, ReputationRow } from '../rows';
+import type { RaceRow, ReputationRow } from '../rows';
 import { table } from '../table';
 import { findFirstRow, findRows, type IdValue, sortRows } from './where';
 
@@ -19,7 +19,7 @@ interface SkillOrder {
   typeValue: IdValue;
 }
 
-const MODEL_COLUMN_BY_CLASS: Readonly<Record<number, keyof PeopleRow>> = {
+const MODEL_COLUMN_BY_CLASS: Readonly<Record<number, keyof RaceRow>> = {
   [VOCATION.WARRIOR]: 'zhanshiRes',
   [VOCATION.MAGE]: 'fashiRes',
   [VOCATION.PRIEST]: 'mushiRes',

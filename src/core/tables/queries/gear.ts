@@ -12,24 +12,24 @@ interface SlotColumns<Part> extends LevelRow {
 }
 
 /** Bonuses of each enhanced slot at a level: an amount for each attribute of the slot. */
-export type PlaceLevelRow = SlotColumns<readonly number[]>;
+export type SlotLevelRow = SlotColumns<readonly number[]>;
 
 /**
  * Requirements for the next enhancement level: the character's level, gold, and for each slot an item and its number.
  */
-export interface PlaceCostRow extends SlotColumns<readonly string[]> {
+export interface SlotCostRow extends SlotColumns<readonly string[]> {
   needLv: number;
   gold: number;
 }
 
 /** Attributes that the enhancement of a slot raises. */
-export interface PlaceRow {
+export interface SlotRow {
   strengPosition: number;
   attributeId: readonly string[];
 }
 
 /** Bonus when all slots have reached an enhancement level. */
-export interface ChainRow {
+export interface SetBonusRow {
   suitLv: number;
   strengLv: number;
   /** Ids of the attributes, and the amount of each. */
@@ -53,21 +53,21 @@ interface RefiningRow {
 }
 
 export const getQiangHuaAttIdByPlace = (place: IdValue) =>
-  findFirstRow<PlaceRow>(DataFileName.StrenPlaceData, 'strengPosition', place)?.attributeId;
+  findFirstRow<SlotRow>(DataFileName.StrenPlaceData, 'strengPosition', place)?.attributeId;
 
 export const getQiangHuaAttZhiByLvAndPlace = (lv: IdValue, place: IdValue) =>
-  findFirstRow<PlaceLevelRow>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
+  findFirstRow<SlotLevelRow>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
 export const getQiangHuaCostByLvAndPlace = (lv: IdValue, place: IdValue) =>
-  findFirstRow<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
+  findFirstRow<SlotCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
 export const getQiangHuaSuitByLv = (lv: IdValue) =>
-  findFirstRow<ChainRow>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
+  findFirstRow<SetBonusRow>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
 
 export const getEquipSuitDataBySuitId = <Row extends { type: IdValue }>(type: IdValue) =>
   findRows<Row>(DataFileName.EquipsSuitData, 'type', type);
 
-export const getCostByLv = (lv: IdValue) => findFirstRow<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv);
+export const getCostByLv = (lv: IdValue) => findFirstRow<SlotCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv);
 
 /**
  * Attributes that gear of this level can get by refining in any of these slots. `pool` is the table with the

@@ -1,7 +1,7 @@
 import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
@@ -91,7 +91,7 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
         isSelf: playerMsg.id === GlobalData.selfId,
       };
     });
-    this.sheet.refill([
+    this.sheet.replaceChildren([
       <PartyScene mapId={mapId} party={party} over={this.makeFloor(ceng)} />,
       <Row gap={8}>
         <ReportValue icon="time" title="Clear Time:" text={formatClearTime(time)} />
@@ -115,7 +115,7 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
     if (!motion.isReduced) {
       words.node.alpha = 0;
       words.node.scale.set(1.4);
-      move(words.node, this).delay(STEP_SECONDS).to(STEP_SECONDS, { alpha: 1, scale: 1 }, 'backOut').start();
+      animate(words.node, this).delay(STEP_SECONDS).to(STEP_SECONDS, { alpha: 1, scale: 1 }, 'backOut').start();
     }
     return (
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 18 }}>

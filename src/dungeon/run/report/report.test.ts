@@ -4,8 +4,8 @@ import { GlobalData } from '../../../core/record/global-data';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
-import { wait } from '../../../engine/testing/finger';
-import { words } from '../../../engine/testing/look';
+import { runSeconds } from '../../../engine/testing/finger';
+import { shownTexts } from '../../../engine/testing/look';
 import { MsgId } from '../../../net/message-proto';
 import { server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -45,22 +45,22 @@ test.each([
   [{ isChallenge: 0, time: 3_600_000 }, /^(?!.*Challenge).*The Silent Barrow.* 1:00:00/],
 ])('the report of a floor: %o', (change, told) => {
   server.push(MsgId.S2C_800, { ...report, ...change });
-  wait(1);
-  expect(words()).toMatch(told);
+  runSeconds(1);
+  expect(shownTexts()).toMatch(told);
 });
 
 test('the report waits until the loot is given away, and ignores taps at first', () => {
   server.push(MsgId.S2C_800, report);
   server.push(MsgId.S2C_799, { msg: [{ item: [{}], status: 1, leftime: 30_000 }] });
-  wait(2);
+  runSeconds(2);
   expect(opened()).toEqual([DialogName.FubenReward1Dlg]);
   server.push(MsgId.S2C_212);
-  wait(0.5);
+  runSeconds(0.5);
   expect(opened()).toEqual([DialogName.FubenMJPassInfoDlg]);
   const { topDialog } = LayerManager.instance!;
   topDialog!.onClickCloseBtn();
   expect(opened()).toHaveLength(1);
-  wait(1);
+  runSeconds(1);
   topDialog!.onClickCloseBtn();
   expect(opened()).toEqual([]);
 });

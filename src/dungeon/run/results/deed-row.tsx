@@ -6,7 +6,7 @@ import { Head, type Person } from '../../../ui/kit/head';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
-import { comeLater } from '../../../ui/rewards/won-popup';
+import { showLater } from '../../../ui/rewards/won-popup';
 
 /** Player in the statistics of a run. */
 export interface RankedPlayer extends Person {
@@ -58,7 +58,7 @@ export function makeStatisticRows(doers: readonly RankedPlayer[], deed: Statisti
         </Row>
       </Row>
     );
-    comeLater(row, i * ROW_DELAY_SECONDS, () => bar.runTo(done / most));
+    showLater(row, i * ROW_DELAY_SECONDS, () => bar.runTo(done / most));
     return row;
   });
 }

@@ -1,5 +1,5 @@
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 import { Box, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
@@ -9,7 +9,7 @@ import { textColor } from '../../../ui/kit/theme';
 import './icons';
 
 const makeBackground = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#39426E', '#6E7BA4', '#B4BCD2') },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#39426E', '#6E7BA4', '#B4BCD2') },
   {
     d: `M0 0H120Q44 30 30 110T0 160ZM${width} 0H${width - 90}Q${width - 30} 26 ${width - 20} 90T${width} 130Z`,
     fill: '#FFFFFF',

@@ -4,7 +4,7 @@ import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
@@ -37,7 +37,7 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly winners = new Node('winners');
-  private readonly prizes = make(Box, { style: whole });
+  private readonly prizes = make(Box, { style: fillParent });
   private readonly members = make(Column, { gap: 8 });
   private readonly own = make(Row, { style: { height: OWN_CELL_SIZE } });
   private readonly nodePerson = (
@@ -48,7 +48,7 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
   );
 
   view = () => {
-    const stage = make(Box, { style: whole });
+    const stage = make(Box, { style: fillParent });
     stage.node.addChild(this.winners);
     this.winners.position.set(PICTURE_WIDTH / 2, PICTURE_HEIGHT);
     return (
@@ -75,10 +75,12 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
     const { reward, myItems } = shares;
     const lucky = reward.filter(({ items }) => items.length).slice(0, MAX_WINNERS);
     for (const node of this.winners.nodes) node.destroy();
-    this.prizes.refill(lucky.map((share, i) => this.showWinner(share, (i - (lucky.length - 1) / 2) * WINNER_SPACING)));
-    this.members.refill(reward.map((share) => this.makeMemberRow(share)));
+    this.prizes.replaceChildren(
+      lucky.map((share, i) => this.showWinner(share, (i - (lucky.length - 1) / 2) * WINNER_SPACING)),
+    );
+    this.members.replaceChildren(reward.map((share) => this.makeMemberRow(share)));
     this.nodePerson.visible = myItems.length > 0;
-    this.own.refill(<ItemStrip>{myItems.map((item, i) => makeCell(item, OWN_CELL_SIZE, i))}</ItemStrip>);
+    this.own.replaceChildren(<ItemStrip>{myItems.map((item, i) => makeCell(item, OWN_CELL_SIZE, i))}</ItemStrip>);
   }
 
   /** Shows a winner in the picture, with the best piece that the winner has got. */

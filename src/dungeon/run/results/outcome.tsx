@@ -1,9 +1,9 @@
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import { Node } from '../../../engine/node';
 import { motion } from '../../../ui/kit/appear';
 import type { Drawing } from '../../../ui/kit/art/drawing';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
@@ -74,14 +74,14 @@ export class Outcome extends Box {
     const words = make(Label, { look: 'triumph', color, text });
     if (!motion.isReduced) {
       words.node.scale.set(1.4);
-      move(words.node, this).to(0.22, { scale: 1 }, 'cubicOut').start();
+      animate(words.node, this).to(0.22, { scale: 1 }, 'cubicOut').start();
     }
     this.addFigures(this.heroes, this.rivals.length ? sidePositions : teamPositions);
     this.addFigures(this.rivals, sidePositions.map(mirrorPosition));
-    const ground = make(Box, { style: whole });
+    const ground = make(Box, { style: fillParent });
     ground.node.addChild(this.ground);
     return [
-      makeDrawing ? <Scene makeDrawing={makeDrawing} /> : <Theatre isOpen mood={mood} style={whole} />,
+      makeDrawing ? <Scene makeDrawing={makeDrawing} /> : <Theatre isOpen mood={mood} style={fillParent} />,
       ground,
       <Column align="center" gap={2} style={{ position: 'absolute', left: 0, right: 0, top: 10 }}>
         {words}

@@ -7,7 +7,7 @@ import { currentRun } from '../current-run';
 import type { RankedPlayer } from './deed-row';
 
 /** Returns the looks of the team, beginning with the player. Mounts aren't shown in the picture. */
-export function heroesOf(): PlayerLook[] {
+export function teamLooks(): PlayerLook[] {
   const others = currentRun.members.flatMap(({ playerMsg, ...gear }) =>
     playerMsg && playerMsg.id !== GlobalData.selfId ? { ...gear, playerMsg: { ...playerMsg, mountId: '' } } : [],
   );

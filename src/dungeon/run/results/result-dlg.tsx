@@ -13,8 +13,8 @@ import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
 import { currentRun } from '../current-run';
 import { dungeonRunKind } from '../fuben-kinds';
-import { askToLeave, FORFEIT, isExitBlocked, leaveRun } from '../leave-run';
-import { heroesOf, runStatistics } from './party';
+import { CHESTS_LOST_WARNING, confirmExit, isExitBlocked, leaveRun } from '../leave-run';
+import { runStatistics, teamLooks } from './party';
 import { ResultSheet, type RunResult } from './result-sheet';
 
 /**
@@ -58,8 +58,8 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
       this.close();
       goToOwnChest();
     };
-    if (currentLoot.loot || hasSharedChests()) askToLeave(FORFEIT, leave);
-    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT_WARNING, leave, fetch);
+    if (currentLoot.loot || hasSharedChests()) confirmExit(CHESTS_LOST_WARNING, leave);
+    else if (isOwnChestLeft()) confirmExit(CHEST_LEFT_WARNING, leave, fetch);
     else leave();
   }
 }
@@ -72,7 +72,7 @@ const hasSharedChests = (): boolean =>
 export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_321, ({ leftime: left }) => {
+    this.on.handleMessage(MsgId.S2C_321, ({ leftime: left }) => {
       this.sheet.countDown({ left, hasChests: hasSharedChests() });
       this.showRemaining();
     });
@@ -81,7 +81,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   protected override readResult({ timeout, time, left, items }: Body<'CopyMapResultResp'>): RunResult {
     return {
       end: timeout ? 'late' : 'victory',
-      heroes: heroesOf(),
+      heroes: teamLooks(),
       doers: runStatistics(),
       makeDrawing: paintingOf(GlobalData.playerData.curMapId),
       time,

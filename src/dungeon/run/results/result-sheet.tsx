@@ -122,14 +122,14 @@ export class ResultSheet extends Column {
 
   show({ end, time, heroes, makeDrawing, doers = [], harm, rewards, nothing = '', ...rest }: RunResult): void {
     const took = time === undefined ? undefined : MyUtils.formatTime(Math.round(time / 1000));
-    this.stage.refill(make(Outcome, { grow: 1, end, time: took, makeDrawing, heroes }));
+    this.stage.replaceChildren(make(Outcome, { grow: 1, end, time: took, makeDrawing, heroes }));
     this.doers = doers;
     this.kinds.visible = this.list.visible = doers.length > 0;
     this.showStatistic(0);
     this.own.visible = harm !== undefined;
     this.lbHarm.amount = 0;
     if (harm) this.lbHarm.runTo(harm);
-    this.rewards.refill(
+    this.rewards.replaceChildren(
       rewards.length ? (
         <ItemStrip>{rewards.map((item, i) => makeCell(item, CELL_SIZE, i))}</ItemStrip>
       ) : (
@@ -161,6 +161,6 @@ export class ResultSheet extends Column {
   }
 
   private showStatistic(kind: number): void {
-    this.list.refill(makeStatisticRows(this.doers, statisticKinds[kind]!));
+    this.list.replaceChildren(makeStatisticRows(this.doers, statisticKinds[kind]!));
   }
 }

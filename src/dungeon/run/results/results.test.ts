@@ -7,13 +7,13 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
-import { wait } from '../../../engine/testing/finger';
-import { words } from '../../../engine/testing/look';
+import { runSeconds } from '../../../engine/testing/finger';
+import { shownTexts } from '../../../engine/testing/look';
 import { player } from '../../../engine/testing/player';
-import type { Given } from '../../../net/bodies';
+import type { PartialBody } from '../../../net/bodies';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import '../../../items/widgets/register';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -68,11 +68,11 @@ test('during an automatic walk, rewards are shown only when all bosses are dead'
   GlobalData.playerData.isFubenAutoGo = true;
   tellBosses(1, 0);
   server.push(MsgId.S2C_202, { items });
-  wait(5);
+  runSeconds(5);
   expect(reward).not.toHaveBeenCalled();
   tellBosses(1, 1);
   server.push(MsgId.S2C_202, { items });
-  wait(1);
+  runSeconds(1);
   expect(reward).toHaveBeenCalledTimes(2);
   GlobalData.playerData.isFubenAutoGo = false;
 });
@@ -83,42 +83,42 @@ test('players are ranked by damage or healing, and Exit leaves the dungeon', asy
   const playerList = [doer('me', 100, 0), doer('Maud', 300, 10), doer('Isolde', 0, 30)];
   server.push(MsgId.S2C_340, { hurt: [{ playerList }] });
   server.push(MsgId.S2C_318, { items, time: 1_039_000, left: 112_000 });
-  wait(0.5);
-  expect(words()).toMatch(/The Silent Barrow.*Victory.*17:19.*Maud.*300.*75%.*me.*100.*25%.*Isolde.*0%/);
-  expect(words()).toContain('The dungeon closes in 01:52');
+  runSeconds(0.5);
+  expect(shownTexts()).toMatch(/The Silent Barrow.*Victory.*17:19.*Maud.*300.*75%.*me.*100.*25%.*Isolde.*0%/);
+  expect(shownTexts()).toContain('The dungeon closes in 01:52');
   server.push(MsgId.S2C_321, { bossInfo: [{ tId: 'guard', death: 1 }], leftime: 90_000, boxCount: 1 });
-  wait(0.1);
-  expect(words()).toContain('All chests open in 01:30');
+  runSeconds(0.1);
+  expect(shownTexts()).toContain('All chests open in 01:30');
   await player.tap('btnOpen');
-  expect(askedFor(MsgId.C2S_345)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_345)).toHaveLength(1);
   server.push(MsgId.S2C_321, { bossInfo: [{ tId: 'guard', death: 1 }], leftime: 60_000 });
-  wait(0.1);
+  runSeconds(0.1);
   await player.tap('Healing');
-  wait(0.5);
-  expect(words()).toMatch(/Isolde.*75%.*Maud.*25%/);
+  runSeconds(0.5);
+  expect(shownTexts()).toMatch(/Isolde.*75%.*Maud.*25%/);
   await player.tap('btnQuit');
   await flush();
-  expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
+  expect(sentRequestsOf(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
 });
 
 test('a player who isn’t among the best is listed below them', async () => {
   const playerList = [90, 80, 70, 60, 50, 40].map((done, i) => doer(`Nr${i}`, done, 0));
   server.push(MsgId.S2C_340, { hurt: [{ playerList: [...playerList, doer('me', 10, 0)] }] });
   server.push(MsgId.S2C_318, { items });
-  wait(0.5);
-  expect(words()).toMatch(/Nr4.*7\. me.*3%/);
-  expect(words()).not.toContain('Nr5');
+  runSeconds(0.5);
+  expect(shownTexts()).toMatch(/Nr4.*7\. me.*3%/);
+  expect(shownTexts()).not.toContain('Nr5');
 });
 
 test('the result says if the time was over, and closes when the player leaves the map', () => {
   server.push(MsgId.S2C_318, { timeout: 1 });
-  wait(0.5);
-  expect(words()).toContain('Time-out');
+  runSeconds(0.5);
+  expect(shownTexts()).toContain('Time-out');
   EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
   expect(opened()).toEqual([]);
 });
 
-type Shares = Given<Answers[213]>;
+type Shares = PartialBody<Answers[213]>;
 
 test('all members are listed with their loot, and personal rewards only if there are any', () => {
   const share = (id: string, tempIds: string[]) => ({
@@ -128,14 +128,14 @@ test('all members are listed with their loot, and personal rewards only if there
   });
   const shares: Shares = { reward: [share('Maud', ['I1', 'I2']), share('Isolde', [])] };
   server.push(MsgId.S2C_213, shares);
-  wait(0.5);
-  expect(words()).toMatch(/Maud.*Isolde/);
-  expect(words()).not.toContain('My rewards');
+  runSeconds(0.5);
+  expect(shownTexts()).toMatch(/Maud.*Isolde/);
+  expect(shownTexts()).not.toContain('My rewards');
   expect(countMarks()).toBe(1);
   expect(stage.find('tagSp')!.toGlobal({ x: 0, y: 0 }).x).toBeLessThan(stage.width);
   server.push(MsgId.S2C_213, { ...shares, myItems: items });
-  wait(0.5);
-  expect(words()).toContain('My rewards');
+  runSeconds(0.5);
+  expect(shownTexts()).toContain('My rewards');
 });
 
 /** Returns the number of cells with a mark. */

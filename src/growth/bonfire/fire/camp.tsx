@@ -26,10 +26,10 @@ export class Camp extends Column {
 
   onResize(width: number, height: number): void {
     this.fire.node.position.set(width / 2, height - FIRE_BOTTOM);
-    this.sparks.setRoom(width, height);
+    this.sparks.setSize(width, height);
   }
 
   override update(seconds: number): void {
-    this.sparks.drift(seconds);
+    this.sparks.moveMotes(seconds);
   }
 }

@@ -1,6 +1,6 @@
-import { circle, crescent, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 import { pine } from '../../../ui/kit/art/pine';
-import { seeded } from '../../../ui/kit/random';
+import { seededRandom } from '../../../ui/kit/random';
 
 /** Height of the fire above the lower edge. */
 export const FIRE_BOTTOM = 74;
@@ -8,7 +8,7 @@ export const FIRE_BOTTOM = 74;
 const INK = '#141A3C';
 
 function stars(width: number, height: number): Shape[] {
-  const between = seeded(17);
+  const between = seededRandom(17);
   return Array.from({ length: 44 }, () => {
     const [x, y] = [between(0, width), between(0, height * 0.62)];
     return { d: circle(x, y, between(0.9, 2.6)), fill: '#FFF3D2', alpha: between(0.3, 0.9) };
@@ -24,7 +24,7 @@ const log = (x: number, y: number, lean: number): Drawing => [
 
 const tent = (x: number, y: number, side: number): Drawing => [
   { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: INK, line: INK, width: 8 },
-  { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: fade(y - 92, y, '#7C6AA8', '#4A3D78') },
+  { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: verticalGradient(y - 92, y, '#7C6AA8', '#4A3D78') },
   { d: `M${x} ${y - 92}L${x + side * 74} ${y}H${x + side * 22}Z`, fill: '#E08A52', alpha: 0.55 },
   { d: `M${x} ${y - 70}L${x + 22} ${y}H${x - 22}Z`, fill: '#231D48' },
 ];
@@ -45,7 +45,7 @@ export function campfire(width: number, height: number): Drawing {
     })),
   );
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, ground, '#151B45', '#3B3F85', '#8B5F92') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, ground, '#151B45', '#3B3F85', '#8B5F92') },
     ...stars(width, height),
     { d: crescent(width * 0.83, height * 0.2, 27), fill: '#FFF1CC' },
     {

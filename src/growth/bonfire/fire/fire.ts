@@ -1,5 +1,5 @@
 import { Component } from '../../../engine/component';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
@@ -41,7 +41,7 @@ export class Fire extends Component {
     const grown = this.size;
     this.size = size;
     stopMotions(this);
-    move<{ size: number }>(this as unknown as { size: number }, this)
+    animate<{ size: number }>(this as unknown as { size: number }, this)
       .to(0.16, { size: grown * 1.5 }, 'quadOut')
       .to(0.5, { size: grown }, 'quadIn')
       .start();

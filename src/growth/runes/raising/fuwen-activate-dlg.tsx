@@ -7,7 +7,7 @@ import { make } from '../../../engine/make';
 import { getItemInfoById } from '../../../items/model/holdings';
 import { getItemColor } from '../../../items/model/item-rows';
 import { priceOf } from '../../../items/widgets/prices';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -54,7 +54,7 @@ export class FuwenActivateDlg extends RuneDlg {
     this.table.heads = { name: 'Rune Effect', now: `Lv ${stage.lv}` };
     this.table.growths = runeGrowths(row, stage);
     const obstacle = whyNotActivatable(row);
-    if (obstacle) this.foot.rest(obstacle);
+    if (obstacle) this.foot.disableStep(obstacle);
     else this.foot.step = { goal: 'Cost', costs: [priceOf(row.id, 1)] };
   }
 
@@ -66,7 +66,7 @@ export class FuwenActivateDlg extends RuneDlg {
     const row = runeTable.get(this.id);
     if (!row) return;
     const go = () =>
-      ask(this.foot.button, MsgId.C2S_984, { str: row.id }, () => {
+      sendRequest(this.foot.button, MsgId.C2S_984, { str: row.id }, () => {
         this.close();
         LayerManager.instance?.showDlg(DialogName.FuwenItemInfoDlg, row.id);
       });

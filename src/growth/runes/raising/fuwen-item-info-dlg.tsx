@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -65,14 +65,14 @@ export class FuwenItemInfoDlg extends RuneDlg {
   private enable(): void {
     const { rune } = this;
     if (!rune) return;
-    ask(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id });
+    sendRequest(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id });
   }
 
   private requestStep(): void {
     const { rune } = this;
     if (!rune) return;
     if (nextStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);
-    else ask(this.foot.button, MsgId.C2S_986, { str: rune.id });
+    else sendRequest(this.foot.button, MsgId.C2S_986, { str: rune.id });
   }
 }
 

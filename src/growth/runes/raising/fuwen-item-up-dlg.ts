@@ -1,4 +1,4 @@
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { runeTable } from '../rune-table';
 import { activeRuneLike, nextStep, rankRowOf, rateAt } from '../runes';
@@ -12,7 +12,7 @@ export class FuwenItemUpDlg extends RuneDlg {
     this.frame.title = 'Rune ascend';
     this.foot.text = 'Rank Up';
     this.foot.button.name = 'button_up';
-    this.foot.onStep = () => ask(this.foot.button, MsgId.C2S_988, { str: this.id });
+    this.foot.onStep = () => sendRequest(this.foot.button, MsgId.C2S_988, { str: this.id });
   }
 
   protected override draw(): void {

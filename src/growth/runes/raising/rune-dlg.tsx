@@ -3,7 +3,7 @@ import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { PaidStep } from '../../../items/widgets/paid-step';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Flash } from '../../../ui/kit/burst';
 import { Popup } from '../../../ui/kit/frame';
 import { GrowthTable } from '../../../ui/kit/growth-table';
@@ -35,8 +35,8 @@ export abstract class RuneDlg extends BaseDialog<string> {
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtSkill = make(Label, { color: textColor.vellum.muted, fit: true });
   private readonly txtEffect = make(Label, { align: 'center', wrap: true });
-  private readonly flash = make(Flash, { style: whole });
-  private readonly place = make(Box, { style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly place = make(Box, { style: fillParent });
   private shown?: RuneRow;
 
   view = (): Component => {
@@ -74,7 +74,7 @@ export abstract class RuneDlg extends BaseDialog<string> {
     this.shown = row;
     const stone = new RuneStone(STONE_SIZE, row);
     stone.node.position.set(STONE_SIZE / 2);
-    this.place.refill(stone);
+    this.place.replaceChildren(stone);
     this.txtName.text = row.name;
     this.txtName.color = qualities[qualityOf(row)].onVellum;
     this.txtSkill.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;

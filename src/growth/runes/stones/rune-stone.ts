@@ -2,12 +2,12 @@ import { SkillManager } from '../../../combat/skills/skill-manager';
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { Component } from '../../../engine/component';
 import { Node } from '../../../engine/node';
-import type { Hold } from '../../../engine/pictures/assets';
+import type { AssetHold } from '../../../engine/pictures/assets';
 import { Sprite } from '../../../engine/pictures/sprite';
 import { Pressable } from '../../../engine/touch/pressable';
 import { fetchPicture } from '../../../ui/kit/album';
 import { turnOver } from '../../../ui/kit/gestures';
-import { numbers } from '../../../ui/kit/number';
+import { numberText } from '../../../ui/kit/number';
 import { iconTexture } from '../../../ui/kit/textures';
 import type { RuneRow } from '../rune-table';
 import { qualityOf } from '../runes';
@@ -25,7 +25,7 @@ export class RuneStone extends Component {
   private readonly stone = new Sprite({ anchor: 0.5 });
   private readonly picture = new Sprite({ anchor: 0.5 });
   private readonly fragments?: Node;
-  private readonly hold: Hold;
+  private readonly hold: AssetHold;
   /** Whether the picture is loaded. */
   isReady = false;
 
@@ -73,7 +73,7 @@ export class RuneStone extends Component {
   }
 
   private addFragments(count: number): Node {
-    const number = numbers();
+    const number = numberText();
     const shard = new Sprite({ texture: iconTexture('crystals', SHARD_SIZE), anchor: 0.5 });
     number.text = `${count}`;
     number.position.set(2, this.size / 2 - 26);

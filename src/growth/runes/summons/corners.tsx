@@ -6,7 +6,7 @@ import type { Node } from '../../../engine/node';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Box, Column, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
@@ -29,7 +29,7 @@ export class Corners extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = whole;
+    this.style = fillParent;
   }
 
   show(info: Summons['info']): void {
@@ -47,7 +47,7 @@ export class Corners extends Box {
     time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1);
     time.startTimer(resetTime - SvrTimeUtils.svrCurTime);
     const event = { jcVocationType: vocation, endTime, prizeId };
-    this.refill([
+    this.replaceChildren([
       <Column gap={10} style={{ position: 'absolute', left: 12, top: 18 }}>
         <EdgeButton
           icon={poolIcons[vocation] ?? 'runes'}

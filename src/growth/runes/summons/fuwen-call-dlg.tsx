@@ -145,7 +145,7 @@ export class FuwenCallDlg extends BaseDialog {
         this.showResult(won, () => this.makeAgainButton(way, count)),
       );
     };
-    if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
+    if (way.way === PayWay.videoAd) itemServices.showAd('fuwen', go);
     else if (way.way === PayWay.diamonds)
       PopManager.showPop(this.questionFor(price!.need, count), go, null, DIAMOND_QUESTION_OPTIONS);
     else go();
@@ -163,7 +163,7 @@ export class FuwenCallDlg extends BaseDialog {
       this.append(this.result);
     }
     // The stones show the runes, so that messages about them aren't needed.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     this.result.makeAgain = makeAgain;
     this.result.show(won, this.skip.on);
   }

@@ -9,7 +9,7 @@ import { Popup } from '../../../ui/kit/frame';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { TipsViewType } from '../../../ui/tips/tips-const';
 import { TipsManager } from '../../../ui/tips/tips-manager';
@@ -105,7 +105,7 @@ export class FuwenChanceDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
   }
 
   override refresh(): void {

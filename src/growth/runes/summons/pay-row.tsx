@@ -32,7 +32,7 @@ export interface PayOption {
 /** The free ones come first. */
 export const payOptions: readonly PayOption[] = [
   { way: PayWay.free, icon: 'gifts', text: 'Daily Gift', names: ['button_free'], word: 'Free' },
-  { way: PayWay.film, icon: 'film', text: 'Video Ad', names: ['button_video'], word: 'Watch' },
+  { way: PayWay.videoAd, icon: 'film', text: 'Video Ad', names: ['button_video'], word: 'Watch' },
   { way: PayWay.ticket, icon: 'tickets', text: 'Summon Tickets', names: ['button_call', 'button_tenCall'] },
   { way: PayWay.diamonds, icon: 'diamonds', text: 'Diamond Summon', names: ['button_gold', 'button_tenGold'] },
 ];
@@ -48,7 +48,7 @@ export function priceOfSummon(way: PayWay, count: SummonCount): Price | undefine
 export function freeSummonsOf(way: PayWay): readonly [left: number, all: number] | undefined {
   const { free, video } = Summons.getInstance().info;
   if (way === PayWay.free) return [free, ruleOf('free')];
-  return way === PayWay.film ? [video, ruleOf('film')] : undefined;
+  return way === PayWay.videoAd ? [video, ruleOf('film')] : undefined;
 }
 
 /** Row for a way to pay: the price of one rune, and of ten. */

@@ -6,7 +6,7 @@ import type { Node } from '../../../engine/node';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { appear } from '../../../ui/kit/appear';
-import { Column, Row, whole } from '../../../ui/kit/box';
+import { Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Veil } from '../../../ui/kit/float';
 import { Popup } from '../../../ui/kit/frame';
@@ -54,7 +54,7 @@ export class PoolChoice extends Column {
   constructor(node?: Node) {
     super(node);
     this.name = 'node_choose';
-    this.style = { ...whole, alignItems: 'center', justifyContent: 'center' };
+    this.style = { ...fillParent, alignItems: 'center', justifyContent: 'center' };
     this.append([<Veil style={{ top: -40 }} />, this.frame]);
   }
 
@@ -94,7 +94,7 @@ export class PoolChoice extends Column {
       </Row>
     );
     const name = poolChoiceTable.get(chosen)?.name ?? '';
-    this.frame.page.refill([
+    this.frame.page.replaceChildren([
       <RichText align="center" text={StringUtils.formatStr(LanguageConst.fuwenTips, name)} />,
       <Label look="caption" align="center" color={textColor.vellum.muted} text={HINT} wrap />,
       poolChoiceTable.all().map(line),

@@ -2,9 +2,9 @@ import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { Pressable } from '../../../engine/touch/pressable';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Veil } from '../../../ui/kit/float';
 import { Label } from '../../../ui/kit/label';
@@ -59,7 +59,7 @@ export class SummonShow extends Component {
   view = () => {
     const veil = make(Veil, { strength: 0.96, style: { top: -40 } });
     Object.assign(veil.node.addComponent(Pressable), { firm: true, silent: true, onTap: () => this.openAll() });
-    this.style = { ...whole, flexDirection: 'column', alignItems: 'center', justifyContent: 'center', gap: 34 };
+    this.style = { ...fillParent, flexDirection: 'column', alignItems: 'center', justifyContent: 'center', gap: 34 };
     return [
       veil,
       this.stage,
@@ -80,8 +80,8 @@ export class SummonShow extends Component {
     this.ring = new RuneRing(this.stones.slice(0, -1), RING_RADIUS, RING_SPEED.turning);
     this.rays = new Rays(RAYS_RADIUS, qualities[qualityOf(best.row)].rimLight);
     this.rays.node.alpha = 0;
-    this.stage.refill(
-      make(Painting, { style: whole, radius: STAGE_MIDDLE, makeDrawing: altar(RING_RADIUS, STONE_SIZE) }),
+    this.stage.replaceChildren(
+      make(Painting, { style: fillParent, radius: STAGE_MIDDLE, makeDrawing: altar(RING_RADIUS, STONE_SIZE) }),
     );
     for (const { node } of [this.rays, this.ring, this.stones.at(-1)!]) {
       node.position.set(STAGE_MIDDLE);
@@ -114,7 +114,7 @@ export class SummonShow extends Component {
       this.finish();
       return;
     }
-    if (left === 1) move(this.rays!.node, this).to(BEST_STONE_PAUSE_SECONDS, { alpha: 0.6 }, 'sineIn').start();
+    if (left === 1) animate(this.rays!.node, this).to(BEST_STONE_PAUSE_SECONDS, { alpha: 0.6 }, 'sineIn').start();
     this.stop = this.scheduleOnce(() => this.openNext(), left === 1 ? BEST_STONE_PAUSE_SECONDS : NEXT_STONE_SECONDS);
   }
 
@@ -139,12 +139,12 @@ export class SummonShow extends Component {
     this.ring!.speed = RING_SPEED.resting;
     const { node } = this.rays!;
     stopMotions(node);
-    move(node, this).to(0.2, { alpha: 1 }, 'quadOut').start();
+    animate(node, this).to(0.2, { alpha: 1 }, 'quadOut').start();
     const { epicIn, legendIn } = Summons.getInstance().info;
     const isLegend = legendIn <= epicIn;
     const text = isLegend ? LanguageConst.fuwenHint2 : LanguageConst.fuwenHint1;
     this.lbCallHint.text = StringUtils.formatStr(text, isLegend ? legendIn : epicIn);
-    this.buttons.refill([
+    this.buttons.replaceChildren([
       <Button name="btnDone" text="Done" style={{ width: 250 }} onTap={() => this.onDone()} />,
       this.makeAgain(),
     ]);

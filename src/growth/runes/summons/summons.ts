@@ -1,6 +1,6 @@
 import { Singleton } from '../../../core/start/singleton';
 import { getFuWenConstVal } from '../../../core/tables/queries/screens';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
@@ -73,13 +73,13 @@ export class Summons extends Singleton {
       done([...won.filter((one) => one !== last), last]);
     };
     const body = { intValue: count, intValue2: way, strValue: '' };
-    ask(button, MsgId.C2S_982, body, show, undefined, () => {
+    sendRequest(button, MsgId.C2S_982, body, show, undefined, () => {
       this.summonsBeforeLostAnswer = today;
     });
   }
 
   /** Chooses the class of the pool for this week. */
   choosePool(button: BusyTarget, vocation: number, done: () => void): void {
-    ask(button, MsgId.C2S_982, { intValue: 0, intValue2: 0, strValue: `${vocation}` }, done);
+    sendRequest(button, MsgId.C2S_982, { intValue: 0, intValue2: 0, strValue: `${vocation}` }, done);
   }
 }

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
 import type { AnswerBody, RequestBody, RequestId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
-import { tellLossLater } from '../../../net/refusals';
+import { showAnswerLostLater } from '../../../net/refusals';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -78,7 +78,7 @@ export abstract class Bench extends BaseView {
   setPiece(uuid: string): void {
     this.uuid = uuid;
     this.isHammerFalling = this.hasSentRequest = false;
-    Button.free(this.node);
+    Button.endBusyBelow(this.node);
     if (this.node.isShown) this.refresh();
   }
 
@@ -133,7 +133,7 @@ export abstract class Bench extends BaseView {
     };
     const lose = () => {
       lost?.();
-      if (!NetClient.isOpen) tellLossLater();
+      if (!NetClient.isOpen) showAnswerLostLater();
     };
     Workshop.getInstance().runRequest(button, uuids, id, body, finish, lose);
   }

@@ -6,10 +6,10 @@ import { CostLine } from '../../../ui/kit/cost';
 import { Popup } from '../../../ui/kit/frame';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { pieceOf } from '../../model/holdings';
-import { type ItemInfo, kindOf } from '../../model/piece';
+import { gearKindText, type ItemInfo } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { pieceGrowths } from '../growths';
 import { allBreakthroughs, breakthrough } from '../operations/breakthrough';
@@ -44,7 +44,7 @@ export class EquipYueShengView extends BaseDialog<ItemInfo> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.window, 'sunk');
+    addScrollMarks(this.window, 'sunk');
   }
 
   override refresh(item?: ItemInfo): void {
@@ -58,10 +58,10 @@ export class EquipYueShengView extends BaseDialog<ItemInfo> {
     this.itemCell.init(last.item);
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
-    this.txtKind.text = kindOf(piece.row);
+    this.txtKind.text = gearKindText(piece.row);
     this.table.heads = breakthrough.heads(piece, next);
     this.table.growths = pieceGrowths(piece, next, breakthrough.groups);
-    this.costs.refill(
+    this.costs.replaceChildren(
       next ? (
         <CostLine text="All steps" costs={prices} />
       ) : (

@@ -5,7 +5,7 @@ import type { Growth } from '../../../ui/kit/growth-table';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { Pips } from '../../../ui/kit/pips';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
@@ -62,7 +62,7 @@ export abstract class GrowthBench extends Bench {
     super(operation);
     this.foot.text = operation.text;
     this.foot.button.name = operation.button;
-    dressScroller(this.window, 'sunk');
+    addScrollMarks(this.window, 'sunk');
   }
 
   /** Requests the next step from the server. */
@@ -96,7 +96,7 @@ export abstract class GrowthBench extends Bench {
     this.pips.visible = !!piece && !!steps;
     this.window.visible = !!piece;
     if (!piece) {
-      this.foot.rest('Select Gear', () => MsgManager.showText(refusal));
+      this.foot.disableStep('Select Gear', () => MsgManager.showText(refusal));
       return;
     }
     if (steps) this.pips.show(...steps(piece));

@@ -101,7 +101,7 @@ export class HeritageView extends Bench {
     this.fillList(left, piece, isDone ? piece : otherPiece);
     this.fillList(right, otherPiece, isDone ? otherPiece : piece);
     if (!piece) {
-      this.foot.rest('Select Gear', askForPiece);
+      this.foot.disableStep('Select Gear', askForPiece);
       return;
     }
     const price = priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'));

@@ -15,10 +15,10 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type GearLine, gearLinesOf } from '../../model/gear-lines';
 import { ownScore, stageFor } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
-import { pricesOf } from '../../widgets/prices';
+import { toPrices } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countReds, mostLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
+import { countReds, maxLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
 import { PreviewButton } from '../stage/preview-button';
 import type { RolledAttribute } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
@@ -102,7 +102,7 @@ export class JingzaoView extends RollBench<'refine'> {
 
   protected pricesOf(piece: OwnPiece) {
     const base = ConfigManager.getConstantIntVal('forgeCostBM');
-    return pricesOf(refinePrice(piece, stageFor(piece), base, this.locks.size));
+    return toPrices(refinePrice(piece, stageFor(piece), base, this.locks.size));
   }
 
   /** Shows a padlock in both lists, except if the attribute was locked only after the roll. */
@@ -141,7 +141,7 @@ export class JingzaoView extends RollBench<'refine'> {
   private setLocked(index: number, isLocked: boolean): boolean {
     const { piece } = this;
     if (!piece || this.isWaiting) return false;
-    if (isLocked && this.locks.size >= mostLocks(piece.item.forgeAttr.length)) {
+    if (isLocked && this.locks.size >= maxLocks(piece.item.forgeAttr.length)) {
       MsgManager.showText('Max locked attributes reached');
       return false;
     }

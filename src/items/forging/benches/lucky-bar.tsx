@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { motion } from '../../../ui/kit/appear';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Row } from '../../../ui/kit/box';
@@ -61,6 +61,6 @@ export class LuckyBar extends Row {
     stopMotions(node);
     node.scale.set(1);
     if (isFull && !motion.isReduced)
-      move(node).to(0.3, { scale: 1.12 }, 'sineInOut').to(0.3, { scale: 1 }, 'sineInOut').repeat().start();
+      animate(node).to(0.3, { scale: 1.12 }, 'sineInOut').to(0.3, { scale: 1 }, 'sineInOut').repeat().start();
   }
 }

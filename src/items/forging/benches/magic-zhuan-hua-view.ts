@@ -1,4 +1,4 @@
-import { anybody } from '../../../net/ask';
+import { unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece } from '../../model/piece';
@@ -22,11 +22,11 @@ export class MagicZhuanHuaView extends GrowthBench {
     super.draw(piece);
     if (!piece || Workshop.getInstance().previews.has(previewKey(piece.item))) return;
     if (piece.item.source === 1) {
-      this.foot.rest('Already transformed', () => MsgManager.showText(transform.refusal));
+      this.foot.disableStep('Already transformed', () => MsgManager.showText(transform.refusal));
       return;
     }
     if (previewKey(piece.item) !== this.requestedPreview) this.requestPreview(piece);
-    this.foot.rest(this.isWaiting ? '' : 'Preview not loaded. Tap to reload', () => this.requestPreview(piece));
+    this.foot.disableStep(this.isWaiting ? '' : 'Preview not loaded. Tap to reload', () => this.requestPreview(piece));
   }
 
   protected requestStep({ item: { uuid: str } }: OwnPiece): void {
@@ -47,7 +47,7 @@ export class MagicZhuanHuaView extends GrowthBench {
     const { uuid } = item;
     const key = previewKey(item);
     this.requestedPreview = key;
-    workshop.runRequest(anybody, [uuid], MsgId.C2S_1291, { str: uuid }, (preview) =>
+    workshop.runRequest(unboundSender, [uuid], MsgId.C2S_1291, { str: uuid }, (preview) =>
       workshop.previews.set(key, preview),
     );
   }

@@ -133,7 +133,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.prices = piece ? this.pricesOf(piece) : [];
     // Without a price the hint stands in the place of the price.
     this.txtGoal.visible = this.prices.length > 0;
-    this.line.refill(
+    this.line.replaceChildren(
       this.prices.length ? (
         <CostLine text={this.costText()} costs={this.prices} />
       ) : (

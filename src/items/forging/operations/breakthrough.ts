@@ -1,9 +1,9 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
-import { type Price, pricesOf } from '../../widgets/prices';
+import { type Price, toPrices } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { basicGroups } from '../growths';
 import { breakthroughPrice } from '../prices';
-import { brokenThrough, MOST_BREAKTHROUGHS } from '../steps';
+import { brokenThrough, MAX_BREAKTHROUGHS } from '../steps';
 import { breakthroughTable } from '../tables';
 
 /** Operation that raises the best gear beyond its level. */
@@ -16,14 +16,14 @@ export const breakthrough = {
   highest: 'Max Lv Reached!',
   notes: ['(Disassembling Gear returns all Breakthrough Stones)'],
   groups: [...basicGroups, 'additional'],
-  steps: ({ item }) => [item.leapEquipLv, MOST_BREAKTHROUGHS],
+  steps: ({ item }) => [item.leapEquipLv, MAX_BREAKTHROUGHS],
   heads: (piece, next) => ({ name: 'Gear Lv:', now: `${fullLevelOf(piece)}`, next: next && `${fullLevelOf(next)}` }),
   next(piece: OwnPiece): OwnPiece | undefined {
     const { row, item } = piece;
-    if (item.leapEquipLv >= MOST_BREAKTHROUGHS) return undefined;
+    if (item.leapEquipLv >= MAX_BREAKTHROUGHS) return undefined;
     return { row, item: { ...item, ...brokenThrough(item, fullLevelOf(piece)) } };
   },
-  prices: (piece) => pricesOf(breakthroughPrice(piece, breakthroughTable.all())),
+  prices: (piece) => toPrices(breakthroughPrice(piece, breakthroughTable.all())),
 } satisfies GrowthOperation;
 
 /** The piece after all breakthroughs that are left, and their total price. */
@@ -34,5 +34,5 @@ export function allBreakthroughs(piece: OwnPiece): { last: OwnPiece; prices: Pri
     for (const [id, need] of breakthroughPrice(last, breakthroughTable.all())) sums.set(id, (sums.get(id) ?? 0) + need);
     last = next;
   }
-  return { last, prices: pricesOf([...sums]) };
+  return { last, prices: toPrices([...sums]) };
 }

@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../core/constants/codes';
-import { pricesOf } from '../../widgets/prices';
+import { toPrices } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { basicGroups } from '../growths';
 import { rankPrice } from '../prices';
@@ -32,5 +32,5 @@ export const rankUp: GrowthOperation = {
     const step = item.upgradeJieji < row.maxUpgradeJieji && rankTable.all()[item.upgradeJieji];
     return step ? { row, item: { ...item, ...rankedUp(item, row, step) } } : undefined;
   },
-  prices: (piece) => pricesOf(rankPrice(piece, rankTable.all())),
+  prices: (piece) => toPrices(rankPrice(piece, rankTable.all())),
 };

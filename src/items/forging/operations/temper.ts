@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../core/constants/codes';
-import { pricesOf } from '../../widgets/prices';
+import { toPrices } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { temperPrice } from '../prices';
 import { canReforge } from '../rules';
@@ -33,5 +33,5 @@ export const temper: GrowthOperation = {
     const step = item.refineJieji < row.maxRefineJieji && temperTable.all()[item.refineJieji];
     return step ? { row, item: { ...item, ...tempered(item, step) } } : undefined;
   },
-  prices: (piece) => pricesOf(temperPrice(piece, temperTable.all(), temperStoneTable.all())),
+  prices: (piece) => toPrices(temperPrice(piece, temperTable.all(), temperStoneTable.all())),
 };

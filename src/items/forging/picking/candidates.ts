@@ -3,7 +3,7 @@ import { getMagicAttrTxt } from '../../model/attribute-texts';
 import { getItemsByItemType, pieceOf } from '../../model/holdings';
 import type { ItemInfo, OwnPiece } from '../../model/piece';
 import { stageTable } from '../../model/rows';
-import { areAlike, canRankUp, canTemper, canTransform } from '../rules';
+import { canExchange, canRankUp, canTemper, canTransform } from '../rules';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2, bank } = ItemIndex;
 
@@ -96,6 +96,6 @@ export function getJiChengEquips(left: ItemInfo): ItemInfo[] {
   return gearIn(
     [pteEquipBag, bodyEquip1],
     (piece) =>
-      piece.item.uuid !== left.uuid && piece.item.forgeAttr.length > 0 && areAlike(own, piece, stageTable.all()),
+      piece.item.uuid !== left.uuid && piece.item.forgeAttr.length > 0 && canExchange(own, piece, stageTable.all()),
   );
 }

@@ -2,7 +2,7 @@ import { ITEM_ID } from '../../../core/constants/codes';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -95,8 +95,8 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
 
   private requestReset(): void {
     const { uuid } = this.request!.itemInfo;
-    ask(
-      [this.buttons.btnOk, anybody],
+    sendRequest(
+      [this.buttons.btnOk, unboundSender],
       MsgId.C2S_69,
       { str: uuid },
       (answer) => {

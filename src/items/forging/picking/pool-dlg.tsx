@@ -6,7 +6,7 @@ import { Column, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState } from '../../../ui/kit/panel';
-import { EDGE } from '../../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 import { ListItem } from '../../../ui/widgets/list-item';
@@ -68,7 +68,7 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
 
   override refresh(item?: ItemInfo): void {
     const lines = this.linesFor(item);
-    const height = Math.min(lines.length, MAX_VISIBLE_LINES) * LINE_HEIGHT + 2 * EDGE;
+    const height = Math.min(lines.length, MAX_VISIBLE_LINES) * LINE_HEIGHT + 2 * SCROLL_PADDING;
     this.list.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.list.visible = lines.length > 0;
     this.empty.visible = !lines.length;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../../core/feature';
 import { ItemIndex } from '../../../core/constants/codes';
-import { counts } from '../../../core/start/counts';
+import { countObjects } from '../../../core/start/counts';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
@@ -92,10 +92,10 @@ test('five hundred pieces use no more row components than twenty', async () => {
   setOwnedPieces(bagOf(20));
   open();
   await see('E_0');
-  const before = counts();
+  const before = countObjects();
   replaceGear(bagOf(500));
   await see('500 pieces');
-  expect(counts()).toEqual(before);
+  expect(countObjects()).toEqual(before);
   await tap('Quick Select');
   await see('E_499');
 });

@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { motion } from '../../../ui/kit/appear';
 import { Box } from '../../../ui/kit/box';
@@ -30,7 +30,7 @@ export class Hammer extends Box {
     }
     node.origin.set(HAMMER_SIZE * 0.9, HAMMER_SIZE * 0.9);
     Object.assign(node, { visible: true, alpha: 1, rotation: RAISED_ANGLE });
-    move(node)
+    animate(node)
       .to(0.06, { rotation: RAISED_ANGLE + 0.12 }, 'quadOut')
       .to(0.09, { rotation: STRIKE_ANGLE }, 'quadIn')
       .call(hit)

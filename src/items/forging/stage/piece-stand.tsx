@@ -1,13 +1,13 @@
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Flash, Sparks } from '../../../ui/kit/burst';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { color, qualities, textColor } from '../../../ui/kit/theme';
-import { kindOf, levelText, type Piece } from '../../model/piece';
+import { gearKindText, levelText, type Piece } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { Hammer } from './hammer';
 import '../skins';
@@ -32,8 +32,8 @@ export class PieceStand extends Column {
   });
   private readonly title = make(Column, { align: 'center', gap: 8, children: [this.txtName, this.txtFacts] });
   private readonly cell = make(ItemCell, { name: 'piece', size: CELL_SIZE });
-  private readonly flash = make(Flash, { style: whole });
-  private readonly sparks = make(Sparks, { from: { x: 0.7, y: 0.04 }, style: whole });
+  private readonly flash = make(Flash, { style: fillParent });
+  private readonly sparks = make(Sparks, { from: { x: 0.7, y: 0.04 }, style: fillParent });
   private readonly hammer = make(Hammer, { style: { left: CELL_SIZE * 0.42, top: -CELL_SIZE * 0.92 } });
   private readonly btnAdd = make(Row, {
     name: 'button_add',
@@ -127,7 +127,7 @@ export class PieceStand extends Column {
     this.cell.init(piece.item, { showLock: true });
     this.txtName.text = name;
     this.txtName.color = qualities[qualityOf(quality)].onInk;
-    this.txtFacts.text = `Lv ${levelText(piece)} · ${kindOf(piece.row)}`;
+    this.txtFacts.text = `Lv ${levelText(piece)} · ${gearKindText(piece.row)}`;
   }
 
   private showResult(result: string): void {
@@ -138,7 +138,7 @@ export class PieceStand extends Column {
     Object.assign(node, { visible: true, alpha: 0, y: 30 });
     node.scale.set(0.5);
     title.alpha = 0;
-    move(node, this)
+    animate(node, this)
       .delay(0.12)
       .call(() => {
         node.alpha = 1;
@@ -156,7 +156,7 @@ export class PieceStand extends Column {
 
 function bounce(node: Node): void {
   stopMotions(node);
-  move(node)
+  animate(node)
     .to(0.05, { scale: 0.9 }, 'quadOut')
     .to(0.1, { scale: 1.12 }, 'quadOut')
     .to(0.16, { scale: 1 }, 'backOut')
@@ -166,5 +166,5 @@ function bounce(node: Node): void {
 /** Pulses twice, and not again until the stand is emptied anew. */
 function pulse(node: Node): void {
   stopMotions(node);
-  move(node).to(0.5, { scale: 1.05 }, 'sineIn').to(0.5, { scale: 1 }, 'sineIn').repeat(2).start();
+  animate(node).to(0.5, { scale: 1.05 }, 'sineIn').to(0.5, { scale: 1 }, 'sineIn').repeat(2).start();
 }

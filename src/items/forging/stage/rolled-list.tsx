@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -123,7 +123,7 @@ export class RolledList extends Column {
     for (const [i, { node }] of this.lines.entries()) {
       stopMotions(node);
       Object.assign(node, { alpha: 0, x: motion.isReduced ? 0 : SLIDE_START_X });
-      move(node)
+      animate(node)
         .delay(i * ROW_DELAY_SECONDS)
         .to(0.16, { alpha: 1, x: 0 }, 'cubicOut')
         .start();

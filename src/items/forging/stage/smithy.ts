@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 const STONE = '#2B2F63';
 const JOINT = '#1D2250';
@@ -11,7 +11,7 @@ function wall(width: number, height: number): Drawing {
     return `M0 ${row * 34}H${width}${stones.map((x) => `M${x} ${row * 34}v34`).join('')}`;
   });
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#23275A', STONE) },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#23275A', STONE) },
     { d: joints.join(''), line: JOINT, width: 3, alpha: 0.6 },
   ];
 }
@@ -33,7 +33,7 @@ const hearth = (x: number, y: number, r: number): Drawing => [
   { d: circle(x, y - r * 0.7, r * 1.95), fill: '#FF9C4A', alpha: 0.09 },
   { d: arch(x, y, r, 16), fill: '#4A4C86' },
   { d: arch(x, y, r, 8), fill: '#383B72' },
-  { d: arch(x, y, r), fill: fade(y - r * 2, y, '#4E1F33', '#B4482F', '#F49A3C') },
+  { d: arch(x, y, r), fill: verticalGradient(y - r * 2, y, '#4E1F33', '#B4482F', '#F49A3C') },
   flame(x - r * 0.42, y, r * 0.95, '#F0843A'),
   flame(x + r * 0.44, y, r * 0.82, '#F0843A'),
   flame(x, y, r * 1.35, '#F7A845'),
@@ -90,7 +90,7 @@ export const smithy =
       ...wall(width, height),
       ...(height > MIN_HEIGHT_FOR_BEAM ? beam(width) : []),
       ...(places.length > 1 ? [width / 2] : [fire + 30, width - fire - 30]).flatMap((at) => hearth(at, floor, fire)),
-      { d: rect(0, floor, width, 64), fill: fade(floor, height, '#3B3560', '#221F48') },
+      { d: rect(0, floor, width, 64), fill: verticalGradient(floor, height, '#3B3560', '#221F48') },
       { d: `M0 ${floor}H${width}`, line: '#5D5288', width: 4 },
       ...places.flatMap((at) => anvil(width * at, floor - 26)),
     ];

@@ -2,14 +2,14 @@ import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
 import { getItemConfigById } from '../../../items/model/item-rows';
 import { TipHead } from '../../../items/tips/tip-parts';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { BUY } from '../../../ui/offers/buy-button';
+import { BUY_BUTTON } from '../../../ui/offers/buy-button';
 import { BuyCount } from '../../../ui/offers/buy-count';
 import { limitLine } from '../../../ui/offers/limits';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -28,7 +28,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private readonly ticket = constantItem('tiaoZhanCost')[0];
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
-    ...BUY,
+    ...BUY_BUTTON,
     onLost: () => this.close(),
     onTap: (button) => this.buyAttempts(button),
   });
@@ -71,6 +71,6 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
 
   /** Buys attempts. The server sends their new number before this answer. */
   private buyAttempts(button: Button): void {
-    ask(button, this.arena.asks.buy, { it: this.countPicker.value }, () => this.close());
+    sendRequest(button, this.arena.asks.buy, { it: this.countPicker.value }, () => this.close());
   }
 }

@@ -8,13 +8,13 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
-import { type Asker, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { amountOf } from '../../../ui/currencies/currencies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Column, Row, whole } from '../../../ui/kit/box';
+import { Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Checkbox } from '../../../ui/kit/form';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -50,7 +50,7 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
   private readonly prizes: PrizeLine;
   private readonly attempts = make(Label, { name: 'txt_tz', look: 'heavy' });
   private readonly pips = new Pips();
-  private readonly price = make(Row, { name: 'Icost', style: whole });
+  private readonly price = make(Row, { name: 'Icost', style: fillParent });
   private readonly raid = make(Checkbox, {
     name: 'tog',
     text: 'Raid',
@@ -120,12 +120,12 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
     this.attempts.text = `Attempt: ${challengeCount} / ${this.maxAttempts}`;
     this.pips.show(challengeCount, this.maxAttempts);
     const isShort = amountOf(COST_MONEY_TYPE.MONEY_B) < this.refreshUserCount;
-    this.price.refill(<PriceTag icon="boundCoins" text={`${this.refreshUserCount}`} isShort={isShort} />);
+    this.price.replaceChildren(<PriceTag icon="boundCoins" text={`${this.refreshUserCount}`} isShort={isShort} />);
   }
 
   /** Requests opponents. `isNew` 1: pays for other ones. */
-  private requestOpponents(asker: Asker, isNew: 0 | 1, done?: () => void): void {
-    ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => {
+  private requestOpponents(asker: RequestSender, isNew: 0 | 1, done?: () => void): void {
+    sendRequest(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => {
       this.showOpponents(answer);
       done?.();
     });
@@ -133,7 +133,7 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
 
   /** Pays for other opponents. Taps right after they appear are ignored: they were aimed at the old ones. */
   private refreshOpponents(button: Button): void {
-    this.requestOpponents(button, 1, () => touches.mistrust(button.node));
+    this.requestOpponents(button, 1, () => touches.ignoreTapsOn(button.node));
   }
 
   private showOpponents(answer: OpponentList): void {

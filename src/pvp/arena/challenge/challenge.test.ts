@@ -15,7 +15,7 @@ import { spy } from '../../../engine/spy';
 import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
 import { uiServices } from '../../../ui/services';
@@ -54,40 +54,40 @@ async function meetTwo(): Promise<void> {
     { ...someone, rank: 7, score: 1100 },
     { ...robot, rank: 9, score: 900, isRobot: 1 },
   ];
-  askedFor(MsgId.C2S_634)[0]!.answer({ arenaRankPlayer, myRank: 8, myScore: 1000 });
+  sentRequestsOf(MsgId.C2S_634)[0]!.answer({ arenaRankPlayer, myRank: 8, myScore: 1000 });
   await see('Elowen');
 }
 
 test('opponents are requested again after a lost connection', async () => {
   open(local);
-  await server.lose();
+  await server.loseAndReconnect();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_634)).toHaveLength(2);
 });
 
 test('a second tap right after new opponents appear does not pay again', async () => {
   await meetTwo();
   await tap('btn_refresh');
-  askedFor(MsgId.C2S_634)[1]!.answer({ arenaRankPlayer: [], myRank: 8, myScore: 1000 });
+  sentRequestsOf(MsgId.C2S_634)[1]!.answer({ arenaRankPlayer: [], myRank: 8, myScore: 1000 });
   const { x, y, width, height } = spy.find('btn_refresh')!;
   finger.tap(x + width / 2, y + height / 2);
-  expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_634)).toHaveLength(2);
   await tap('btn_refresh');
-  expect(askedFor(MsgId.C2S_634)).toHaveLength(3);
+  expect(sentRequestsOf(MsgId.C2S_634)).toHaveLength(3);
 });
 
 test('two taps within a second request one fight, and the dialog closes when the fight begins', async () => {
   await meetTwo();
   Object.assign(local.state(), { huifangId: 'an old one' });
   await tap('btn_tz');
-  askedFor(MsgId.C2S_635)[0]!.refuse();
+  sentRequestsOf(MsgId.C2S_635)[0]!.refuse();
   await tap('btn_tz');
-  expect(askedFor(MsgId.C2S_635)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_635)).toHaveLength(1);
   expect(local.state().huifangId).toBe('');
-  finger.wait(1);
+  finger.runSeconds(1);
   await tap('btn_tz');
-  expect(askedFor(MsgId.C2S_635).map(({ body }) => body.str1)).toEqual(['sample Maud', 'sample Maud']);
-  askedFor(MsgId.C2S_635)[1]!.answer({});
+  expect(sentRequestsOf(MsgId.C2S_635).map(({ body }) => body.str1)).toEqual(['sample Maud', 'sample Maud']);
+  sentRequestsOf(MsgId.C2S_635)[1]!.answer({});
   await gone('Challenge');
 });
 
@@ -117,9 +117,9 @@ test('only missing attempts can be bought, and the price follows their number', 
   await tap('btnMax');
   await see('80');
   await tap('btnBuy');
-  expect(askedFor(MsgId.C2S_971)[0]!.body).toEqual({ it: 4 });
+  expect(sentRequestsOf(MsgId.C2S_971)[0]!.body).toEqual({ it: 4 });
   server.push(MsgId.S2C_970, { tiaozhanCount: 10, canBuyCount: 6 });
-  askedFor(MsgId.C2S_971)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_971)[0]!.answer();
   await gone('BUY');
   await see('Attempt: 10 / 10');
 });

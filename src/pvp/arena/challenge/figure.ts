@@ -29,7 +29,7 @@ export class Figure extends Box {
   show(fighter: Fighter): void {
     this.name = fighter.name;
     const look = lookOf(fighter);
-    this.model.leave();
+    this.model.clearFigure();
     if (look) this.model.showPlayer(look);
   }
 }

@@ -91,7 +91,7 @@ export class Opponent extends Box {
     this.stone.makeDrawing = stonePaintings[score > own.score ? 'better' : 'other'];
     this.rank.text = `Rank: ${rank}${fighters.length > 1 ? '' : `  Lv.${first?.lv}`}`;
     this.name = name;
-    this.who.refill(
+    this.who.replaceChildren(
       fighters.length > 1 ? (
         fighters.map((fighter) => <Member who={fighter} />)
       ) : (

@@ -1,6 +1,6 @@
 import { create } from '@bufbuild/protobuf';
 import { ArenaRankInfoSchema, CrossArenaRankInfoSchema } from '../../../../proto/generated/index';
-import { pretendThat } from '../../../net/pretend';
+import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleTeams } from '../../fights/sample-fighters';
@@ -23,6 +23,6 @@ samples.add(DialogName.ArenaThreeFightDlg, () => {
   return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => {
-  for (const { state } of arenas) pretendThat(state(), { challengeCount: 4 });
+  for (const { state } of arenas) pretendState(state(), { challengeCount: 4 });
   return [undefined, 1];
 });

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, verticalGradient } from '../../../ui/kit/art/drawing';
 
 /** Size of a stone in pixels. `depth` is the height of its round top in perspective. */
 export const STONE_SIZE = { width: 208, depth: 17 } as const;
@@ -15,7 +15,7 @@ const stonePainter =
   (light: string, dark: string) =>
   (_width: number, height: number): Drawing => [
     { d: circle(halfWidth, height - depth + 3, halfWidth, depth), fill: '#6B4527', alpha: 0.35 },
-    { d: sidePath(height), fill: fade(depth, height, light, dark) },
+    { d: sidePath(height), fill: verticalGradient(depth, height, light, dark) },
     { d: circle(halfWidth, depth, halfWidth - 4, depth - 2), fill: light },
     { d: circle(halfWidth, depth, halfWidth - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
   ];

@@ -5,7 +5,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -24,7 +24,7 @@ test('after a guild duel, the next fight belongs to the arena again', async () =
   GlobalData.playerData.arenaType = ArenaType.guild;
   LayerManager.instance!.showDlg(DialogName.ArenaDlg);
   expect(GlobalData.playerData.arenaType).toBe(ArenaType.one_v_one);
-  expect(askedFor(MsgId.C2S_631)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_631)).toHaveLength(1);
 });
 
 test('the tab for teams is locked for newcomers, unless it is opened directly', async () => {

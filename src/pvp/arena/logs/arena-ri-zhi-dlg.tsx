@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -56,7 +56,7 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly FightSummary[] | undefine
   }
 
   private requestLog(): void {
-    look(this, this.arena.asks.log, {}, ({ singleLog }) => {
+    queryServer(this, this.arena.asks.log, {}, ({ singleLog }) => {
       this.showFights(singleLog.map(summarizeFight));
     });
   }
@@ -68,6 +68,6 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly FightSummary[] | undefine
 
   private replay(button: IconButton, { id }: FightSummary): void {
     ArenaPkManager.getInstance().lookRiZhi = true;
-    ask(button, this.arena.asks.replay, { str: id });
+    sendRequest(button, this.arena.asks.replay, { str: id });
   }
 }

@@ -11,7 +11,7 @@ import { loadScene } from '../../../engine/scenes';
 import { spy } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
@@ -39,7 +39,7 @@ beforeEach(async () => {
 test('the log groups fights by day, the latest first, with the attacker on the left', async () => {
   const at = (day: number, hour: number) => new Date(2026, 4, day, hour).getTime();
   open(local);
-  askedFor(MsgId.C2S_636)[0]!.answer({
+  sentRequestsOf(MsgId.C2S_636)[0]!.answer({
     singleLog: [
       sampleDuel({ id: 'morning', timestamp: at(11, 8), rankChange: 0 }),
       sampleDuel({ id: 'before', timestamp: at(10, 23) }),
@@ -75,13 +75,13 @@ test('the log groups fights by day, the latest first, with the attacker on the l
 
 test('a replay that is refused leaves the log open, and one that is granted closes it', async () => {
   open(cross);
-  askedFor(MsgId.C2S_966)[0]!.answer({ singleLog: [sampleTeamFight({ id: 'f7' })] });
+  sentRequestsOf(MsgId.C2S_966)[0]!.answer({ singleLog: [sampleTeamFight({ id: 'f7' })] });
   await tap('btn_hf');
   expect(ArenaPkManager.getInstance().lookRiZhi).toBe(true);
-  askedFor(MsgId.C2S_972)[0]!.refuse();
+  sentRequestsOf(MsgId.C2S_972)[0]!.refuse();
   await tap('btn_hf');
-  expect(askedFor(MsgId.C2S_972)[1]!.body).toEqual({ str: 'f7' });
-  askedFor(MsgId.C2S_972)[1]!.answer({ str: 'f7' });
+  expect(sentRequestsOf(MsgId.C2S_972)[1]!.body).toEqual({ str: 'f7' });
+  sentRequestsOf(MsgId.C2S_972)[1]!.answer({ str: 'f7' });
   await gone('20 records in 7d');
   expect(cross.state().huifangId).toBe('f7');
 });

@@ -62,7 +62,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
     }
     const { hasWon, own, rival, itemList } = summarizeFight(result);
     const [heroes, rivals] = [looksOf(own), looksOf(rival)];
-    this.stage.refill(
+    this.stage.replaceChildren(
       make(Outcome, {
         grow: 1,
         end: hasWon ? 'victory' : 'defeat',
@@ -71,9 +71,9 @@ export class ArenaResultDlg extends BaseDialog<Result> {
         fallen: hasWon ? rivals : heroes,
       }),
     );
-    this.cards.refill([<SideCard side={own} isOwn />, <SideCard side={rival} />]);
+    this.cards.replaceChildren([<SideCard side={own} isOwn />, <SideCard side={rival} />]);
     this.rewards.visible = itemList.length > 0;
-    this.rewards.refill(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
+    this.rewards.replaceChildren(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
     this.btnStronger.visible = !hasWon;
   }
 

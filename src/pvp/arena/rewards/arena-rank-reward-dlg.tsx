@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import type { Button } from '../../../ui/kit/button';
@@ -10,7 +10,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
-import { addUp } from '../../../ui/rewards/reward-entry';
+import { sumRewards } from '../../../ui/rewards/reward-entry';
 import { type Task, TaskRow } from '../../../ui/rewards/task-row';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
@@ -68,7 +68,7 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
   /** Opens with the tab of the arena from which the player comes. */
   override refresh(tab: number = DAY): void {
     this.tabs.selectIndex = tab;
-    look(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();
     });
@@ -97,6 +97,6 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
   }
 
   private claim({ id, items }: Task, button: Button): void {
-    ask(button, MsgId.C2S_644, { str: id }, () => PopManager.showRewardPanel(addUp(items)));
+    sendRequest(button, MsgId.C2S_644, { str: id }, () => PopManager.showRewardPanel(sumRewards(items)));
   }
 }

@@ -1,7 +1,7 @@
-import { restOf } from '../../../core/time/periods';
+import { timeUntilReset } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -43,9 +43,9 @@ export class PrizeLine extends Row {
 
   onLoad(): void {
     this.timeLeft.init('Ends in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.timeLeft.startRounds(() => restOf('week'));
+    this.timeLeft.startRounds(() => timeUntilReset('week'));
     if (this.arena.team === 1) return;
-    look(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       this.draw();
     });

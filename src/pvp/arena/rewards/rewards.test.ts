@@ -5,7 +5,7 @@ import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -54,6 +54,6 @@ test('rewards of the cross-server arena depend on the number of servers', async 
   await tap('Grand weekly reward');
   await see('4-5');
   await gone('My rank');
-  askedFor(MsgId.C2S_1194)[0]!.answer({ serverIds: { strs: ['s1', 's2', 's3', 's4'] } });
+  sentRequestsOf(MsgId.C2S_1194)[0]!.answer({ serverIds: { strs: ['s1', 's2', 's3', 's4'] } });
   for (const text of ['4-9', 'My rank']) await see(text);
 });

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { RewardEntry } from '../../../ui/rewards/reward-entry';
-import { bandsAmong, type RankBand } from '../../prizes/bands';
+import { bandsForServers, type RankBand } from '../../prizes/bands';
 import type { Arena } from '../arenas';
 
 export const dayRankTable = table<RankBand>(DataFileName.arenaDayRankData);
@@ -19,7 +19,7 @@ export const weeklyRewardTab = ({ team }: Pick<Arena, 'team'>): number =>
 
 /** Weekly rewards by rank. `count`: number of servers that share the arena. */
 export const weeklyRewards = ({ team }: Pick<Arena, 'team'>, count: number): readonly RankBand[] =>
-  team === 1 ? weekRankTable.all() : bandsAmong(count, crossWeekRankTable.all());
+  team === 1 ? weekRankTable.all() : bandsForServers(count, crossWeekRankTable.all());
 
 /** Reward for a score that the player has reached once. No id is in both tables. */
 interface CareerRow {

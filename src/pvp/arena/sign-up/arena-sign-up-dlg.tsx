@@ -1,11 +1,11 @@
-import { setNames } from '../../../combat/skill-sets/set-names';
+import { skillSetNames } from '../../../combat/skill-sets/set-names';
 import { SkillManager } from '../../../combat/skills/skill-manager';
 import { COLOR_CONST } from '../../../core/constants/colours';
 import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -26,7 +26,7 @@ const rules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server reg
 
 /** Index of the skill set with which a character fights. The server sends −1 for the first one. */
 const skillSetOf = ({ fan }: SignedRole): number => Math.max(0, fan);
-const skillSetName = (role: SignedRole): string => setNames(role.skillPrograms?.list)[skillSetOf(role)] ?? '';
+const skillSetName = (role: SignedRole): string => skillSetNames(role.skillPrograms?.list)[skillSetOf(role)] ?? '';
 
 /**
  * Dialog in which the player signs up a character for the week's arena fights and chooses its skill set. Type 1 is the
@@ -118,7 +118,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   private requestSignedUp(): void {
     const { arena } = this;
-    look(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
+    queryServer(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
       if (arena !== this.arena) return;
       this.showSignedUp(arenaRankPlayer);
     });
@@ -168,7 +168,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   private signUp(): void {
     const { arena } = this;
-    ask(this.btnSignup, arena.asks.signUp, {}, () => {
+    sendRequest(this.btnSignup, arena.asks.signUp, {}, () => {
       MsgManager.showText('Registration Successful', COLOR_CONST.WHITE);
       // Disables the button until the ring shows the character: another tap would sign up again.
       this.setButton('Signed', false);
@@ -184,7 +184,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.stage.show(team, this.roles, isJoining);
     this.skillPreset.visible = isJoining || this.roles.some(({ skillPrograms }) => skillPrograms);
     this.setCaption.visible = this.skillPreset.visible;
-    this.skillPreset.refill([
+    this.skillPreset.replaceChildren([
       ...this.roles
         .slice(0, places.length)
         .map(
@@ -202,7 +202,11 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
         ),
       isJoining && (
         <Row justify="center" style={{ ...columnAt(places[this.roles.length]!, 196), height: 60 }}>
-          <Label look="heavy" text={SkillManager.getInstance().skillPresetPlan.get(0)?.name || setNames()[0]} fit />
+          <Label
+            look="heavy"
+            text={SkillManager.getInstance().skillPresetPlan.get(0)?.name || skillSetNames()[0]}
+            fit
+          />
         </Row>
       ),
     ]);
@@ -214,7 +218,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.closeSetList();
     if (isOpen) return;
     this.chooser = role;
-    const names = setNames(role.skillPrograms?.list);
+    const names = skillSetNames(role.skillPrograms?.list);
     this.preSetpanel.showSets(names, skillSetOf(role), (set) => this.chooseSet(role, set, button));
   }
 
@@ -233,6 +237,6 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.closeSetList();
     fight(set);
     const restore = () => fight(fan);
-    ask(button, this.arena.asks.skillSet, { intValue: set, strValue: role.id }, undefined, restore, restore);
+    sendRequest(button, this.arena.asks.skillSet, { intValue: set, strValue: role.id }, undefined, restore, restore);
   }
 }

@@ -99,6 +99,6 @@ export class RingStage extends Box {
     const places = stonePositionsFor(count);
     const all = [...roles.map(contestantFrom), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
     this.painting.makeDrawing = paintStones(places, all.length);
-    this.contestants.refill(all.map((who, i) => <ContestantOnStone who={who} part={places[i]!} />));
+    this.contestants.replaceChildren(all.map((who, i) => <ContestantOnStone who={who} part={places[i]!} />));
   }
 }

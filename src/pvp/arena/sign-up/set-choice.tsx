@@ -16,7 +16,7 @@ export class SetChoice extends Box {
 
   showSets(names: readonly string[], chosen: number, choose: (set: number) => void): void {
     this.visible = true;
-    this.refill(
+    this.replaceChildren(
       names.map((text, set) => (
         <Row
           name={`btnPreSet_${set + 1}`}

@@ -9,7 +9,7 @@ import { DAY } from '../../../core/time/time-display';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { asked, askedFor, server } from '../../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -64,28 +64,28 @@ test.each([
 test('signing up is possible after five seconds, and puts the character into the ring', async () => {
   local.state().baomingType = -1;
   LayerManager.instance!.showDlg(DialogName.ArenaSignUpDlg, 0);
-  last(askedFor(MsgId.C2S_632)).answer();
+  last(sentRequestsOf(MsgId.C2S_632)).answer();
   await see('5 Seconds');
-  expect(askedFor(MsgId.C2S_633)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_633)).toEqual([]);
   await gone('Second');
   await tap('button_signup');
   local.state().baomingType = 0;
-  last(askedFor(MsgId.C2S_633)).answer();
+  last(sentRequestsOf(MsgId.C2S_633)).answer();
   await see('Registration Successful');
-  last(askedFor(MsgId.C2S_632)).answer({ arenaRankPlayer: [{ id: 'me', name: 's1.Ines', lv: 48, fan: -1 }] });
+  last(sentRequestsOf(MsgId.C2S_632)).answer({ arenaRankPlayer: [{ id: 'me', name: 's1.Ines', lv: 48, fan: -1 }] });
   for (const text of ['Ines', 'lv.48', 'Signed']) await see(text);
-  expect(asked.map(({ id }) => id)).toContain(MsgId.C2S_631);
+  expect(sentRequests.map(({ id }) => id)).toContain(MsgId.C2S_631);
 });
 
 test('if the server refuses a skill set, the one before is shown again', async () => {
   LayerManager.instance!.showDlg(DialogName.ArenaSignUpDlg, 1);
   const skillPrograms = { list: [{ intValue: 1, strValue: 'Duel' }] };
-  last(askedFor(MsgId.C2S_962)).answer({ arenaRankPlayer: [{ id: 'me', name: 'Ines', fan: 1, skillPrograms }] });
+  last(sentRequestsOf(MsgId.C2S_962)).answer({ arenaRankPlayer: [{ id: 'me', name: 'Ines', fan: 1, skillPrograms }] });
   await see('Duel');
   await tap('btnPreSet1');
   await tap('btnPreSet_3');
   await see('Set 3');
-  expect(last(askedFor(MsgId.C2S_973)).body).toMatchObject({ intValue: 2, strValue: 'me' });
-  last(askedFor(MsgId.C2S_973)).refuse();
+  expect(last(sentRequestsOf(MsgId.C2S_973)).body).toMatchObject({ intValue: 2, strValue: 'me' });
+  last(sentRequestsOf(MsgId.C2S_973)).refuse();
   await see('Duel');
 });

@@ -1,12 +1,12 @@
 import { NET_ATT } from '../../../core/record/net-att';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Column, Row, whole } from '../../../ui/kit/box';
+import { Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Foot } from '../../../ui/kit/frame';
@@ -18,7 +18,7 @@ import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import type { TrackedChest } from '../../../ui/rewards/chest-track';
 import { PointsTrack } from '../../../ui/rewards/points-track';
-import { addUp } from '../../../ui/rewards/reward-entry';
+import { sumRewards } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
 import { weeklyRewardTab } from '../rewards/tables';
@@ -49,7 +49,7 @@ export class ArenaThisSeverView extends BaseView {
     visible: false,
     children: <EmptyState icon="ranking" text="No Rank record" />,
   });
-  private readonly attempts = make(Row, { style: whole });
+  private readonly attempts = make(Row, { style: fillParent });
   private readonly btnSign = make(Button, {
     name: 'button_sign',
     grow: 1,
@@ -143,7 +143,7 @@ export class ArenaThisSeverView extends BaseView {
     this.btnSign.look = canSignUp ? 'primary' : 'secondary';
     this.btnChallenge.look = this.canFight ? 'primary' : 'secondary';
     const most = ConfigManager.getJingjiConstVal('tiaoZhanMax');
-    this.attempts.refill(<PriceTag text={`${challengeCount}/${most} left`} isShort={!challengeCount} />);
+    this.attempts.replaceChildren(<PriceTag text={`${challengeCount}/${most} left`} isShort={!challengeCount} />);
   }
 
   private drawRanking(): void {
@@ -169,6 +169,6 @@ export class ArenaThisSeverView extends BaseView {
 
   /** Claims a chest. The server sends the new states of the chests before this answer. */
   private claim({ need, awards }: TrackedChest): void {
-    ask(anybody, this.arena.asks.box, { it: need }, () => PopManager.showRewardPanel(addUp(awards)));
+    sendRequest(unboundSender, this.arena.asks.box, { it: need }, () => PopManager.showRewardPanel(sumRewards(awards)));
   }
 }

@@ -1,5 +1,5 @@
-import { type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 
 const INK = '#161C38';
 const POST_WIDTH = 26;
@@ -18,9 +18,9 @@ export function paintCamps(width: number, height: number): Drawing {
   const [top, foot] = [width / 2 + 18, width / 2 - 18];
   const rift = `M${top} 0L${foot} ${height}`;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4E86', '#3C7FB4', '#7FB0C4') },
-    { d: rays(width * 0.76, height * 0.42, 14, width), fill: '#FFFFFF', alpha: 0.08 },
-    { d: `M0 0H${top}L${foot} ${height}H0Z`, fill: fade(0, height, '#8A2540', '#C4504E', '#E69A72') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1F4E86', '#3C7FB4', '#7FB0C4') },
+    { d: raysPath(width * 0.76, height * 0.42, 14, width), fill: '#FFFFFF', alpha: 0.08 },
+    { d: `M0 0H${top}L${foot} ${height}H0Z`, fill: verticalGradient(0, height, '#8A2540', '#C4504E', '#E69A72') },
     { d: rift, line: INK, width: 14 },
     { d: rift, line: '#FFE9A8', width: 6 },
     ...paintGate(width, height + 20),

@@ -1,6 +1,6 @@
 import { banner, type Cloth } from '../../../ui/kit/art/banner';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 
 const tents = { azure: ['#4B6FB4', '#2A4486'], ruby: ['#B8505A', '#7C2A42'], teal: ['#2F8A8A', '#16504F'] } as const;
 
@@ -15,14 +15,14 @@ export const paintMarshalsTent =
     const hem = `M${middle - 190} 150Q${middle} 196 ${middle + 190} 150L${middle + 178} 178Q${middle} 226 ${middle - 178} 178Z`;
     const door = `M${middle - 112} ${ground + 8}Q${middle - 96} 240 ${middle} 214Q${middle + 96} 240 ${middle + 112} ${ground + 8}Z`;
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, ground, '#2C3672', '#7B6CA8', '#F3BE92') },
-      { d: rays(middle, ground - 150, 18, width), fill: '#FFFFFF', alpha: 0.12 },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, ground, '#2C3672', '#7B6CA8', '#F3BE92') },
+      { d: raysPath(middle, ground - 150, 18, width), fill: '#FFFFFF', alpha: 0.12 },
       { d: mountains, fill: '#57508A' },
-      { d: tent, line: '#161C38', width: 10, fill: fade(30, ground, light, dark) },
+      { d: tent, line: '#161C38', width: 10, fill: verticalGradient(30, ground, light, dark) },
       { d: hem, fill: '#F3CB6D' },
-      { d: door, fill: fade(214, ground, '#3A2148', '#FFC878') },
+      { d: door, fill: verticalGradient(214, ground, '#3A2148', '#FFC878') },
       { d: circle(middle, ground - 90, 130), fill: '#FFE3A4', alpha: 0.22 },
-      { d: rect(0, ground, width, height), fill: fade(ground, height, '#7E6A62', '#4C3F56') },
+      { d: rect(0, ground, width, height), fill: verticalGradient(ground, height, '#7E6A62', '#4C3F56') },
       { d: circle(middle, ground + 54, 190, 40), fill: '#2C2342', alpha: 0.45 },
       { d: circle(middle, ground + 42, 176, 36), fill: '#E9CF98' },
       { d: circle(middle, ground + 42, 156, 28), line: '#B98431', width: 4 },

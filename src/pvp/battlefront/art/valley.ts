@@ -1,6 +1,6 @@
 import { banner } from '../../../ui/kit/art/banner';
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 
 const INK = '#161C38';
 /** Colours of the five flags, from the red camp to the blue one. */
@@ -30,7 +30,7 @@ function paintLand(width: number, height: number, far: number, near: number): Sh
     },
     {
       d: `M0 ${far - 8}Q${x(0.22)} ${far - 54} ${middle} ${far + 12}T${width} ${far - 20}V${height}H0Z`,
-      fill: fade(far - 50, height, '#8DB36A', '#4F8657'),
+      fill: verticalGradient(far - 50, height, '#8DB36A', '#4F8657'),
     },
     {
       d: `M${middle - 18} ${far + 14}Q${middle + 76} ${far + 66} ${middle - 40} ${near}T${middle - 150} ${height}H${middle + 150}Q${middle + 60} ${near + 60} ${middle + 34} ${near}T${middle + 18} ${far + 14}Z`,
@@ -43,8 +43,8 @@ function paintLand(width: number, height: number, far: number, near: number): Sh
 export function paintValley(width: number, height: number): Drawing {
   const [middle, far, near] = [width / 2, height * 0.5, height * 0.66];
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, far, '#4C6FB4', '#9CC3DC', '#FBE3B4') },
-    { d: rays(middle, far, 14, width), fill: '#FFF3CF', alpha: 0.16 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, far, '#4C6FB4', '#9CC3DC', '#FBE3B4') },
+    { d: raysPath(middle, far, 14, width), fill: '#FFF3CF', alpha: 0.16 },
     { d: circle(middle, far - 18, 92), fill: '#FFF3CF', alpha: 0.9 },
     ...paintLand(width, height, far, near),
     ...flagColors.map((colour, i) => {

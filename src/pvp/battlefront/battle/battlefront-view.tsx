@@ -4,7 +4,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { AutoSwitch } from '../../../dungeon/run/auto-switch';
-import { askToLeave, stopAsking } from '../../../dungeon/run/leave-run';
+import { closeExitQuestion, confirmExit } from '../../../dungeon/run/leave-run';
 import { RunButtons } from '../../../dungeon/run/run-buttons';
 import { gameState } from '../../../engine/game-state';
 import { make } from '../../../engine/make';
@@ -15,7 +15,7 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { appear } from '../../../ui/kit/appear';
-import { Column, Row, whole } from '../../../ui/kit/box';
+import { Column, fillParent, Row } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Icon } from '../../../ui/kit/icon';
 import type { IconName } from '../../../ui/kit/icon-names';
@@ -23,7 +23,7 @@ import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { gatherableTable } from '../../../world/things/tables';
-import { CAPTURED, isBattleground, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import { FLAG_CAPTURED, isBattleground, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
 import { battlefrontConstant } from '../tables';
@@ -64,7 +64,7 @@ export class BattlefrontView extends BaseView {
   });
 
   view = () => {
-    this.style = whole;
+    this.style = fillParent;
     this.juDianList.onGo = (place) => this.flagWalker.goTo(place);
     const { left, top, right, widest } = SCORE_AREA;
     return [
@@ -91,10 +91,10 @@ export class BattlefrontView extends BaseView {
 
   override onLoad(): void {
     openView = this;
-    this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
-    this.on.hear(MsgId.S2C_1144, (notice) => this.handleNotice(notice));
-    this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
-    this.on.hear(MsgId.S2C_1157, stopAsking);
+    this.on.handleMessage(MsgId.S2C_1156, (owners) => this.showOwners(owners));
+    this.on.handleMessage(MsgId.S2C_1144, (notice) => this.handleNotice(notice));
+    this.on.handleMessage(MsgId.S2C_1162, (score) => this.showScore(score));
+    this.on.handleMessage(MsgId.S2C_1157, closeExitQuestion);
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
@@ -149,7 +149,7 @@ export class BattlefrontView extends BaseView {
   private handleNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
     const side = sides[team as Side] as (typeof sides)[Side] | undefined;
     const place = strongholdOf(tempId);
-    if (type === CAPTURED && place && side) {
+    if (type === FLAG_CAPTURED && place && side) {
       this.showOwners({ ...this.owners, [place.field]: team });
       this.showNotice(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name), side.flag);
     } else if (type === APPEARS) {
@@ -178,7 +178,7 @@ export class BattlefrontView extends BaseView {
   }
 
   private leave(): void {
-    askToLeave(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN_MINUTES), () =>
+    confirmExit(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN_MINUTES), () =>
       NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId }),
     );
   }

@@ -11,7 +11,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PlayerControl } from '../../../world/player/player-control';
 import { worldServices } from '../../../world/services';
 import { ThingManager } from '../../../world/things/thing-manager';
-import { CAPTURED, isBattleground, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import { FLAG_CAPTURED, isBattleground, strongholdOf } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontView } from './battlefront-view';
 
 dialogs.add(DialogName.BattlefrontView, () => new BattlefrontView());
@@ -45,5 +45,5 @@ function targetedStronghold() {
 // Once a flag is captured, another one replaces it: raising the old one ends.
 messages.add(MsgId.S2C_1144, 'Gathering', ({ type, tempId }) => {
   const place = strongholdOf(tempId);
-  if (type === CAPTURED && place && place === targetedStronghold()) worldServices.breakGathering();
+  if (type === FLAG_CAPTURED && place && place === targetedStronghold()) worldServices.breakGathering();
 });

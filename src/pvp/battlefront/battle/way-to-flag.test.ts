@@ -12,7 +12,7 @@ import { make } from '../../../engine/make';
 import { NetClient } from '../../../net/net-client';
 import { PlayerControl } from '../../../world/player/player-control';
 import { enterWorld, setMaps } from '../../../world/player/testing';
-import { bagOf, pass } from '../../../world/things/testing';
+import { createNetData, passSeconds } from '../../../world/things/testing';
 import { ThingManager } from '../../../world/things/thing-manager';
 import { strongholds } from '../../../world/travel/zone-map/strongholds';
 import { WayToFlag } from './way-to-flag';
@@ -38,16 +38,16 @@ test('on "Auto" the character goes to flags that his side doesn’t hold, and st
   stage.addChild(way.node);
   way.owners = { redFarm: 2, logging: 1, mine: 0, smithy: 1, blueFarm: 2 } as typeof way.owners;
   EventCenter.instance.emit(EventType.PLAYER_TAKES_OVER);
-  pass(4);
+  passSeconds(4);
   expect(player.logicX).toBe(5);
-  pass(8);
+  passSeconds(8);
   expect(player.logicX).toBe(14);
 
   // The next flag is in sight.
   way.owners = { ...way.owners!, logging: 2 };
   const place = { [NET_ATT.net_type]: ThingType.THING_COLLECT, [NET_ATT.net_x]: 20, [NET_ATT.net_y]: 5 };
-  ThingManager.instance.setOf()!.add(bagOf('flag', place));
-  pass(1);
+  ThingManager.instance.setOf()!.add(createNetData('flag', place));
+  passSeconds(1);
   expect(GlobalData.playerData.targetId).toBe('flag');
 
   // Without auto-battle, the character raises the flag to which the player has sent him, unless his side holds it.
@@ -59,7 +59,7 @@ test('on "Auto" the character goes to flags that his side doesn’t hold, and st
   ] as const) {
     way.owners = { ...way.owners!, mine: mineOwner };
     way.goTo(mine);
-    pass(8);
+    passSeconds(8);
     expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, target]);
   }
   // A second tap on the flag doesn't start raising it from the beginning.
@@ -72,6 +72,6 @@ test('on "Auto" the character goes to flags that his side doesn’t hold, and st
   PlayerControl.getInstance().stopMoveAndFight();
   GlobalData.playerData.isFubenAutoFight = true;
   EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
-  pass(8);
+  passSeconds(8);
   expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, null]);
 });

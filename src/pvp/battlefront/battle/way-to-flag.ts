@@ -9,7 +9,7 @@ import { AUTOMOVE_TYPE } from '../../../world/geometry/thing-const';
 import { isRed } from '../../../world/heads/sides';
 import { MapManager } from '../../../world/maps/map-manager';
 import { PlayerControl } from '../../../world/player/player-control';
-import { refusalToLead } from '../../../world/player/refusals';
+import { whyCannotSteer } from '../../../world/player/refusals';
 import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
@@ -39,7 +39,7 @@ export class WayToFlag extends MyComponent {
       this.owners = this.chosenPlace = undefined;
     });
     // The battle is over: the character stops while the player reads the results.
-    this.on.hear(MsgId.S2C_1157, () => {
+    this.on.handleMessage(MsgId.S2C_1157, () => {
       this.owners = undefined;
       PlayerControl.getInstance().stopMoveAndFight();
     });
@@ -50,7 +50,7 @@ export class WayToFlag extends MyComponent {
     const control = PlayerControl.getInstance();
     // Another tap on the flag would start raising it from the beginning.
     if (control.isGathering && flagOf(place)?.id === GlobalData.playerData.targetId) return;
-    const refusal = refusalToLead();
+    const refusal = whyCannotSteer();
     if (refusal) {
       MsgManager.showText(refusal);
       return;

@@ -1,6 +1,6 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -121,7 +121,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1151, (body) => this.handleReady(body.strs));
+    this.on.handleMessage(MsgId.S2C_1151, (body) => this.handleReady(body.strs));
     this.on.addEvent(MsgId.S2C_1158, () => this.close());
   }
 
@@ -130,7 +130,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     BattlefrontManager.isNormalEnter = true;
     this.roomId = match.roomId;
     this.camps = bothSides.map((side) => new Camp(side, side === 1 ? match.redlist : match.bluelist));
-    this.field.refill([<Scene makeDrawing={paintCamps} />, ...this.camps]);
+    this.field.replaceChildren([<Scene makeDrawing={paintCamps} />, ...this.camps]);
     for (const camp of this.camps) camp.ready = match.readyPlayers;
     this.btnReady.active = true;
     this.countDown(match.closeTime);
@@ -159,6 +159,6 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
 
   private confirm(button: Button): void {
     const { curMapId: mapId } = GlobalData.playerData;
-    ask(button, MsgId.C2S_1151, { mapId, roomId: this.roomId, type: 0 });
+    sendRequest(button, MsgId.C2S_1151, { mapId, roomId: this.roomId, type: 0 });
   }
 }

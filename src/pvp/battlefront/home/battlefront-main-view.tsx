@@ -5,7 +5,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -82,7 +82,7 @@ export class BattlefrontMainView extends BaseView {
     name: 'cancelSignUpBtn',
     text: 'Cancel',
     grow: 1,
-    onTap: (button: Button) => ask(button, MsgId.C2S_1154, {}),
+    onTap: (button: Button) => sendRequest(button, MsgId.C2S_1154, {}),
   });
   private readonly callBtn = make(Button, {
     name: 'callBtn',
@@ -101,7 +101,12 @@ export class BattlefrontMainView extends BaseView {
       <Column style={{ ...edgeStyle, left: 12 }}>
         <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.showRank()} />
         <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.showRanking()} />
-        <EdgeButton name="logBtn" icon="notice" text="BG Log" onTap={() => ask(anybody, MsgId.C2S_1152, {})} />
+        <EdgeButton
+          name="logBtn"
+          icon="notice"
+          text="BG Log"
+          onTap={() => sendRequest(unboundSender, MsgId.C2S_1152, {})}
+        />
       </Column>,
       <Column style={{ ...edgeStyle, right: 12 }}>
         {dialogs.get(DialogName.BattlefrontShopDlg) && (
@@ -129,10 +134,10 @@ export class BattlefrontMainView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_1146, () => this.draw());
-    this.on.hear(MsgId.S2C_1154, () => this.showState(false));
+    this.on.handleMessage(MsgId.S2C_1146, () => this.draw());
+    this.on.handleMessage(MsgId.S2C_1154, () => this.showState(false));
     this.on.addEvent(EventType.BATTLEFRONT_SIGN_UP, () => this.showState(true));
-    for (const id of [MsgId.S2C_1150, MsgId.S2C_1158] as const) this.on.hear(id, () => this.stopMatching());
+    for (const id of [MsgId.S2C_1150, MsgId.S2C_1158] as const) this.on.handleMessage(id, () => this.stopMatching());
     this.showState(false);
   }
 
@@ -148,7 +153,7 @@ export class BattlefrontMainView extends BaseView {
     const isFirst = GameUtils.getPlayerZhenYing(GlobalData.playerData.race) === 1;
     const rank = (isFirst ? row?.lianmengName : row?.buluoName) ?? 'No rank yet';
     const most = battlefrontConstant('honorLimit')[0]?.[0] ?? '';
-    this.sumCards.refill([
+    this.sumCards.replaceChildren([
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,
       <SumCard icon="battleHonour" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);
@@ -163,7 +168,7 @@ export class BattlefrontMainView extends BaseView {
     this.signUpBtn.visible = !isMatching;
     this.cancelSignUpBtn.visible = this.matching.visible = isMatching;
     this.signUpPlayerPlane.visible = isMatching && team.length > 0;
-    this.signUpPlayerPlane.refill(team.map((who) => <SignedRole who={who} />));
+    this.signUpPlayerPlane.replaceChildren(team.map((who) => <SignedRole who={who} />));
     for (const [i, figure] of this.figures.entries()) {
       const look = i ? isMatching && team[i]?.look : ownLook();
       figure.visible = !!look;
@@ -197,18 +202,18 @@ export class BattlefrontMainView extends BaseView {
       MsgManager.showText('Not in open hours');
       return;
     }
-    ask(button, MsgId.C2S_1161, {}, () => open(DialogName.BattlefrontSignDlg));
+    sendRequest(button, MsgId.C2S_1161, {}, () => open(DialogName.BattlefrontSignDlg));
   }
 
   private showRank(): void {
-    ask(anybody, MsgId.C2S_1191, {}, (rank) => open(DialogName.BattlefrontMilitaryRankDlg, rank));
+    sendRequest(unboundSender, MsgId.C2S_1191, {}, (rank) => open(DialogName.BattlefrontMilitaryRankDlg, rank));
   }
 
   private showRanking(): void {
-    ask(anybody, MsgId.C2S_1153, {}, (ranking) => open(DialogName.BattlefrontRankDlg, ranking));
+    sendRequest(unboundSender, MsgId.C2S_1153, {}, (ranking) => open(DialogName.BattlefrontRankDlg, ranking));
   }
 
   private showTasks(): void {
-    ask(anybody, MsgId.C2S_1141, {}, () => open(DialogName.BattlefrontTaskDlg));
+    sendRequest(unboundSender, MsgId.C2S_1141, {}, () => open(DialogName.BattlefrontTaskDlg));
   }
 }

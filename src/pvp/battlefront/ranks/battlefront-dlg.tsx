@@ -1,9 +1,9 @@
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
-import { rays } from '../../../ui/kit/art/rays';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box } from '../../../ui/kit/box';
 import { GlowCard } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
@@ -15,7 +15,7 @@ const BADGE_SIZE = 300;
 const RAYS_RADIUS = 250;
 const RAYS_TURN_SECONDS = 25;
 const BADGE_DROP_SECONDS = 0.18;
-const drawRays = () => [{ d: rays(RAYS_RADIUS, RAYS_RADIUS, 16, RAYS_RADIUS), fill: '#FFE3A0' }];
+const drawRays = () => [{ d: raysPath(RAYS_RADIUS, RAYS_RADIUS, 16, RAYS_RADIUS), fill: '#FFE3A0' }];
 
 /** Dialog with the military rank that the player has reached in the new week. */
 export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
@@ -51,11 +51,11 @@ export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
     if (!news) return;
     const badge = makeBadge(news.strValue, BADGE_SIZE);
     this.imgTitle.text = news.intValue === 1 ? 'Promoted' : 'Your new rank';
-    this.icon.refill(badge);
+    this.icon.replaceChildren(badge);
     this.txtName.text = militaryRankName(militaryRank(news.strValue));
     if (motion.isReduced) return;
-    move(this.light.node, this).to(RAYS_TURN_SECONDS, { angle: 360 }).repeat().start();
+    animate(this.light.node, this).to(RAYS_TURN_SECONDS, { angle: 360 }).repeat().start();
     badge.node.scale.set(1.6);
-    move(badge.node, this).to(BADGE_DROP_SECONDS, { scale: 1 }, 'quadIn').start();
+    animate(badge.node, this).to(BADGE_DROP_SECONDS, { scale: 1 }, 'quadIn').start();
   }
 }

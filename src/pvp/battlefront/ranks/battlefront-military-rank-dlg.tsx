@@ -2,9 +2,9 @@ import { withCommas } from '../../../core/my-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -22,7 +22,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
-import { titleAddress } from '../../../world/heads/titles';
+import { titleUrl } from '../../../world/heads/titles';
 import { lookOf } from '../../fights/looks';
 import { paintMarshalsTent } from '../art/marshals-tent';
 import { BattlefrontManager } from '../battlefront-manager';
@@ -125,9 +125,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     super.onLoad();
     // Ranks change with the week: requests the new ones.
     this.timecomp.init('Duration: {0}', 'Duration: 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
-      ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
+      sendRequest(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
     );
-    look(BattlefrontManager.getInstance(), MsgId.C2S_1192, {}, (news) =>
+    queryServer(BattlefrontManager.getInstance(), MsgId.C2S_1192, {}, (news) =>
       LayerManager.showDlgById(DialogName.BattlefrontDlg, news),
     );
   }
@@ -138,7 +138,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     this.timecomp.startTimer(standing.endTime);
     this.showFirst(standing);
     const { currJunXian, sqJunXian, maxJunXian, currKillCount, sqKillCount, totalKillCount, currRank } = standing;
-    this.ranks.refill([
+    this.ranks.replaceChildren([
       <Row skin="rowOwn" gap={18} style={{ height: 150, paddingHorizontal: 20, paddingBottom: 4 }}>
         {makeBadge(currJunXian, 124)}
         <Column gap={4} grow={1}>
@@ -169,10 +169,10 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     const look = playerInfo && lookOf({ playerInfo });
     this.userModel.visible = !!look;
     if (look) this.userModel.showPlayer(look);
-    const title = titleAddress(player?.chenghaoId ?? '');
+    const title = titleUrl(player?.chenghaoId ?? '');
     this.chengHao.visible = !!title;
     this.chengHao.src = title;
-    this.jxIcon.refill(player && makeBadge(player.junXianId, 132));
+    this.jxIcon.replaceChildren(player && makeBadge(player.junXianId, 132));
     this.plaque.text = player ? personOf(player).name : NO_MARSHAL_TEXT;
     this.plaque.note = player ? militaryRankName(militaryRank(player.junXianId)) : '';
   }
@@ -181,7 +181,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     const id = this.rankInfo?.playerInfo?.playerMsg?.id;
     if (!id) MsgManager.showText(NO_MARSHAL_TEXT);
     else
-      ask(anybody, MsgId.C2S_1193, { str: id }, (msg) =>
+      sendRequest(unboundSender, MsgId.C2S_1193, { str: id }, (msg) =>
         LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
       );
   }

@@ -3,7 +3,7 @@ import '../../../core/feature';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
-import { wait } from '../../../engine/testing/finger';
+import { runSeconds } from '../../../engine/testing/finger';
 import '../../../ui/kit/icons-in-game';
 import { ListRow } from '../../../ui/kit/list-row';
 import { BattlefrontManager } from '../battlefront-manager';
@@ -24,7 +24,7 @@ test.each([
   const dialog = new BattlefrontRankAwardDlg();
   stage.addChild(dialog.node);
   dialog.refresh();
-  wait(0.1);
+  runSeconds(0.1);
   const marked = mark.mock.contexts.filter((_, i) => mark.mock.calls[i]![0]) as ListRow<ScoreRewardRow>[];
   expect([...new Set(marked)].map(({ dataSource }) => dataSource?.score)).toEqual(expected);
   dialog.node.destroy();

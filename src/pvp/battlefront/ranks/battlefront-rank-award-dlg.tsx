@@ -1,6 +1,6 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
@@ -12,7 +12,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import { bandsAmong } from '../../prizes/bands';
+import { bandsForServers } from '../../prizes/bands';
 import { DeliveryTime } from '../../prizes/delivery-time';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { BattlefrontManager } from '../battlefront-manager';
@@ -84,7 +84,7 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
     this.delivery.countTo('week');
     this.txtScore.text = `Your points this week: ${BattlefrontManager.score}`;
     this.tabs.selectIndexWithNotify(SCORE_TAB);
-    look(this, MsgId.C2S_1194, { it: BATTLEFRONT_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: BATTLEFRONT_SERVERS }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       this.draw(this.tabs.selectIndex);
     });
@@ -94,6 +94,6 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
     this.byScore.visible = tab === SCORE_TAB;
     this.byRank.visible = tab !== SCORE_TAB;
     if (tab === SCORE_TAB) this.scoreList.setData(scoreRewardTable.all());
-    else this.byRank.show(bandsAmong(this.serverCount, rankRewardTable.all()), this.ownRank, 'week');
+    else this.byRank.show(bandsForServers(this.serverCount, rankRewardTable.all()), this.ownRank, 'week');
   }
 }

@@ -1,7 +1,7 @@
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { groupNameOf } from '../../../login/servers/group-labels';
+import { serverGroupName } from '../../../login/servers/group-labels';
 import type { Body } from '../../../net/bodies';
 import { winnerOf } from '../../../social/ranking/places';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -95,7 +95,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     this.ofAll.visible = myRank > 0;
     this.myRankLabel.text = myRank > 0 ? `${myRank} (${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
-    this.lbServer.text = groupNameOf(plane);
+    this.lbServer.text = serverGroupName(plane);
     this.rankList.setData(rankedTeams(ranking));
     this.rankList.visible = rankPlayerInfo.length > 0;
     this.emptyTips.visible = !rankPlayerInfo.length;

@@ -49,7 +49,7 @@ class PrizeRow extends ListRow<RankReward> {
     if (!this.dataSource) return;
     const { id, box, boxNum, rewards, isOwn } = this.dataSource;
     this.own = isOwn;
-    this.badge.refill(makeBadge(id, 96));
+    this.badge.replaceChildren(makeBadge(id, 96));
     this.txtName.text = militaryRankName(this.dataSource);
     this.chest.icon = chestIcon(box);
     this.txtCount.text = `${boxNum} ${boxNum === 1 ? 'chest' : 'chests'}`;

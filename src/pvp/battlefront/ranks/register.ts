@@ -1,5 +1,5 @@
 import { MsgId } from '../../../net/message-proto';
-import { ownTexts } from '../../../net/refusals';
+import { messagesWithOwnTexts } from '../../../net/refusals';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { BattlefrontDlg } from './battlefront-dlg';
@@ -15,4 +15,4 @@ dialogs.add(DialogName.BattlefrontRankDlg, () => new BattlefrontRankDlg());
 dialogs.add(DialogName.BattlefrontRankAwardDlg, () => new BattlefrontRankAwardDlg());
 
 // The server refuses when there is no new rank. This is the usual case, and needs no error text.
-ownTexts.add(MsgId.S2C_1192);
+messagesWithOwnTexts.add(MsgId.S2C_1192);

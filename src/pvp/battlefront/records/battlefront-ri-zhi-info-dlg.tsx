@@ -2,7 +2,7 @@ import { withCommas } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -138,7 +138,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
       this.expandedTeams.clear();
       this.draw();
     });
-    this.on.hear(MsgId.S2C_1155, (battle) => {
+    this.on.handleMessage(MsgId.S2C_1155, (battle) => {
       if (this.shown?.type !== 'zhanChangShuJu') return;
       this.teams = teamsIn(battle);
       this.draw();
@@ -161,7 +161,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
       this.showGains(data);
       this.countDown();
     }
-    if (type === 'zhanChangShuJu') look(this, MsgId.C2S_1155);
+    if (type === 'zhanChangShuJu') queryServer(this, MsgId.C2S_1155);
     this.draw();
   }
 
@@ -191,7 +191,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     const team = ownTeam(this.teams);
     const heroes = (team?.teamData ?? []).flatMap((who) => lookOf(who) ?? []);
     const end = battleResult(battle);
-    this.stage.refill([
+    this.stage.replaceChildren([
       make(Outcome, { grow: 1, end, heroes, fallen: end === 'defeat' ? heroes : [] }),
       ...bothSides.map((side) => <Score side={side} score={scoreOf(battle, side)} isOwn={team?.type === side} />),
     ]);
@@ -200,7 +200,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
   private showGains(battle: Battle): void {
     const { score, weekHonor } = BattlefrontManager;
     const items = battle.isNegative ? [] : battlefrontConstant(rewardConstants[battleResult(battle)]);
-    this.rewardNode.refill([
+    this.rewardNode.replaceChildren([
       <SumCard icon="arena" caption="Total points" amount={withCommas(score + battle.points)}>
         <Change by={battle.points} />
       </SumCard>,

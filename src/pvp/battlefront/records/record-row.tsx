@@ -70,6 +70,8 @@ export class RecordRow extends ListRow<RecordedTeam> {
     this.arrow.node.alpha = others.length ? 1 : 0;
     this.arrow.node.angle = isExpanded ? 90 : 0;
     const shown = [...(first ? [first] : []), ...(isExpanded ? others.sort(compareFighters) : [])];
-    this.lines.refill(shown.map((who) => <FighterStats who={who} side={team.type as Side} best={best(who)} />));
+    this.lines.replaceChildren(
+      shown.map((who) => <FighterStats who={who} side={team.type as Side} best={best(who)} />),
+    );
   }
 }

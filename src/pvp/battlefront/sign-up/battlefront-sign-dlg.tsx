@@ -1,11 +1,11 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { withCommas } from '../../../core/my-utils';
-import { MemberCard, PLATE } from '../../../dungeon/room-dialogs/member-card';
+import { MemberCard, PLATE_WIDTH } from '../../../dungeon/room-dialogs/member-card';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import { memberOf } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -50,10 +50,10 @@ export class BattlefrontSignDlg extends BaseDialog {
   view = () => {
     for (const [i, card] of this.cards.entries()) {
       const isOwn = memberOrder[i] === 0;
-      card.style = { width: PLATE, marginBottom: isOwn ? 0 : CARD_GAP };
+      card.style = { width: PLATE_WIDTH, marginBottom: isOwn ? 0 : CARD_GAP };
       card.deeds.onMember = () => !isOwn && this.removeMember(memberOrder[i]!);
       card.deeds.onGo = () => this.removeMember(memberOrder[i]!);
-      card.deeds.onEmpty = () => this.listHuoban.beckon();
+      card.deeds.onEmpty = () => this.listHuoban.highlightJoinButtons();
     }
     this.stage.onResize = (width, height) => this.placeFigures(width, height);
     this.stage.children = [
@@ -119,7 +119,7 @@ export class BattlefrontSignDlg extends BaseDialog {
     const count = team.filter((member) => member).length;
     this.rich.text = `Team Size: ${count}/${TEAM_SIZE}`;
     this.totalCombatPower.text = withCommas(team.reduce((sum, member) => sum + (member?.power ?? 0), 0));
-    this.listHuoban.follow(this.teamState);
+    this.listHuoban.updateTeam(this.teamState);
   }
 
   private removeMember(place: number): void {
@@ -129,7 +129,7 @@ export class BattlefrontSignDlg extends BaseDialog {
 
   private placeFigures(width: number, height: number): void {
     for (const [i, { stand }] of this.cards.entries()) {
-      const aside = (i - 1) * (PLATE + CARD_GAP);
+      const aside = (i - 1) * (PLATE_WIDTH + CARD_GAP);
       const scale = aside ? BACK_SCALE : FRONT_SCALE;
       stand.position.set(width / 2 + aside, height - 102 - (aside ? CARD_GAP : 0));
       stand.scale.set(aside > 0 ? -scale : scale, scale);
@@ -141,7 +141,7 @@ export class BattlefrontSignDlg extends BaseDialog {
     const partnerIds = manager().battlefrontTeam.flatMap(({ playerMsg, skillProgramsIndex = 0 }) =>
       playerMsg ? { intValue: skillProgramsIndex, intValue2: -1, strValue: playerMsg.id } : [],
     );
-    ask(button, MsgId.C2S_1147, { partnerIds }, () => {
+    sendRequest(button, MsgId.C2S_1147, { partnerIds }, () => {
       EventCenter.instance.emit(EventType.BATTLEFRONT_SIGN_UP);
       this.close();
     });

@@ -4,7 +4,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { FubenManager } from '../../../dungeon/rooms/fuben-manager';
 import type { Component } from '../../../engine/component';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
 
@@ -24,7 +24,7 @@ export function accountPartners(hearOwn: (own: Ally) => void): PartnerSource {
         if (own) hearOwn(own);
         hear(partnersOf(offer).filter(({ id }) => id !== GlobalData.selfId));
       };
-      ask(anybody, MsgId.C2S_1148, {}, take, () => hear([]));
+      sendRequest(unboundSender, MsgId.C2S_1148, {}, take, () => hear([]));
     },
     add(_button, { id }, done) {
       const ally = { ...allies.get(id)!, skillProgramsIndex: setOf(id) };
@@ -46,8 +46,8 @@ export function accountPartners(hearOwn: (own: Ally) => void): PartnerSource {
 /** Restores the team after a reload: only the server knows who has signed up. */
 export function restoreTeam(asker: Component, done: () => void): void {
   const manager = BattlefrontManager.getInstance();
-  ask(asker, MsgId.C2S_1148, {}, ({ players }) =>
-    ask(asker, MsgId.C2S_1149, {}, ({ partnerIds }) => {
+  sendRequest(asker, MsgId.C2S_1148, {}, ({ players }) =>
+    sendRequest(asker, MsgId.C2S_1149, {}, ({ partnerIds }) => {
       manager.battlefrontTeam = partnerIds.flatMap(({ strValue, intValue: skillProgramsIndex }) => {
         const player = players.find(({ playerMsg }) => playerMsg?.id === strValue);
         return player ? { ...player, skillProgramsIndex } : [];

@@ -1,6 +1,6 @@
 import { make } from '../../../engine/make';
 import { byStatus, taskOf } from '../../../hud/tasks/counted-tasks';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -10,7 +10,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { PopManager } from '../../../ui/popups/pop-manager';
-import { addUp } from '../../../ui/rewards/reward-entry';
+import { sumRewards } from '../../../ui/rewards/reward-entry';
 import { type Task, TaskRow } from '../../../ui/rewards/task-row';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
@@ -58,6 +58,6 @@ export class BattlefrontTaskDlg extends BaseDialog {
   }
 
   private claim({ id, items }: Task, button: Button): void {
-    ask(button, MsgId.C2S_1143, { str: id }, () => PopManager.showRewardPanel(addUp(items)));
+    sendRequest(button, MsgId.C2S_1143, { str: id }, () => PopManager.showRewardPanel(sumRewards(items)));
   }
 }

@@ -5,7 +5,7 @@ import '../../../ui/kit/icons-in-game';
 import { loadScene } from '../../../engine/scenes';
 import { pass, player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
@@ -32,7 +32,7 @@ test('turning the page chooses an opponent on the visible page', async () => {
     await player.tap(arrow);
     await pass(0.5);
     await player.tap('button_challenge');
-    const request = askedFor(MsgId.C2S_1109).at(-1)!;
+    const request = sentRequestsOf(MsgId.C2S_1109).at(-1)!;
     expect(request.body).toMatchObject({ strValue: id });
     request.refuse();
   }

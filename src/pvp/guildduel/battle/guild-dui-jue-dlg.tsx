@@ -2,7 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { VirtualList } from '../../../engine/scroll/virtual-list';
-import { type Asker, anybody, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { GuildBattleStage } from '../../../social/guild/duel';
@@ -86,7 +86,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     grow: 1,
     onTap: (button: Button) => this.challenge(button),
     // The server answers with the reason.
-    onRefuse: () => this.challenge(anybody),
+    onRefuse: () => this.challenge(unboundSender),
     children: this.price,
   });
 
@@ -116,12 +116,15 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     super.onLoad();
     this.strength.bindSelectHandler(() => this.drawStars());
     this.strength.selectIndexWithoutNotify(DEFAULT_STRENGTH_TAB);
-    this.on.hear(MsgId.S2C_1108, (msg) => this.isOnTop && this.handleUpdate(msg));
+    this.on.handleMessage(MsgId.S2C_1108, (msg) => this.isOnTop && this.handleUpdate(msg));
     // Fights of other members change the stars. Those that the player has won are counted when he returns from his
     // fight.
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.requestUpdate());
     this.schedule(() => this.requestUpdate(), REFRESH_SECONDS);
-    this.on.hear(MsgId.S2C_1101, ({ activityPhase }) => activityPhase !== GuildBattleStage.battle && this.close());
+    this.on.handleMessage(
+      MsgId.S2C_1101,
+      ({ activityPhase }) => activityPhase !== GuildBattleStage.battle && this.close(),
+    );
   }
 
   override refresh(duel?: DuelParams): void {
@@ -137,7 +140,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       guildOf(other),
     );
     this.versus.left = closeTime;
-    this.price.refill(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
+    this.price.replaceChildren(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
     this.btnChallenge.active = count > 0;
     this.rivals = list;
     this.pages.count = Math.ceil(list.length / PAGE_SIZE);
@@ -202,11 +205,13 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private drawStars(): void {
     const { star = 1 } = this.rivals.find((rival) => idOf(rival) === this.chosen) ?? {};
     const length = star + this.strength.selectIndex;
-    this.stars.refill(Array.from({ length }, () => <Icon icon="levelUp" size={length > MAX_LARGE_STARS ? 30 : 38} />));
+    this.stars.replaceChildren(
+      Array.from({ length }, () => <Icon icon="levelUp" size={length > MAX_LARGE_STARS ? 30 : 38} />),
+    );
   }
 
-  private challenge(asker: Asker): void {
-    ask(
+  private challenge(asker: RequestSender): void {
+    sendRequest(
       asker,
       MsgId.C2S_1109,
       { intValue: STRENGTH_PERCENTAGES[this.strength.selectIndex], strValue: this.chosen },
@@ -224,7 +229,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       visible: false,
       style: { position: 'absolute', [way < 0 ? 'left' : 'right']: 90, top: 2, width: 46, height: 46 },
       children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
-      onTap: () => this.pages.turnTo(this.pages.page + way, PAGE_TURN_SECONDS),
+      onTap: () => this.pages.turnToPage(this.pages.page + way, PAGE_TURN_SECONDS),
     });
   }
 

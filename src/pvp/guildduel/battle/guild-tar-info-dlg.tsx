@@ -6,7 +6,7 @@ import type { Body } from '../../../net/bodies';
 import { coatOfArmsUrl } from '../../../social/guild/arms';
 import { Flag } from '../../../social/guild/growing/flag';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Chip } from '../../../ui/kit/chip';
 import { Popup } from '../../../ui/kit/frame';
 import { Head } from '../../../ui/kit/head';
@@ -61,7 +61,7 @@ const GuildLeaderRow = ({ chief, post: { name, icon } }: { chief: GuildLeader; p
 export class GuildTarInfoDlg extends BaseDialog<Card> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly flag = make(Box, { style: whole });
+  private readonly flag = make(Box, { style: fillParent });
   private readonly txtName = make(Label, { look: 'title', color: ink.title, fit: true });
   private readonly facts = make(Row, {
     justify: 'space-between',
@@ -90,9 +90,9 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
   override refresh(card?: Card): void {
     if (!card) return;
     const { guildName, guildId, lv, zZhanLi, serverId, leaderId, leaderId2 } = card;
-    this.flag.refill(<Flag arms={coatOfArmsUrl(guildId)} isOther />);
+    this.flag.replaceChildren(<Flag arms={coatOfArmsUrl(guildId)} isOther />);
     this.txtName.text = guildName;
-    this.facts.refill([
+    this.facts.replaceChildren([
       <Row gap={10} style={{ flexShrink: 1 }}>
         <Chip text={`Lv: ${lv}`} />
         <Label look="caption" color={vellum.muted} text={serverNameOf(serverId)} fit />
@@ -108,7 +108,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
       </Row>,
     ]);
     const chiefs = [leaderId, leaderId2].flatMap((chief) => chief?.playerMsg ?? []);
-    this.chiefs.refill(chiefs.map((chief, i) => <GuildLeaderRow chief={chief} post={guildPosts[i]!} />));
+    this.chiefs.replaceChildren(chiefs.map((chief, i) => <GuildLeaderRow chief={chief} post={guildPosts[i]!} />));
   }
 
   private copy(guildId: string): void {

@@ -4,7 +4,7 @@ import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import type { Body } from '../../../net/bodies';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
@@ -28,7 +28,7 @@ const FRAME_OFFSET = -4;
 const paintGround = (width: number, height: number): Drawing => {
   const floor = height - FOOTER_HEIGHT;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, floor, '#6E3358', '#C9686C', '#F2B08C') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, floor, '#6E3358', '#C9686C', '#F2B08C') },
     {
       d: `M0 ${floor - 34}Q${width * 0.3} ${floor - 66} ${width * 0.6} ${floor - 38}T${width} ${floor - 46}V${height}H0Z`,
       fill: '#8C4460',

@@ -114,7 +114,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     const hasWon = resultType === Outcome.WIN;
     const isDraw = resultType === Outcome.DRAW;
     const [heroes, rivals] = [looksOf(attacker, 0), looksOf(defender, 1)];
-    this.stage.refill(
+    this.stage.replaceChildren(
       make(OutcomeScene, {
         grow: 1,
         end: outcomeNames[resultType as keyof typeof outcomeNames] ?? 'draw',
@@ -123,10 +123,10 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
         fallen: hasWon ? rivals : resultType === Outcome.LOSS ? heroes : [],
       }),
     );
-    this.rounds.refill(
+    this.rounds.replaceChildren(
       detail.toSorted((a, b) => a.roundNumber - b.roundNumber).map((round) => <RoundCard round={round} />),
     );
-    this.cards.refill([
+    this.cards.replaceChildren([
       attacker && (
         <SideCard
           side={attacker}
@@ -149,7 +149,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
       ),
     ]);
     this.items.visible = itemList.length > 0;
-    this.items.refill(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
+    this.items.replaceChildren(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
   }
 
   /** Closes the fight behind this dialog, too. */

@@ -91,7 +91,7 @@ export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] 
 
   override refresh(fight?: { detail: readonly Round[] }): void {
     const rounds = fight?.detail.toSorted((a, b) => a.roundNumber - b.roundNumber) ?? [];
-    this.rows.refill(
+    this.rows.replaceChildren(
       rounds.map(({ roundNumber, outcome, ...round }) => (
         <Row
           skin={outcome === Outcome.WIN ? 'rowOwn' : 'row'}

@@ -1,5 +1,5 @@
 import { ArenaType } from '../../../core/constants/codes';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { duel } from '../../../social/guild/duel';
@@ -42,7 +42,7 @@ fightKinds.add(ArenaType.guild, {
   },
 });
 
-answer(guildServices, {
+provideServices(guildServices, {
   startDuel({ guildCrossRankInfo: [first] }) {
     duel.round = 0;
     if (first) ArenaPkManager.getInstance().onGuildTZSuccess(...roundSides(first));

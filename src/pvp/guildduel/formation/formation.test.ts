@@ -9,7 +9,7 @@ import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { GuildBattleStage } from '../../../social/guild/duel';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -35,7 +35,7 @@ beforeEach(async () => {
   await server.open();
   GlobalData.playerData.id = 'Ash';
   LayerManager.showDlgById(DialogName.GuildPlayerBuZhenDlg, { msg: formationOf(), phase: GuildBattleStage.battle });
-  askedFor(MsgId.C2S_1118)[0]!.answer({
+  sentRequestsOf(MsgId.C2S_1118)[0]!.answer({
     players: names.map((name) => ({ playerMsg: { id: name, name: `s1.${name}`, vocation: 1, lv: 40, zhanli: 1000 } })),
     skillPrograms: [],
     chosenPrograms: [],
@@ -45,7 +45,7 @@ beforeEach(async () => {
 /** Taps "Join", and returns the request with its team and place. */
 async function join(index: number) {
   await tap('btnJoin');
-  const request = askedFor(MsgId.C2S_1104)[index]!;
+  const request = sentRequestsOf(MsgId.C2S_1104)[index]!;
   const { intValue2, intValue3 } = request.body as { intValue2: number; intValue3: number };
   return { request, place: [intValue2, intValue3] };
 }
@@ -71,7 +71,7 @@ test('the formation is requested from servers that don’t send changes by thems
   const { request } = await join(0);
   request.answer();
   // The place for the next member is taken already.
-  askedFor(MsgId.C2S_1103)[0]!.answer(formationOf('Dill', 'Cob') as never);
+  sentRequestsOf(MsgId.C2S_1103)[0]!.answer(formationOf('Dill', 'Cob') as never);
   expect((await join(1)).place).toEqual([0, 2]);
 });
 
@@ -87,9 +87,9 @@ test('once a team is complete, the next member joins another team', async () => 
 test('a tap on a fighter removes him, and chooses his place for the next one', async () => {
   server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay', 'Cob') as never);
   await tap('team0/place1');
-  const leaves = askedFor(MsgId.C2S_1104)[0]!;
+  const leaves = sentRequestsOf(MsgId.C2S_1104)[0]!;
   expect(leaves.body).toMatchObject({ intValue: 1, intValue2: 0, intValue3: 1, strValue: 'Bay' });
   leaves.answer();
-  askedFor(MsgId.C2S_1103)[0]!.answer(formationOf('Ash', '', 'Cob') as never);
+  sentRequestsOf(MsgId.C2S_1103)[0]!.answer(formationOf('Ash', '', 'Cob') as never);
   expect((await join(1)).place).toEqual([0, 1]);
 });

@@ -2,8 +2,8 @@ import { EventType } from '../../../core/events/event-type';
 import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -58,7 +58,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
       make(SignedRow, {
         onJoin: ({ id }, button) => this.addMember(id, button),
         onInfo: ({ id: str }, button) =>
-          ask(button, MsgId.C2S_1103, { str }, (teams) =>
+          sendRequest(button, MsgId.C2S_1103, { str }, (teams) =>
             LayerManager.showDlgById(DialogName.GuildZhenXingInfoDlg, teams),
           ),
       }),
@@ -83,7 +83,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
           text="Auto-Assign"
           look="primary"
           grow={1}
-          onTap={(button) => ask(button, MsgId.C2S_1107, {}, () => this.requestFormation())}
+          onTap={(button) => sendRequest(button, MsgId.C2S_1107, {}, () => this.requestFormation())}
         />
       </Foot>
     </DialogFrame>
@@ -93,9 +93,9 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     super.onLoad();
     for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duelJob = duty;
     // Another officer may change the formation at the same time.
-    this.on.hear(MsgId.S2C_1105, (formation) => this.applyFormation(formation));
+    this.on.handleMessage(MsgId.S2C_1105, (formation) => this.applyFormation(formation));
     // Another member has signed up.
-    this.on.hear(MsgId.S2C_1101, ({ guildJoinCount }) => {
+    this.on.handleMessage(MsgId.S2C_1101, ({ guildJoinCount }) => {
       if (guildJoinCount !== this.members.length) NetClient.sendMsg(MsgId.C2S_1105);
     });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestFormation());
@@ -144,7 +144,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   private handlePlaceTap(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
     this.choosePlace(place);
-    if (id) ask(button, MsgId.C2S_1106, leaveRequest(id, place), () => this.requestFormation());
+    if (id) sendRequest(button, MsgId.C2S_1106, leaveRequest(id, place), () => this.requestFormation());
   }
 
   /**
@@ -156,7 +156,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
       if (next && this.chosenPlace === next && !isFree(this.teams, next)) this.choosePlace(nextPlace(this.teams, next));
     };
     goOn();
-    look(this, MsgId.C2S_1105, {}, (formation) => {
+    queryServer(this, MsgId.C2S_1105, {}, (formation) => {
       this.applyFormation(formation);
       goOn();
     });
@@ -170,7 +170,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
       return;
     }
     const next = nextPlace(teams, chosen);
-    ask(button, MsgId.C2S_1106, joinRequest(id, chosen), () => this.requestFormation(next));
+    sendRequest(button, MsgId.C2S_1106, joinRequest(id, chosen), () => this.requestFormation(next));
     this.choosePlace(next);
   }
 }

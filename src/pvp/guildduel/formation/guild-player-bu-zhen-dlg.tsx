@@ -4,8 +4,8 @@ import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest, unboundSender } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { GuildBattleStage } from '../../../social/guild/duel';
 import { GuildManager } from '../../../social/guild/guild-manager';
@@ -63,7 +63,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1103, (formation) => this.applyFormation(formation));
+    this.on.handleMessage(MsgId.S2C_1103, (formation) => this.applyFormation(formation));
     this.on.addEvent(MsgId.S2C_279, () => this.draw());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestFormation());
   }
@@ -89,7 +89,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
       const seats = (this.teams[team] ?? []).map((id) => ({ id, who: this.find(id) }));
       lane.show(seats, chosen?.team === team ? chosen.place : -1);
     }
-    this.list.follow(this.teamState);
+    this.list.updateTeam(this.teamState);
   }
 
   private find(id: string): TeamMember | undefined {
@@ -110,7 +110,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private handlePlaceTap(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
     this.choosePlace(place);
-    if (id) ask(button, MsgId.C2S_1104, leaveRequest(id, place), () => this.requestFormation());
+    if (id) sendRequest(button, MsgId.C2S_1104, leaveRequest(id, place), () => this.requestFormation());
   }
 
   /**
@@ -122,7 +122,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
       if (next && this.chosenPlace === next && !isFree(this.teams, next)) this.choosePlace(nextPlace(this.teams, next));
     };
     goOn();
-    look(this, MsgId.C2S_1103, {}, (formation) => {
+    queryServer(this, MsgId.C2S_1103, {}, (formation) => {
       this.applyFormation(formation);
       goOn();
     });
@@ -130,8 +130,8 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   private readonly source: PartnerSource = {
     ask: (hear) =>
-      ask(
-        anybody,
+      sendRequest(
+        unboundSender,
         MsgId.C2S_1118,
         {},
         (offer) => {
@@ -151,11 +151,11 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
     add: (button, { id }) => {
       const place = this.chosenPlace!;
       const next = nextPlace(this.teams, place);
-      ask(button, MsgId.C2S_1104, joinRequest(id, place), () => this.requestFormation(next));
+      sendRequest(button, MsgId.C2S_1104, joinRequest(id, place), () => this.requestFormation(next));
       this.choosePlace(next);
     },
     change: (button, { id }, set, _isIn, done) =>
-      ask(button, MsgId.C2S_1119, { intValue: set, strValue: id }, () => {
+      sendRequest(button, MsgId.C2S_1119, { intValue: set, strValue: id }, () => {
         this.skillSets.set(id, set);
         done();
       }),

@@ -1,5 +1,5 @@
 import { banner } from '../../../ui/kit/art/banner';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 
 /** Horizontal centres of the three places, and the height of their ground above the lower edge, in pixels. */
 export const PLACE_CENTERS = [230, 388, 546] as const;
@@ -15,7 +15,7 @@ export const paintTeamRing = (width: number, height: number): Drawing => {
   const fence = height - 92;
   const step = width / PENNANT_COUNT;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, fence, '#33427F', '#8C8FC4', '#F4C9A2') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, fence, '#33427F', '#8C8FC4', '#F4C9A2') },
     {
       d: `M0 ${fence - 26}Q${width * 0.25} ${fence - 58} ${width * 0.5} ${fence - 30}T${width} ${fence - 36}V${height}H0Z`,
       fill: '#6F78AE',
@@ -26,10 +26,10 @@ export const paintTeamRing = (width: number, height: number): Drawing => {
       const y = 8 + 13 * (1 - ((2 * x) / width - 1) ** 2);
       return { d: `M${x - 11} ${y}h22l-11 22Z`, fill: pennantColors[i % pennantColors.length]! };
     }),
-    { d: rect(0, fence, width, 34), fill: fade(fence, fence + 34, '#A9714E', '#74482F') },
+    { d: rect(0, fence, width, 34), fill: verticalGradient(fence, fence + 34, '#A9714E', '#74482F') },
     { d: rect(0, fence, width, 5), fill: '#D9A06F' },
     ...Array.from({ length: POST_COUNT }, (_, i) => ({ d: rect(i * 42 - 3, fence - 7, 10, 41), fill: '#8A5A3C' })),
-    { d: rect(0, fence + 34, width, height), fill: fade(fence + 34, height, '#E8C48C', '#C4935B') },
+    { d: rect(0, fence + 34, width, height), fill: verticalGradient(fence + 34, height, '#E8C48C', '#C4935B') },
     ...PLACE_CENTERS.flatMap((x) => [
       { d: circle(x, height - GROUND_HEIGHT + 5, 62, 17), fill: '#8C5F3A' },
       { d: circle(x, height - GROUND_HEIGHT, 62, 17), fill: '#F4E3BA' },

@@ -2,12 +2,12 @@ import { MyUtils } from '../../../core/my-utils';
 import type { TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
-import { breathe, putOut, swell } from '../../../ui/kit/gestures';
+import { breathe, hideLight, swell } from '../../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
@@ -108,7 +108,7 @@ class PlaceInRing extends Box {
     this.isSelected = isChosen;
     if (isChosen === this.chosenLight.visible) return;
     if (isChosen) breathe(this.chosenLight.node, this);
-    else putOut(this.chosenLight.node);
+    else hideLight(this.chosenLight.node);
   }
 
   /** Drops the figure onto its place, or fades it out. */
@@ -123,9 +123,9 @@ class PlaceInRing extends Box {
       figure.visible = isThere;
     } else if (isThere) {
       node.pivot.y = DROP_HEIGHT;
-      move(node.pivot, this).to(APPEAR_SECONDS, { y: 0 }, 'backOut').start();
+      animate(node.pivot, this).to(APPEAR_SECONDS, { y: 0 }, 'backOut').start();
     } else {
-      move(node, this)
+      animate(node, this)
         .to(DISAPPEAR_SECONDS, { alpha: 0 })
         .call(() => {
           figure.visible = false;

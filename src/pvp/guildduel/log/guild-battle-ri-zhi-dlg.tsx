@@ -3,7 +3,7 @@ import { DateUtils } from '../../../core/time/date-utils';
 import { DateDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -101,8 +101,8 @@ export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
 
   override onLoad(): void {
     super.onLoad();
-    this.tabs.bindSelectHandler((it) => ask(this, MsgId.C2S_1111, { it }));
-    this.on.hear(MsgId.S2C_1111, (log) => this.refresh(log));
+    this.tabs.bindSelectHandler((it) => sendRequest(this, MsgId.C2S_1111, { it }));
+    this.on.handleMessage(MsgId.S2C_1111, (log) => this.refresh(log));
   }
 
   override refresh(log?: Answers[1111]): void {
@@ -123,6 +123,6 @@ export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
       manager.lookRiZhi = false;
     };
     manager.lookRiZhi = true;
-    ask(button, MsgId.C2S_1112, { str }, forget, forget, forget);
+    sendRequest(button, MsgId.C2S_1112, { str }, forget, forget, forget);
   }
 }

@@ -34,7 +34,7 @@ export class DateStrip extends Column {
     if (shown === this.shownDates) return;
     this.shownDates = shown;
     this.bar.part = part;
-    this.row.refill(
+    this.row.replaceChildren(
       days.map(({ isBattle, name, date }, i) => {
         const isNow = i === now;
         const color = isNow ? text : muted;

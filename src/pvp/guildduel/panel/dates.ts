@@ -32,7 +32,7 @@ export function duelDaysFrom({ guildWarDateInfo, currentDate }: Body<'GuildWarDa
       return {
         isBattle: activityPhase === GuildBattleStage.battle,
         name: phaseNames[activityPhase] ?? '',
-        date: DateUtils.dayOf(activityDate),
+        date: DateUtils.formatDay(activityDate),
       };
     }),
   };

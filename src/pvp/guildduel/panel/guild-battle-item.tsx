@@ -6,8 +6,8 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { UserConfigConst } from '../../../core/user-config-const';
 import { make } from '../../../engine/make';
 import { isWithin } from '../../../engine/touch/touch';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { duel, GuildBattleStage } from '../../../social/guild/duel';
 import { GuildManager } from '../../../social/guild/guild-manager';
@@ -102,7 +102,8 @@ export class GuildBattleItem extends BaseDialog {
     text: 'Guild Formation',
     grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_leader_buzhen]} />,
-    onTap: (button: Button) => ask(button, MsgId.C2S_1105, {}, (teams) => open(DialogName.GuildBuZhenDlg, teams)),
+    onTap: (button: Button) =>
+      sendRequest(button, MsgId.C2S_1105, {}, (teams) => open(DialogName.GuildBuZhenDlg, teams)),
   });
   private readonly btnDeed = make(Button, {
     look: 'primary',
@@ -141,11 +142,11 @@ export class GuildBattleItem extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1101, (activity) => this.setData(activity));
-    this.on.hear(MsgId.S2C_1102, () => this.draw());
+    this.on.handleMessage(MsgId.S2C_1101, (activity) => this.setData(activity));
+    this.on.handleMessage(MsgId.S2C_1102, () => this.draw());
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.showLastResult());
     // The formation and the ranking need the data of the player's own character.
-    if (!GlobalData.playerData.roleInfo.length) ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
+    if (!GlobalData.playerData.roleInfo.length) sendRequest(this, MsgId.C2S_279, { str: GlobalData.selfId });
   }
 
   override onEnable(): void {
@@ -154,7 +155,7 @@ export class GuildBattleItem extends BaseDialog {
 
   setData(activity: Answers[1101]): void {
     duel.activity = activity;
-    look(this, MsgId.C2S_1120, {}, (dates) => {
+    queryServer(this, MsgId.C2S_1120, {}, (dates) => {
       this.dateStrip.dates = dates;
     });
     this.draw();
@@ -188,10 +189,10 @@ export class GuildBattleItem extends BaseDialog {
     this.txtTitle.visible = !!title;
     this.txtWords.text = words;
     this.txtWords.visible = !!words;
-    this.needs.refill(needs.map((need) => <NeedLine need={need} />));
+    this.needs.replaceChildren(needs.map((need) => <NeedLine need={need} />));
     this.clock.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
     this.clock.startTimer(seconds * 1000);
-    this.tally.refill([
+    this.tally.replaceChildren([
       signed !== undefined && [
         <Icon icon="friends" size={36} />,
         <Label color={muted} text={`Registered: ${signed} ${signed === 1 ? 'player' : 'players'}`} />,
@@ -211,7 +212,7 @@ export class GuildBattleItem extends BaseDialog {
     if (duel.activity?.activityPhase !== GuildBattleStage.truce) return;
     const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
     if (seen.includes(`${GlobalData.selfId}`) || !this.isUncovered) return;
-    ask(this, MsgId.C2S_1122, {}, (result) => {
+    sendRequest(this, MsgId.C2S_1122, {}, (result) => {
       if (result.serverId) open(DialogName.GuildPKResultDlg, result);
     });
   }
@@ -219,13 +220,13 @@ export class GuildBattleItem extends BaseDialog {
   private runAction(button: Button): void {
     switch (this.panelAction?.name) {
       case 'button_guild_signup':
-        ask(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP });
+        sendRequest(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP });
         break;
       case 'button_signup':
-        ask(button, MsgId.C2S_1102, { it: MEMBER_SIGN_UP });
+        sendRequest(button, MsgId.C2S_1102, { it: MEMBER_SIGN_UP });
         break;
       case 'button_joinBattle':
-        ask(button, MsgId.C2S_1108, {}, (msg) =>
+        sendRequest(button, MsgId.C2S_1108, {}, (msg) =>
           open(DialogName.GuildDuiJueDlg, { msg, guildStar: duel.activity?.guildStar }),
         );
     }
@@ -234,19 +235,19 @@ export class GuildBattleItem extends BaseDialog {
   private openFormation(button: Button): void {
     const show = (msg: Answers[1103]) =>
       open(DialogName.GuildPlayerBuZhenDlg, { msg, phase: duel.activity?.activityPhase });
-    ask(button, MsgId.C2S_1103, { str: GlobalData.selfId }, show);
+    sendRequest(button, MsgId.C2S_1103, { str: GlobalData.selfId }, show);
   }
 
   private openRank(): void {
-    ask(this, MsgId.C2S_1114, {}, (ranking) => open(DialogName.GuildPKRankDlg, ranking));
+    sendRequest(this, MsgId.C2S_1114, {}, (ranking) => open(DialogName.GuildPKRankDlg, ranking));
   }
 
   private openLog(): void {
-    ask(this, MsgId.C2S_1111, { it: OWN_LOG }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
+    sendRequest(this, MsgId.C2S_1111, { it: OWN_LOG }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
   }
 
   private openServers(): void {
-    ask(this, MsgId.C2S_1121, {}, (servers) => open(DialogName.GuildPKServerDlg, servers));
+    sendRequest(this, MsgId.C2S_1121, {}, (servers) => open(DialogName.GuildPKServerDlg, servers));
   }
 
   private openRewards(): void {
@@ -255,6 +256,6 @@ export class GuildBattleItem extends BaseDialog {
 
   private openVault(): void {
     const guild = tierTable.get(duel.activity?.guildRank ?? 0);
-    ask(this, MsgId.C2S_1116, {}, (msg) => open(DialogName.GuildPKBaokuDlg, { msg, guild }));
+    sendRequest(this, MsgId.C2S_1116, {}, (msg) => open(DialogName.GuildPKBaokuDlg, { msg, guild }));
   }
 }

@@ -1,11 +1,11 @@
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { make } from '../../../engine/make';
 import { guildServices } from '../../../social/guild/services';
 import '../icons';
 import { DateStrip } from './date-strip';
 import { GuildBattleItem } from './guild-battle-item';
 
-answer(guildServices, {
+provideServices(guildServices, {
   duelPanel(activity) {
     const panel = new GuildBattleItem();
     panel.setData(activity);

@@ -3,7 +3,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import { serverNameOf } from '../../../login/servers/group-labels';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -96,10 +96,10 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
     super.onLoad();
     this.tabs.bindSelectHandler((tab) => {
       this.showTab(tab);
-      ask(this, tab === MEMBERS_TAB ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
+      sendRequest(this, tab === MEMBERS_TAB ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
     });
-    this.on.hear(MsgId.S2C_1114, (ranking) => this.showMembers(ranking));
-    this.on.hear(MsgId.S2C_1115, (ranking) => this.showGuilds(ranking));
+    this.on.handleMessage(MsgId.S2C_1114, (ranking) => this.showMembers(ranking));
+    this.on.handleMessage(MsgId.S2C_1115, (ranking) => this.showGuilds(ranking));
   }
 
   override refresh(ranking?: Answers[1114]): void {

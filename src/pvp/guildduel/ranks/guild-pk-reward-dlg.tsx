@@ -1,4 +1,4 @@
-import { restOf } from '../../../core/time/periods';
+import { timeUntilReset } from '../../../core/time/periods';
 import { DAY, TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
@@ -22,7 +22,7 @@ const { muted, link } = textColor.vellum;
 
 /** Milliseconds until the duel's week ends, with Sunday. All other weeks end a day earlier. */
 const msUntilMonday = (): number => {
-  const left = restOf('week') + DAY;
+  const left = timeUntilReset('week') + DAY;
   return left > 7 * DAY ? left - 7 * DAY : left;
 };
 
@@ -88,7 +88,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     const { ownTier: own, chosenTier: chosen, tabs } = this;
     const isDuel = tabs.selectIndex === DUEL_TAB;
     this.stage.show(chosen, chosen === own ? 'My Guild' : '');
-    this.crestRow.refill(
+    this.crestRow.replaceChildren(
       tierTable.all().map(({ guildRank }) => (
         <Row
           name={`tier${guildRank}`}
@@ -113,7 +113,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
         </Row>
       )),
     );
-    this.prizes.refill(
+    this.prizes.replaceChildren(
       rewardsFor(tabs.selectIndex, chosen).map(([caption, items = []]) => (
         <Row skin="row" gap={9} style={{ height: 92, paddingHorizontal: 20, paddingBottom: 4 }}>
           <Row style={{ flexGrow: 1 }}>

@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import { Image } from '../../../engine/pictures/image';
 import type { Answers } from '../../../net/message-proto';
 import { crestUrl } from '../../../social/guild/arms';
@@ -39,7 +39,7 @@ const Crest = ({ tier, score, size, isNew }: CrestProps) => {
   const crest = make(Image, { src: crestUrl(tier), style: { width: size, height: size } });
   if (isNew && !motion.isReduced) {
     crest.node.scale.set(CREST_START_SCALE);
-    move(crest.node, crest).to(CREST_DROP_SECONDS, { scale: 1 }, 'cubicOut').start();
+    animate(crest.node, crest).to(CREST_DROP_SECONDS, { scale: 1 }, 'cubicOut').start();
   }
   return (
     <Column align="center" gap={2} style={{ width: 190 }}>
@@ -84,7 +84,7 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
         : undefined,
     );
     Object.assign(this.outcome, outcomeTitles[result.resultType] ?? outcomeTitles[Outcome.DRAW]);
-    this.tiers.refill([
+    this.tiers.replaceChildren([
       <Crest tier={oldguildRank} score={oldRankScore} size={128} />,
       <Column align="center" gap={6}>
         <SkinPicture skin="becomes" tint={muted} />

@@ -1,14 +1,14 @@
 import { ArrayUtils } from '../../../core/array-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { updateVaultDot } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Veil } from '../../../ui/kit/float';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
@@ -30,7 +30,7 @@ interface VaultParams {
 }
 
 const { good, bad, muted, link } = textColor.vellum;
-const inFrame = { ...whole, left: 5, right: 5, top: 5, bottom: 5 } as const;
+const inFrame = { ...fillParent, left: 5, right: 5, top: 5, bottom: 5 } as const;
 
 /** Dialog with the guild's vault after a duel: a wall of boxes, with the names of the members who have opened them. */
 export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
@@ -56,7 +56,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     justify: 'center',
     gap: 14,
     visible: false,
-    style: whole,
+    style: fillParent,
     children: [
       <Veil strength={0.6} style={inFrame} />,
       <Icon icon="lock" size={84} />,
@@ -99,7 +99,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1116, (msg) => this.refresh({ msg, guild: this.guild }));
+    this.on.handleMessage(MsgId.S2C_1116, (msg) => this.refresh({ msg, guild: this.guild }));
     this.schedule(() => NetClient.sendMsg(MsgId.C2S_1116), REFRESH_SECONDS);
   }
 
@@ -144,7 +144,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     }
     this.drawWall(finds.map((find) => find?.isOpen === 1));
     this.dots.visible = pages.length > 1;
-    this.dots.refill([
+    this.dots.replaceChildren([
       this.makeArrow(-1),
       pages.map((_, i) => <SkinPicture skin="lozenge" tint={i === page - 1 ? color.gold5 : color.vellum4} />),
       this.makeArrow(1),
@@ -180,9 +180,9 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
 
   private openBox(box: VaultBox, place: number): void {
     const it = (this.page - 1) * PAGE_SIZE + place;
-    ask(box, MsgId.C2S_1117, { it }, () => {
+    sendRequest(box, MsgId.C2S_1117, { it }, () => {
       this.openingIndex = it;
-      ask(this, MsgId.C2S_1116, {});
+      sendRequest(this, MsgId.C2S_1116, {});
     });
   }
 }

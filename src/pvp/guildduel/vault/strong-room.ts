@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 /** Number of boxes in a row and on a page. */
 export const COLUMNS = 5;
@@ -30,7 +30,7 @@ const roundedPath = (x: number, y: number, w: number, h: number, r: number) =>
 export const paintDoor =
   (index: number) =>
   (w: number, h: number): Shape[] => [
-    { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, ...metals[index % 2]!) },
+    { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: verticalGradient(0, h, ...metals[index % 2]!) },
     { d: roundedPath(8, 8, w - 16, h - 16, 7), line: '#FFFFFF', width: 2, alpha: 0.35 },
     { d: `M14 ${h - 8}H${w - 14}`, line: ink, width: 4, alpha: 0.25 },
     ...[12, w - 12].flatMap((x) => [12, h - 12].map((y): Shape => ({ d: circle(x, y, 3.4), fill: ink, alpha: 0.5 }))),
@@ -38,7 +38,7 @@ export const paintDoor =
   ];
 
 const paintOpenBox = (w: number, h: number): Shape[] => [
-  { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, '#120E2C', '#3A2350') },
+  { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: verticalGradient(0, h, '#120E2C', '#3A2350') },
   { d: `M6 6H${w - 6}L${w - 18} 18H18Z`, fill: '#000000', alpha: 0.35 },
   { d: circle(w / 2, h * 0.44, w * 0.4, h * 0.4), fill: '#FFD98C', alpha: 0.2 },
 ];
@@ -47,7 +47,7 @@ const paintOpenBox = (w: number, h: number): Shape[] => [
 export const paintVaultWall =
   (opened: readonly boolean[]) =>
   (width: number, height: number): Drawing => [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#4A3C6E', '#2A2148') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#4A3C6E', '#2A2148') },
     ...opened.map((isOpen, i) => {
       const { left: x, top: y, width: w, height: h } = boxBounds(i, width, height);
       return { x, y, parts: isOpen ? paintOpenBox(w, h) : paintDoor(i)(w, h) };

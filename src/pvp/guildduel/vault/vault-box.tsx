@@ -1,10 +1,10 @@
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { move } from '../../../engine/motion';
+import { animate } from '../../../engine/motion';
 import type { Body } from '../../../net/bodies';
 import { motion } from '../../../ui/kit/appear';
-import { Box, Column, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
@@ -60,15 +60,15 @@ export class VaultBox extends Column {
   /** Plays the animation of a box that the player has opened: the door turns aside, and the item appears. */
   reveal(index: number): void {
     if (motion.isReduced) return;
-    const leaf = make(Painting, { makeDrawing: paintDoor(index), style: whole });
+    const leaf = make(Painting, { makeDrawing: paintDoor(index), style: fillParent });
     this.append(leaf);
-    move(leaf.node, this)
+    animate(leaf.node, this)
       .to(DOOR_SECONDS, { scale: { x: 0, y: 1 } }, 'quadIn')
       .call(() => leaf.destroy())
       .start();
     this.openFront.node.scale.set(ITEM_START_SCALE);
     this.openFront.node.alpha = 0;
-    move(this.openFront.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
+    animate(this.openFront.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
   }
 
   private addCell() {

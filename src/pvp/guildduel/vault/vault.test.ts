@@ -9,7 +9,7 @@ import { loadScene } from '../../../engine/scenes';
 import { spy } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -45,9 +45,9 @@ test('the last box is on the second page; a locked vault shows the first page ag
   expect(GuildManager.isShowBaokuRed).toBe(true);
   await tap('button_right');
   await tap('box40');
-  expect(askedFor(MsgId.C2S_1117)[0]!.body).toEqual({ it: 40 });
-  askedFor(MsgId.C2S_1117)[0]!.answer();
-  askedFor(MsgId.C2S_1116)[0]!.answer(vaultOf(41, 40));
+  expect(sentRequestsOf(MsgId.C2S_1117)[0]!.body).toEqual({ it: 40 });
+  sentRequestsOf(MsgId.C2S_1117)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_1116)[0]!.answer(vaultOf(41, 40));
   await see('Wren');
   expect(GuildManager.isShowBaokuRed).toBe(false);
 

@@ -19,7 +19,7 @@ import '../../../items/widgets/register';
 import { BagHalf } from '../../../items/vault/bag-half';
 import { ItemCell } from '../../../items/widgets/item-cell';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
@@ -106,13 +106,13 @@ function cellsIn(grid: string): number[] {
 
 test('a bank with twenty cells shows seven items, empty cells and locked ones', async () => {
   await openBank(3);
-  askedFor(MsgId.C2S_270)
+  sentRequestsOf(MsgId.C2S_270)
     .at(-1)!
     .answer({ items: rings(7) });
   await see('7/20');
   expect(cellsIn('Guild Bank')).toEqual([7, 13, 30]);
   await gone('Quick Destroy');
-  askedFor(MsgId.C2S_270).at(-1)!.refuse();
+  sentRequestsOf(MsgId.C2S_270).at(-1)!.refuse();
   await see('7/20');
   await tap('Guild Bank/lock');
   await see('Upgrade Guild Lv for more storage');
@@ -146,8 +146,8 @@ test('officers destroy gear below a level, and the chosen level is kept', async 
   await tap('btnDestroy');
   await see('items from Lv <20?');
   await tap('btnOk');
-  expect(askedFor(MsgId.C2S_282).at(-1)!.body).toEqual({ it: 1 });
-  askedFor(MsgId.C2S_282).at(-1)!.answer();
+  expect(sentRequestsOf(MsgId.C2S_282).at(-1)!.body).toEqual({ it: 1 });
+  sentRequestsOf(MsgId.C2S_282).at(-1)!.answer();
 
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.GuildCangKu);
   await openBank(2);

@@ -16,7 +16,7 @@ import type { ItemInfo } from '../../../items/model/piece';
 import { bankQuestion } from '../../../items/tips/gear-buttons';
 import { BagHalf, type Store } from '../../../items/vault/bag-half';
 import { GradePicker } from '../../../items/widgets/grade-picker';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { Purse } from '../../../ui/currencies/purse';
@@ -111,7 +111,7 @@ export class GuildCangKuView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_270, (body) => {
+    this.on.handleMessage(MsgId.S2C_270, (body) => {
       // Gear that the player can wear comes first.
       this.items = body.items.toSorted((a, b) => Number(isForPlayer(b)) - Number(isForPlayer(a)));
       this.store.draw();
@@ -126,7 +126,7 @@ export class GuildCangKuView extends BaseView {
     // The player may have had to leave the guild: closes open questions.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.GuildCangKu)
-        for (const one of [this.destroyQuestion, bankQuestion]) PopManager.takeBack(one);
+        for (const one of [this.destroyQuestion, bankQuestion]) PopManager.withdrawQuestion(one);
     });
   }
 
@@ -160,7 +160,7 @@ export class GuildCangKuView extends BaseView {
 
   private chooseLevel(): void {
     this.arrow.skin = 'fold';
-    this.picker.ask(this.btnFilter.node, this.grades[this.gradeIndex]!, (grade) => {
+    this.picker.openBeside(this.btnFilter.node, this.grades[this.gradeIndex]!, (grade) => {
       this.gradeIndex = this.grades.indexOf(grade);
       this.showChosenLevel();
     });
@@ -172,7 +172,7 @@ export class GuildCangKuView extends BaseView {
     this.destroyQuestion = StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what);
     PopManager.showPop(this.destroyQuestion, () => {
       SetManager.setConfig(UserConfigConst.guildOneKeyIndex, option);
-      ask(this.btnDestroy, MsgId.C2S_282, { it: option });
+      sendRequest(this.btnDestroy, MsgId.C2S_282, { it: option });
     });
   }
 }

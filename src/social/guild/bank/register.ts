@@ -1,5 +1,5 @@
 import { ItemType } from '../../../core/constants/codes';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { hudServices } from '../../../hud/services';
 import { getItemsByItemType } from '../../../items/model/holdings';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -7,4 +7,4 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { GuildCangKuView } from './guild-cang-ku-view';
 
 dialogs.add(DialogName.GuildCangKu, () => new GuildCangKuView());
-answer(hudServices, { gearInBag: () => getItemsByItemType(ItemType.Equip).length });
+provideServices(hudServices, { gearInBag: () => getItemsByItemType(ItemType.Equip).length });

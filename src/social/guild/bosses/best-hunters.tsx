@@ -6,7 +6,7 @@ import { Row } from '../../../ui/kit/box';
 import { Head } from '../../../ui/kit/head';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { medals } from '../../../ui/kit/rank-badge';
+import { medalIcons } from '../../../ui/kit/rank-badge';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 
@@ -21,7 +21,7 @@ const BestHunter = ({ hunter, place }: { hunter: Hunter; place: number }) => {
   face.show(hunterPerson(hunter));
   return (
     <Row gap={8}>
-      <Icon icon={medals[place]!} size={40} />
+      <Icon icon={medalIcons[place]!} size={40} />
       {face}
       <Label look="heavy" text={MyUtils.formatNum(hunter.score)} />
     </Row>
@@ -37,7 +37,7 @@ export class BestHunters extends Row {
   }
 
   set hunters(hunters: readonly Hunter[]) {
-    this.refill([
+    this.replaceChildren([
       ...hunters.slice(0, 3).map((hunter, i) => <BestHunter hunter={hunter} place={i + 1} />),
       !hunters.length && <Label color={muted} text="Nobody has fought this boss yet." />,
       <SkinPicture skin="more" tint={link} />,

@@ -48,7 +48,7 @@ export class LastAttacks extends Column {
 
   show(blows: readonly BossAttack[], hunters: readonly Hunter[]): void {
     const last = blows.slice(-SHOWN_ATTACKS).reverse();
-    this.refill(
+    this.replaceChildren(
       last.length ? (
         last.map((blow) => <AttackLine blow={blow} hunters={hunters} />)
       ) : (

@@ -1,6 +1,6 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { Image } from '../../../engine/pictures/image';
-import { dusk } from '../../../ui/kit/art/dusk';
+import { duskBackground } from '../../../ui/kit/art/dusk';
 import { SlimBar } from '../../../ui/kit/bar';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
@@ -30,7 +30,7 @@ export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
   const isTooEarly = !!lock?.includes('Lv');
   return (
     <Column name={row.id} grow={1} style={{ height: BOSS_CARD_HEIGHT }} onTap={onTap}>
-      <Scene makeDrawing={dusk(skyQuality(row))} />
+      <Scene makeDrawing={duskBackground(skyQuality(row))} />
       <Row justify="center" style={{ height: 112 }}>
         <Image
           src={DownLoadManager.getRemoteUrl(row.url)}

@@ -1,9 +1,9 @@
 import { COST_MONEY_TYPE } from '../../../core/constants/codes';
 import { GameUtils } from '../../../core/game-utils';
 import { MyUtils } from '../../../core/my-utils';
-import { leaveTeam } from '../../../dungeon/rooms/leave-team';
+import { confirmLeavingTeam } from '../../../dungeon/rooms/leave-team';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { offerIfShort } from '../../../ui/currencies/sources';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -111,11 +111,11 @@ export class BossFoot extends Column {
     this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
     this.txtReason.visible = !isOpen && lock !== '';
     this.txtReason.text = lock || 'All chests of this boss are open.';
-    this.price.refill(this.cost ? diamondPrice(this.cost) : <PriceTag text="Free" />);
+    this.price.replaceChildren(this.cost ? diamondPrice(this.cost) : <PriceTag text="Free" />);
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
-    this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
-    this.diamondsPrice.refill(diamondPrice(row.cost2));
+    this.fundsPrice.replaceChildren(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
+    this.diamondsPrice.replaceChildren(diamondPrice(row.cost2));
   }
 
   private get mapId(): string {
@@ -131,9 +131,10 @@ export class BossFoot extends Column {
     const { btnChallenge, mapId, cost, boss } = this;
     const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
-    const fight = () => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
+    const fight = () =>
+      confirmLeavingTeam(() => sendRequest(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
     const isPaidForLittle = cost > 0 && !!boss && hasFallen(boss.state);
-    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.countChallenge(), refused);
+    if (this.quick.on) sendRequest(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.countChallenge(), refused);
     else whileFree(() => (isPaidForLittle ? PopManager.showPop(FALLEN_BOSS_QUESTION, fight) : fight()));
   }
 
@@ -147,6 +148,6 @@ export class BossFoot extends Column {
   private unlock(button: Button, intValue: number): void {
     const price = intValue ? 0 : (this.boss?.row.cost2 ?? 0);
     const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
-    ask(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);
+    sendRequest(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);
   }
 }

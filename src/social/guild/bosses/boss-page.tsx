@@ -3,8 +3,8 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -131,8 +131,8 @@ export class BossPage extends Column {
       Object.assign(this, news);
       this.showAttackers();
     };
-    look(this, MsgId.C2S_275, { str: mapId }, ({ arenaRankPlayer }) => hear({ hunters: arenaRankPlayer }));
-    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => hear({ attacks: logs }));
+    queryServer(this, MsgId.C2S_275, { str: mapId }, ({ arenaRankPlayer }) => hear({ hunters: arenaRankPlayer }));
+    queryServer(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => hear({ attacks: logs }));
   }
 
   private showAttackers(): void {
@@ -142,14 +142,14 @@ export class BossPage extends Column {
 
   private openDamageStats(tab: number): void {
     const mapId = this.chosenId;
-    ask(this, MsgId.C2S_275, { str: mapId }, (msg) =>
+    sendRequest(this, MsgId.C2S_275, { str: mapId }, (msg) =>
       LayerManager.showDlgById(DialogName.GuildBossHarmDlgUI, { msg, mapId, tab }),
     );
   }
 
   /** Animates the boss after an attack, and has the bosses requested again. */
   private handleDone(isAttack: boolean): void {
-    if (isAttack) this.stage.act();
+    if (isAttack) this.stage.playAttack();
     this.onStale?.();
   }
 
@@ -167,7 +167,7 @@ export class BossPage extends Column {
       MsgManager.showText(`Guild Donate for ${row.awardsCondition} times to claim`);
       return;
     }
-    ask(this, MsgId.C2S_273, { str: row.id }, () => {
+    sendRequest(this, MsgId.C2S_273, { str: row.id }, () => {
       PopManager.showRewardPanel(awards);
       this.onStale?.();
     });

@@ -24,10 +24,12 @@ export class BossStrip extends Strip {
   show(bosses: readonly BossStatus[], chosen?: BossStatus): void {
     if (bosses.length !== this.places.length) {
       this.places = bosses.map(() => make(Column, { style: CARD_STYLE }));
-      this.refill(this.places);
+      this.replaceChildren(this.places);
     }
     for (const [i, boss] of bosses.entries())
-      this.places[i]!.refill(<BossCard boss={boss} isChosen={boss === chosen} onTap={() => this.onChoose?.(boss)} />);
+      this.places[i]!.replaceChildren(
+        <BossCard boss={boss} isChosen={boss === chosen} onTap={() => this.onChoose?.(boss)} />,
+      );
     // Scrolls to the chosen boss only when another one is chosen: the player may be looking at the others.
     if (chosen?.row.id === this.chosenId) return;
     this.chosenId = chosen?.row.id;

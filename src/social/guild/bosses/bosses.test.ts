@@ -10,13 +10,13 @@ import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
 import { screen } from '../../../engine/screen';
-import { areaOf } from '../../../engine/shown';
-import { swipe, wait } from '../../../engine/testing/finger';
-import { words } from '../../../engine/testing/look';
+import { visibleArea } from '../../../engine/shown';
+import { runSeconds, swipe } from '../../../engine/testing/finger';
+import { shownTexts } from '../../../engine/testing/look';
 import { player } from '../../../engine/testing/player';
 import '../../../items/widgets/register';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
@@ -118,41 +118,41 @@ beforeEach(async () => {
 
 async function openBosses(...bossInfo: GuildBoss[]): Promise<void> {
   LayerManager.showDlgById(DialogName.GuildDlg);
-  wait(0.3);
-  askedFor(MsgId.C2S_274).at(-1)!.answer({ bossInfo });
-  wait(0.5);
+  runSeconds(0.3);
+  sentRequestsOf(MsgId.C2S_274).at(-1)!.answer({ bossInfo });
+  runSeconds(0.5);
 }
 
 test('a chest can be opened only after enough donations, and says so', async () => {
   await openBosses(boss('a', { myAwardStatus: 1, sumDamage: 100 }));
   await player.tap('btnChest');
-  wait(0.3);
-  expect(words()).toContain('Guild Donate for 3 times to claim');
-  expect(askedFor(MsgId.C2S_273)).toEqual([]);
+  runSeconds(0.3);
+  expect(shownTexts()).toContain('Guild Donate for 3 times to claim');
+  expect(sentRequestsOf(MsgId.C2S_273)).toEqual([]);
   GuildManager.getGuildInfo().weekJXNum = 3;
   await player.tap('btnChest');
   await player.tap('btnChest');
-  expect(askedFor(MsgId.C2S_273).map(({ body }) => body.str)).toEqual(['a']);
+  expect(sentRequestsOf(MsgId.C2S_273).map(({ body }) => body.str)).toEqual(['a']);
 });
 
 test('an officer unlocks the next boss, and sees whether the funds suffice', async () => {
   await openBosses(boss('a', { myAwardStatus: 2, sumDamage: 100 }), boss('b', { enable: 0 }));
-  expect(words()).toContain('8,000/10,000');
+  expect(shownTexts()).toContain('8,000/10,000');
   await player.tap('btnDiamonds');
-  expect(askedFor(MsgId.C2S_271).map(({ body }) => body)).toEqual([{ intValue: 0, strValue: 'b' }]);
-  const before = askedFor(MsgId.C2S_274).length;
-  askedFor(MsgId.C2S_271)[0]!.answer();
-  expect(askedFor(MsgId.C2S_274)).toHaveLength(before + 1);
+  expect(sentRequestsOf(MsgId.C2S_271).map(({ body }) => body)).toEqual([{ intValue: 0, strValue: 'b' }]);
+  const before = sentRequestsOf(MsgId.C2S_274).length;
+  sentRequestsOf(MsgId.C2S_271)[0]!.answer();
+  expect(sentRequestsOf(MsgId.C2S_274)).toHaveLength(before + 1);
 });
 
 test('requests of other views for the bosses don’t change the overview', async () => {
   isBossWanted = false;
   LayerManager.showDlgById(DialogName.GuildDlg);
-  wait(0.3);
+  runSeconds(0.3);
   server.push(MsgId.S2C_274, { bossInfo: [boss('a', {})] });
-  wait(0.5);
-  expect(words()).toContain('Guild Duel');
-  expect(words()).not.toContain('Challenge');
+  runSeconds(0.5);
+  expect(shownTexts()).toContain('Guild Duel');
+  expect(shownTexts()).not.toContain('Challenge');
 });
 
 test.each([
@@ -164,16 +164,16 @@ test.each([
   const bosses = ids.map((id) => boss(id, {}));
   isBossWanted = isPage;
   await openBosses(...bosses);
-  const placeOf = (id: string) => areaOf(stage.find(id)!);
+  const placeOf = (id: string) => visibleArea(stage.find(id)!);
   expect(placeOf('g').left).toBeGreaterThan(screen.width);
   const { left, top } = placeOf('c');
   swipe(left, top + 20, { x: -left });
-  wait(3);
+  runSeconds(3);
   const place = placeOf('g');
   expect(place.left).toBeLessThan(screen.width);
   EventCenter.instance.emit(EventType.DAY_UPDATE);
-  askedFor(MsgId.C2S_274).at(-1)!.answer({ bossInfo: bosses });
-  wait(1);
+  sentRequestsOf(MsgId.C2S_274).at(-1)!.answer({ bossInfo: bosses });
+  runSeconds(1);
   expect(placeOf('g')).toEqual(place);
 });
 
@@ -182,13 +182,13 @@ test('a quick challenge skips the fight, once the player has agreed', async () =
   await player.tap('quick');
   await player.see("Quick Challenge uses this week's highest DMG");
   await player.tap('Confirm');
-  wait(0.5);
+  runSeconds(0.5);
   await player.tap('btnChallenge');
-  expect([askedFor(MsgId.C2S_272).length, askedFor(MsgId.C2S_209).length]).toEqual([1, 0]);
-  askedFor(MsgId.C2S_272)[0]!.answer();
+  expect([sentRequestsOf(MsgId.C2S_272).length, sentRequestsOf(MsgId.C2S_209).length]).toEqual([1, 0]);
+  sentRequestsOf(MsgId.C2S_272)[0]!.answer();
   await player.tap('quick');
   await player.tap('btnChallenge');
-  expect(askedFor(MsgId.C2S_209).map(({ body }) => body.str)).toEqual(['a']);
+  expect(sentRequestsOf(MsgId.C2S_209).map(({ body }) => body.str)).toEqual(['a']);
 });
 
 test.each([
@@ -198,9 +198,9 @@ test.each([
 ])('only a challenge that costs diamonds for a fallen boss asks first: %j, %s', async (about, isAsked) => {
   await openBosses(boss('a', about));
   await player.tap('btnChallenge');
-  expect(askedFor(MsgId.C2S_209)).toHaveLength(isAsked ? 0 : 1);
+  expect(sentRequestsOf(MsgId.C2S_209)).toHaveLength(isAsked ? 0 : 1);
   if (!isAsked) return;
   await player.see('This boss has fallen.');
   await player.tap('Confirm');
-  expect(askedFor(MsgId.C2S_209)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_209)).toHaveLength(1);
 });

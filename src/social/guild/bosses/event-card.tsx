@@ -3,7 +3,7 @@ import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
@@ -18,7 +18,7 @@ const { text, muted, gold } = textColor.ink;
 
 /** Card of a guild event: a figure on a stage, and the guild's progress below. */
 export class EventCard extends Column {
-  readonly theatre = make(Theatre, { style: whole });
+  readonly theatre = make(Theatre, { style: fillParent });
   private readonly performer = new Performer(this.theatre);
   private readonly badge = make(Image, { visible: false, style: { width: 48, height: 48 } });
   private readonly txtTitle = make(Label, { look: 'heading', color: text });
@@ -30,7 +30,7 @@ export class EventCard extends Column {
     justify: 'center',
     gap: 12,
     visible: false,
-    style: whole,
+    style: fillParent,
     children: [<Icon icon="lock" size={84} />, this.txtLock],
   });
   private readonly dot = new RedPointComp();
@@ -82,7 +82,7 @@ export class EventCard extends Column {
   }
 
   set below(progress: Child) {
-    this.progress.refill(progress);
+    this.progress.replaceChildren(progress);
   }
 
   set note(note: string) {

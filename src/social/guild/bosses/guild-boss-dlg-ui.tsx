@@ -2,7 +2,7 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column } from '../../../ui/kit/box';
@@ -58,7 +58,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
 
   override onLoad(): void {
     this.show(this.overview);
-    this.on.hear(MsgId.S2C_1101, (activity) => this.showDuel(activity));
+    this.on.handleMessage(MsgId.S2C_1101, (activity) => this.showDuel(activity));
     // Updates the page after changes by other members, and each day, as it may begin a new week.
     for (const event of [EventType.FAMILY_INFO, EventType.DAY_UPDATE] as const)
       this.on.addEvent(event, () => this.updateVisible());
@@ -70,7 +70,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     if (this.overview.visible) this.requestProgress();
     // The player may have gone back to the overview before the answer arrives.
     if (this.bosses.visible)
-      look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
+      queryServer(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
         this.bosses.list = bossInfo;
       });
   }
@@ -98,10 +98,10 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   /** Requests the guild's progress in all events. */
   private requestProgress(): void {
     this.requestDuel();
-    look(this, MsgId.C2S_1120, {}, (dates) => {
+    queryServer(this, MsgId.C2S_1120, {}, (dates) => {
       this.duelCard.below = guildServices.duelDays(dates);
     });
-    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.showBosses(bossInfo));
+    queryServer(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.showBosses(bossInfo));
   }
 
   private showBosses(bossInfo: readonly GuildBoss[]): void {
@@ -117,7 +117,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   }
 
   private openBosses(wanted = ''): void {
-    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
+    queryServer(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
       GuildManager.isOpenBoss = true;
       this.show(this.bosses);
       if (wanted) this.bosses.wantedId = wanted;
@@ -129,7 +129,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private requestDuel(then?: (activity: Answers[1101]) => void): void {
     const { guildId: str } = GuildManager.getGuildInfo();
     if (!str) return;
-    look(this, MsgId.C2S_1101, { str }, (activity) => then?.(activity));
+    queryServer(this, MsgId.C2S_1101, { str }, (activity) => then?.(activity));
   }
 
   private showDuel({ guildRank, activityPhase, closeTime }: Answers[1101]): void {
@@ -145,7 +145,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.requestDuel((activity) => {
       const panel = guildServices.duelPanel(activity);
       if (!panel) return;
-      this.duel.refill(panel);
+      this.duel.replaceChildren(panel);
       this.show(this.duel);
       GuildManager.isOpenBoss = true;
       EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: DUEL_EVENT });

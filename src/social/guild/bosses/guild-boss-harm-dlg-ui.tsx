@@ -2,8 +2,8 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { type Asker, ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { type RequestSender, sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -86,7 +86,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
     this.ranking.setData(msg.arenaRankPlayer.map(damageRankOf));
     this.record.bindDatas([]);
     this.tabs.selectIndex = tab;
-    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => {
+    queryServer(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => {
       this.record.bindDatas(logs.toReversed());
       this.showTab(this.tabs.selectIndex);
     });
@@ -98,8 +98,8 @@ export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
     this.emptyState.visible = !lists[tab]?.dataList.length;
   }
 
-  private showRoles(id: string, button: Asker): void {
-    ask(button, MsgId.C2S_281, { str1: this.mapId, str2: id }, (msg) =>
+  private showRoles(id: string, button: RequestSender): void {
+    sendRequest(button, MsgId.C2S_281, { str1: this.mapId, str2: id }, (msg) =>
       LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: true }),
     );
   }

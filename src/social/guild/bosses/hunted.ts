@@ -1,11 +1,11 @@
 import type { QualityId } from '../../../ui/kit/theme';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { isBeaten, lockReasonOf } from './quarry';
-import { bossTable, type QuarryRow } from './tables';
+import { type BossRow, bossTable } from './tables';
 
 /** Guild boss with his current state. */
 export interface BossStatus {
-  row: QuarryRow;
+  row: BossRow;
   state: GuildBoss;
   /** Reason why the boss can't be fought; empty if the player can unlock him, undefined if he is open. */
   lock?: string;
@@ -29,5 +29,5 @@ export const nextBossOf = (bosses: readonly BossStatus[]): BossStatus | undefine
 
 /** Quality whose colours the evening sky behind each boss has. */
 const skyQualities: readonly QualityId[] = [2, 5, 6, 3];
-export const skyQuality = ({ id }: QuarryRow): QualityId =>
+export const skyQuality = ({ id }: BossRow): QualityId =>
   skyQualities[bossTable.all().findIndex((row) => row.id === id)] ?? skyQualities[0]!;

@@ -2,7 +2,7 @@ import { gameDayOf, UTC_OFFSET } from '../../../core/time/game-day';
 import { DAY } from '../../../core/time/time-display';
 import { boxStateOf, type GiftState } from '../../../ui/rewards/gift-state';
 import type { GuildBoss } from '../guild-manager';
-import type { QuarryRow } from './tables';
+import type { BossRow } from './tables';
 
 const LOCKED_STATE = 0;
 /** State of the player's own chest: not earned yet, claimable, or claimed. */
@@ -25,7 +25,7 @@ interface MemberRights {
 /** Reason why a boss can't be fought; empty if the player can unlock him, undefined if he is open. */
 export function lockReasonOf(
   { enable }: Pick<GuildBoss, 'enable'>,
-  { level }: Pick<QuarryRow, 'level'>,
+  { level }: Pick<BossRow, 'level'>,
   before: Pick<GuildBoss, 'myAwardStatus'> | undefined,
   { lv, isOfficer }: MemberRights,
 ): string | undefined {

@@ -3,7 +3,7 @@ import { table } from '../../../core/tables/table';
 import type { GuildBossRow } from '../../../hud/target/guild-boss';
 
 /** Guild boss. The `id` is that of the map on which he stands. */
-export interface QuarryRow extends GuildBossRow {
+export interface BossRow extends GuildBossRow {
   id: string;
   name: string;
   /** Picture of the boss's head, and his model for the stage. */
@@ -22,7 +22,7 @@ export interface QuarryRow extends GuildBossRow {
   awardsCondition: number;
   awards: readonly (readonly [item: string, count: string])[];
 }
-export const bossTable = table<QuarryRow>(DataFileName.GuildBossData);
+export const bossTable = table<BossRow>(DataFileName.GuildBossData);
 
 /** Event of a guild. The first row stands for the guild's bosses. */
 export interface GuildEventRow {

@@ -1,7 +1,7 @@
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { dusk } from '../../../ui/kit/art/dusk';
+import { duskBackground } from '../../../ui/kit/art/dusk';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Icon } from '../../../ui/kit/icon';
@@ -59,9 +59,9 @@ export class DonationCard extends Column {
   }
 
   show({ title, icon, mood }: DonationType, { contribute, money }: Readonly<DonationRow>): void {
-    this.details.refill([
+    this.details.replaceChildren([
       <Column align="center" style={{ height: PICTURE_HEIGHT, paddingTop: 8, marginBottom: 8 }}>
-        <Scene makeDrawing={dusk(mood)} />
+        <Scene makeDrawing={duskBackground(mood)} />
         <Icon icon={icon} size={ICON_SIZE} />
         <Label look="motto" color={textColor.ink.text} text={title} style={{ marginTop: -6 }} />
       </Column>,
@@ -82,6 +82,8 @@ export class DonationCard extends Column {
     this.txtHave.text = `You have ${MyUtils.formatNum2(have)}`;
     this.button.active = left > 0;
     this.button.text = left > 0 ? 'Donate' : 'Done today';
-    this.price.refill(left > 0 && <PriceTag icon={icon} text={MyUtils.formatNum2(count)} isShort={have < count} />);
+    this.price.replaceChildren(
+      left > 0 && <PriceTag icon={icon} text={MyUtils.formatNum2(count)} isShort={have < count} />,
+    );
   }
 }

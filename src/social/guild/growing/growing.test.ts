@@ -13,7 +13,7 @@ import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import type { Answers } from '../../../net/message-proto';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
@@ -64,7 +64,7 @@ test.each([
   [GEMS, 2, RedPointId.guildJuanxianGold, '2/2 left'],
 ])('of currency %d, %d donations are left', async (it1, it2, dot, text) => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
-  askedFor(MsgId.C2S_258)[0]!.answer({ count: [{ it1, it2 }], list: [] });
+  sentRequestsOf(MsgId.C2S_258)[0]!.answer({ count: [{ it1, it2 }], list: [] });
   await see(text);
   expect(dots).toHaveBeenCalledWith(dot, it2 > 0);
   expect(spy.texts().includes('Done today')).toBe(it2 === 0);
@@ -77,12 +77,12 @@ test.each([
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await tap(button);
   await tap(button);
-  const [refused, ...others] = askedFor(MsgId.C2S_239);
+  const [refused, ...others] = sentRequestsOf(MsgId.C2S_239);
   expect([refused!.body, others]).toEqual([{ it }, []]);
   refused!.refuse();
   expect(GuildManager.getGuildInfo().weekJXNum).toBe(0);
   await tap(button);
-  askedFor(MsgId.C2S_239).at(-1)!.answer();
+  sentRequestsOf(MsgId.C2S_239).at(-1)!.answer();
   expect(GuildManager.getGuildInfo()).toMatchObject(after);
 });
 
@@ -104,12 +104,12 @@ test('donors are sorted by amounts, compared as numbers', () => {
 test('a second tap right after a donation does not donate again', async () => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await tap('btnZuanShi');
-  askedFor(MsgId.C2S_239)[0]!.answer(undefined);
+  sentRequestsOf(MsgId.C2S_239)[0]!.answer(undefined);
   const { x, y, width, height } = spy.find('btnZuanShi')!;
   finger.tap(x + width / 2, y + height / 2);
-  expect(askedFor(MsgId.C2S_239)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_239)).toHaveLength(1);
   await tap('btnZuanShi');
-  expect(askedFor(MsgId.C2S_239)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_239)).toHaveLength(2);
 });
 
 test('a guild at its highest level shows no further benefits', () => {
@@ -152,13 +152,13 @@ test('players who have left the guild see none of its dialogs, and can’t follo
   handleSummons('s1.Maud,m1,3,4');
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await see('Gold Donate');
-  const before = askedFor(MsgId.C2S_240).length;
+  const before = sentRequestsOf(MsgId.C2S_240).length;
   netData.setValue(NET_ATT.net_guild_id, '');
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_guild_id]: { oldValue: 'g1', newValue: '' } });
   await gone('Gold Donate');
   expect([openSummons(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
   // Without a guild, no member list is requested.
-  expect(askedFor(MsgId.C2S_240)).toHaveLength(before);
+  expect(sentRequestsOf(MsgId.C2S_240)).toHaveLength(before);
 });
 
 test('skill levels are requested again after a lost connection', async () => {
@@ -170,7 +170,7 @@ test('skill levels are requested again after a lost connection', async () => {
   const view = new GuildSkillsViewUI();
   stage.addChild(view.node);
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  askedFor(MsgId.C2S_266)[0]!.answer({ list: [{ strValue: 'a', intValue: 1 }] });
+  sentRequestsOf(MsgId.C2S_266)[0]!.answer({ list: [{ strValue: 'a', intValue: 1 }] });
   await see('Lv: 1/1');
   view.destroy();
 });

@@ -80,7 +80,7 @@ export class GuildGatherDlg extends BaseDialog {
 
   override refresh(): void {
     const names = [ALL_MAPS, ...new Set(openSummons().map(mapNameOf))];
-    this.mapTabs.refill(names.length > 1 && this.makeTab(names));
+    this.mapTabs.replaceChildren(names.length > 1 && this.makeTab(names));
     this.rows.style = {
       height: Math.max(LIST_HEIGHT.least, Math.min(openSummons().length * (ROW_HEIGHT + ROW_GAP), LIST_HEIGHT.most)),
     };

@@ -9,8 +9,8 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { offerIfShort } from '../../../ui/currencies/sources';
@@ -139,7 +139,7 @@ export class GuildJuanXianUI extends BaseDialog {
   }
 
   private requestLists(): void {
-    look(this, MsgId.C2S_258, {}, ({ count, list }) => {
+    queryServer(this, MsgId.C2S_258, {}, ({ count, list }) => {
       for (const { it1, it2 } of count) {
         const way = donationTypeIndex(it1);
         this.donationsLeft[way] = it2;
@@ -149,7 +149,7 @@ export class GuildJuanXianUI extends BaseDialog {
       this.draw();
       this.showLists();
     });
-    look(this, MsgId.C2S_259, {}, ({ list }) => {
+    queryServer(this, MsgId.C2S_259, {}, ({ list }) => {
       this.donors = sortByTotal(list);
       this.showDonors();
     });
@@ -206,13 +206,15 @@ export class GuildJuanXianUI extends BaseDialog {
     const { button } = this.cards[way]!;
     const thank = () => {
       // Each tap donates. Taps right after the answer are ignored: they were aimed at the first donation.
-      touches.mistrust(button.node);
+      touches.ignoreTapsOn(button.node);
       const { weekJXNum = 0, moneyJXNum = 0 } = GuildManager.getGuildInfo();
       GuildManager.reSetGuildInfoByKey('weekJXNum', weekJXNum + 1);
       if (way === GOLD_DONATION) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
       this.animateDonation(way);
     };
-    ask(button, MsgId.C2S_239, { it: code }, thank, () => offerIfShort(code, donationTable.all()[way]?.count ?? 0));
+    sendRequest(button, MsgId.C2S_239, { it: code }, thank, () =>
+      offerIfShort(code, donationTable.all()[way]?.count ?? 0),
+    );
   }
 
   /** Lets the donated money fly into the guild's funds. */

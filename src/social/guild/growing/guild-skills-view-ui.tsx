@@ -5,8 +5,8 @@ import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { PaidStep } from '../../../items/widgets/paid-step';
 import type { Price } from '../../../items/widgets/prices';
-import { ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column, Row } from '../../../ui/kit/box';
@@ -14,7 +14,7 @@ import { swell } from '../../../ui/kit/gestures';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { Medallion } from '../../../ui/kit/medallion';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
@@ -72,7 +72,7 @@ export class GuildSkillsViewUI extends BaseView {
   };
 
   override onLoad(): void {
-    dressScroller(this.list, 'page');
+    addScrollMarks(this.list, 'page');
     drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], attributes: [CONTRIBUTION_ATTRIBUTE] });
     // A skill may have been learned just before the connection was lost: requests all levels again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
@@ -80,7 +80,7 @@ export class GuildSkillsViewUI extends BaseView {
 
   override refresh(): void {
     this.draw();
-    look(this, MsgId.C2S_266, { str: '' }, ({ list }) => {
+    queryServer(this, MsgId.C2S_266, { str: '' }, ({ list }) => {
       this.learned = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
       this.draw();
     });
@@ -126,7 +126,7 @@ export class GuildSkillsViewUI extends BaseView {
 
   private upgradeSkill(): void {
     const { id } = this.skills[this.chosenIndex]!.now;
-    ask(this.foot.button, MsgId.C2S_262, { str: `${id}` }, ({ strValue, intValue }) => {
+    sendRequest(this.foot.button, MsgId.C2S_262, { str: `${id}` }, ({ strValue, intValue }) => {
       this.learned.set(strValue, intValue);
       this.draw();
       const isShown = `${this.skills[this.chosenIndex]?.now.id}` === strValue;

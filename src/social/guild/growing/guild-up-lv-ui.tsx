@@ -1,9 +1,9 @@
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Box, Column, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { swell } from '../../../ui/kit/gestures';
 import { type Growth, GrowthTable } from '../../../ui/kit/growth-table';
@@ -46,7 +46,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
   override kind = 'popup' as const;
   private familyLv = 1;
   private familyMoney = 0;
-  private readonly flag = make(Box, { style: whole });
+  private readonly flag = make(Box, { style: fillParent });
   private readonly nowLevel = make(Label, { name: 'nowLevel', look: 'triumph', color: textColor.ink.gold });
   private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch' } });
   private readonly foot = make(StepFoot, {
@@ -80,7 +80,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
   }
 
   override refresh(standing?: LevelAndFunds): void {
-    this.flag.refill(<Flag arms={coatOfArmsUrl(GuildManager.getGuildInfo().guildId ?? '')} />);
+    this.flag.replaceChildren(<Flag arms={coatOfArmsUrl(GuildManager.getGuildInfo().guildId ?? '')} />);
     if (standing) this.draw(standing);
     else this.updateFromGuild();
   }
@@ -99,7 +99,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
     this.table.growths = levelBenefits(familyLv);
     this.foot.button.visible = !!need;
     if (need) this.foot.step = { goal: 'Cost:', costs: [{ icon: 'guildFunds', have: familyMoney, need }] };
-    else this.foot.rest('Max Lv Reached');
+    else this.foot.disableStep('Max Lv Reached');
     this.foot.button.active = familyMoney >= need;
     if (!hasRisen) return;
     this.table.celebrate();
@@ -107,7 +107,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
   }
 
   private raiseLevel(): void {
-    ask(this.foot.button, MsgId.C2S_238, {}, ({ intValue, strValue }) => {
+    sendRequest(this.foot.button, MsgId.C2S_238, {}, ({ intValue, strValue }) => {
       if (intValue === 1) this.draw({ familyLv: this.familyLv + 1, familyMoney: Number(strValue) });
     });
   }

@@ -2,14 +2,14 @@ import { GongXianType } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { banner } from '../../../ui/kit/art/banner';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Checkbox } from '../../../ui/kit/form';
@@ -29,8 +29,8 @@ const CALLER = { x: (DIALOG_WIDTH - 72) * 0.4, y: PICTURE_HEIGHT - 54, scale: 1.
 
 /** Picture of the hill from which the caller summons the others. */
 const paintHill = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#3A3F86', '#B8688C', '#FFC890') },
-  { d: rays(width * 0.4, height * 0.52, 18, width, 0.5), fill: '#FFFFFF', alpha: 0.16 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#3A3F86', '#B8688C', '#FFC890') },
+  { d: raysPath(width * 0.4, height * 0.52, 18, width, 0.5), fill: '#FFFFFF', alpha: 0.16 },
   { d: circle(width * 0.4, height * 0.5, 96), fill: '#FFF1C8', alpha: 0.5 },
   {
     d: `M0 ${height - 66}L90 ${height - 128}L190 ${height - 70}L300 ${height - 116}L430 ${height - 60}L${width} ${height - 104}V${height}H0Z`,
@@ -104,10 +104,10 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
    */
   private showCaller(caller: string): void {
     const strValue = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
-    look(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
+    queryServer(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
       const member = list.find(({ name }) => name === caller);
       if (!member) return;
-      look(this, MsgId.C2S_279, { str: member.id }, ({ playerInfo }) => {
+      queryServer(this, MsgId.C2S_279, { str: member.id }, ({ playerInfo }) => {
         const player = playerInfo.find(({ playerMsg }) => playerMsg?.id === member.id);
         if (!player?.playerMsg || this.summons?.caller !== caller) return;
         this.figure.visible = true;

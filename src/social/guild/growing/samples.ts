@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { HOUR } from '../../../core/time/time-display';
-import { pretendThat } from '../../../net/pretend';
+import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import type { Summons } from './summons';
@@ -17,6 +17,6 @@ const sampleSummons = (): Summons[] =>
 
 samples.add(DialogName.GuildZhaoJi, () => sampleSummons().slice(0, 1));
 samples.add(DialogName.GuildGather, () => {
-  pretendThat(GlobalData.playerData, { family_zhaoji_msglist: sampleSummons() });
+  pretendState(GlobalData.playerData, { family_zhaoji_msglist: sampleSummons() });
   return [undefined];
 });

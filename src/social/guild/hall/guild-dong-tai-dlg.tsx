@@ -1,6 +1,6 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
@@ -49,7 +49,7 @@ export class GuildDongTaiDlg extends BaseDialog<number> {
   );
 
   override refresh(of = 0): void {
-    look(this, MsgId.C2S_263, { it: of }, ({ list }) => {
+    queryServer(this, MsgId.C2S_263, { it: of }, ({ list }) => {
       this.emptyState.visible = !list.length;
       this.list.visible = !!list.length;
       this.list.bindDatas(list.toSorted((a, b) => b.time - a.time));

@@ -3,8 +3,8 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { type Asker, ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { type RequestSender, sendRequest } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
@@ -50,22 +50,22 @@ export class GuildInfoView extends BaseView {
     drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });
     drawnBy(this, () => this.drawButtons(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });
     this.on.addEvent(MsgId.S2C_236, () => this.requestMembers());
-    this.on.hear(
+    this.on.handleMessage(
       MsgId.S2C_238,
       ({ intValue, strValue }) => intValue === 1 && this.home.showRaisedLevel(Number(strValue)),
     );
-    this.on.hear(MsgId.S2C_274, ({ bossInfo }) => this.home.occasions.showBosses(bossInfo));
-    this.on.hear(MsgId.S2C_1101, (activity) => this.home.occasions.showDuel(activity));
-    look(this, MsgId.C2S_250);
+    this.on.handleMessage(MsgId.S2C_274, ({ bossInfo }) => this.home.occasions.showBosses(bossInfo));
+    this.on.handleMessage(MsgId.S2C_1101, (activity) => this.home.occasions.showDuel(activity));
+    queryServer(this, MsgId.C2S_250);
   }
 
   override refresh(): void {
     GuildManager.sendMsgGetGuildInfo();
-    look(this, MsgId.C2S_279, { str: GlobalData.selfId });
+    queryServer(this, MsgId.C2S_279, { str: GlobalData.selfId });
     this.requestMembers();
     this.drawRecord();
     GuildManager.onGetBossListData();
-    look(this, MsgId.C2S_1101, { str: ownGuildId() });
+    queryServer(this, MsgId.C2S_1101, { str: ownGuildId() });
   }
 
   private drawRecord(): void {
@@ -73,7 +73,7 @@ export class GuildInfoView extends BaseView {
     this.home.draw();
     this.drawButtons();
     if (!GlobalData.playerData.hasGuild) return;
-    look(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
+    queryServer(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
       this.home.entries = list;
     });
     // A member may have joined, left, or donated.
@@ -85,9 +85,9 @@ export class GuildInfoView extends BaseView {
     this.roster.drawButtons(this.datas.length);
   }
 
-  private requestMembers(asker: Asker = this, time = this.gongxianType): void {
+  private requestMembers(asker: RequestSender = this, time = this.gongxianType): void {
     if (!GlobalData.playerData.hasGuild) return;
-    ask(asker, MsgId.C2S_240, { strValue: ownGuildId(), intValue: time }, (roster, { strValue }) => {
+    sendRequest(asker, MsgId.C2S_240, { strValue: ownGuildId(), intValue: time }, (roster, { strValue }) => {
       // The player may be in another guild by now.
       if (strValue !== ownGuildId()) return;
       this.gongxianType = time;

@@ -95,7 +95,7 @@ export class GuildRoleDlg extends BaseDialog<Params> {
     }
     const { id, playerInfo, longValue } = params.msg;
     const roles = playerInfo.flatMap((role, i) => (role.playerMsg ? [{ role, harm: longValue[i] ?? 0 }] : []));
-    this.cards.refill(
+    this.cards.replaceChildren(
       roles
         .toSorted((a, b) => b.role.playerMsg!.zhanli - a.role.playerMsg!.zhanli)
         .map(({ role, harm }) => (

@@ -3,7 +3,7 @@ import { GongXianType } from '../../../core/constants/codes';
 import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
-import { wait } from '../../../engine/testing/finger';
+import { runSeconds } from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { PersonRow } from '../../../ui/kit/person-row';
 import type { Member } from '../guild-manager';
@@ -22,12 +22,12 @@ test('a donation redraws only the row of the member who has made it', async () =
       GongXianType.GONGXIAN_ZHOU,
     );
   show(0);
-  await wait(1);
+  await runSeconds(1);
   const nodes = Node.count;
   const draw = vi.spyOn(PersonRow.prototype as unknown as { updateByDataSource(): void }, 'updateByDataSource');
   for (let given = 1; given <= 10; given++) {
     show(given * 10);
-    await wait(0.1);
+    await runSeconds(0.1);
   }
   await player.see('100');
   expect([Node.count - nodes, draw.mock.calls.length]).toEqual([0, 10]);

@@ -2,7 +2,7 @@ import { GongXianType } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -127,6 +127,6 @@ const rowKeyOf = ({ member, ...shown }: MemberRowData): string =>
 
 /** Shows all characters of a member's account. */
 const showCharacters = ({ id }: Member): void =>
-  ask(anybody, MsgId.C2S_279, { str: id }, (msg) =>
+  sendRequest(unboundSender, MsgId.C2S_279, { str: id }, (msg) =>
     LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
   );

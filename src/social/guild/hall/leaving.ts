@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../core/record/net-att';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildJob, GuildManager } from '../guild-manager';
@@ -25,4 +25,4 @@ export function leaveQuestion(): string {
 }
 
 export const leaveGuild = (): void =>
-  PopManager.showPop(leaveQuestion(), () => ask(anybody, MsgId.C2S_248, {}), null, { btnNum: 2 });
+  PopManager.showPop(leaveQuestion(), () => sendRequest(unboundSender, MsgId.C2S_248, {}), null, { btnNum: 2 });

@@ -34,5 +34,5 @@ export function logTimeText(ms: number): string {
   const days = Math.round((startOfDay(SvrTimeUtils.svrCurTime) - startOfDay(ms)) / DAY);
   const hour = DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7);
   if (days <= 0) return hour;
-  return days < 7 ? `${DateUtils.getWeek(ms, true).slice(0, 3)} ${hour}` : DateUtils.dayOf(ms);
+  return days < 7 ? `${DateUtils.getWeek(ms, true).slice(0, 3)} ${hour}` : DateUtils.formatDay(ms);
 }

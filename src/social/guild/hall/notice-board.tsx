@@ -4,7 +4,7 @@ import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { escapeRich } from '../../../engine/rich-text/parse';
 import { PlatformManager } from '../../../login/platform/platform-manager';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -99,7 +99,7 @@ export class NoticeBoard extends Row {
     const restore = () => this.draw();
     if (isFine) {
       const body = { strValue: text, strValue2: GuildManager.getGuildInfo().guildId ?? '' };
-      ask(this.btnEdit, MsgId.C2S_237, body, undefined, restore, restore);
+      sendRequest(this.btnEdit, MsgId.C2S_237, body, undefined, restore, restore);
     } else {
       MsgManager.showText('Contains prohibited content!');
       restore();

@@ -2,7 +2,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { dusk } from '../../../ui/kit/art/dusk';
+import { duskBackground } from '../../../ui/kit/art/dusk';
 import { Column } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import type { IconName } from '../../../ui/kit/icon-names';
@@ -32,7 +32,7 @@ export class OccasionCard extends Column {
   }
 
   set mood(mood: QualityId) {
-    this.ground.makeDrawing = dusk(mood);
+    this.ground.makeDrawing = duskBackground(mood);
   }
 
   set title(title: string) {

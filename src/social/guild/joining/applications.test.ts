@@ -12,7 +12,7 @@ import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { Toggle } from '../../../engine/touch/toggle';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
@@ -31,7 +31,7 @@ const applicant = (id: string) => ({ id, name: `s1.${id}`, lv: 30, zhanli: 900, 
 async function openWithApplicants(record: object, ...names: string[]): Promise<void> {
   GuildManager.getInstance().setGuildInfo({ auto: 1, limitLv: 20, rank: 2, ...record });
   open();
-  askedFor(MsgId.C2S_250)
+  sentRequestsOf(MsgId.C2S_250)
     .at(-1)!
     .answer({ list: names.map(applicant) });
   await see(names[0] ?? 'Nobody has applied');
@@ -49,7 +49,7 @@ test('automatic approval is switched off once the server agrees', async () => {
   await openWithApplicants({ auto: 0 });
   expect(isOn('togAuto')).toBe(true);
   await tap('togAuto');
-  const [wish] = askedFor(MsgId.C2S_249);
+  const [wish] = sentRequestsOf(MsgId.C2S_249);
   expect(wish!.body).toMatchObject({ it1: 1, it2: 20 });
   wish!.refuse();
   expect(isOn('togAuto')).toBe(true);
@@ -57,7 +57,7 @@ test('automatic approval is switched off once the server agrees', async () => {
   await tap('Auto-Approve');
   // The answer arrives after the dialog has closed.
   await tap('btnClose');
-  askedFor(MsgId.C2S_249).at(-1)!.answer({});
+  sentRequestsOf(MsgId.C2S_249).at(-1)!.answer({});
   open();
   expect(isOn('togAuto')).toBe(false);
 });
@@ -68,7 +68,7 @@ test('the required level changes when the server agrees', async () => {
   expect(['50', '60', '70', '80'].filter(isOn)).toEqual([]);
   await tap('levels/70');
   expect(isOn('70')).toBe(false);
-  askedFor(MsgId.C2S_249).at(-1)!.answer({});
+  sentRequestsOf(MsgId.C2S_249).at(-1)!.answer({});
   await see('Lv 70 or more');
   expect(['50', '60', '70', '80'].filter(isOn)).toEqual(['70']);
 });
@@ -79,22 +79,22 @@ test('answered applicants disappear, and the red dot goes with the last rejected
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
   await openWithApplicants({}, 'Pell', 'Odo');
   await tap('Pell/btnApprove');
-  expect(askedFor(MsgId.C2S_251).at(-1)!.body).toMatchObject({ id: 0, strs: ['Pell'] });
-  askedFor(MsgId.C2S_251).at(-1)!.answer();
+  expect(sentRequestsOf(MsgId.C2S_251).at(-1)!.body).toMatchObject({ id: 0, strs: ['Pell'] });
+  sentRequestsOf(MsgId.C2S_251).at(-1)!.answer();
   await gone('Pell');
   expect(isDotLit()).toBe(true);
   await tap('Odo/btnReject');
-  askedFor(MsgId.C2S_251).at(-1)!.answer();
+  sentRequestsOf(MsgId.C2S_251).at(-1)!.answer();
   await see('Nobody has applied');
   expect(isDotLit()).toBe(false);
 });
 
 test('without applicants, "Approve All" asks the server for new ones', async () => {
   await openWithApplicants({});
-  const before = askedFor(MsgId.C2S_250).length;
+  const before = sentRequestsOf(MsgId.C2S_250).length;
   await tap('btnApproveAll');
-  const [wish] = askedFor(MsgId.C2S_251);
+  const [wish] = sentRequestsOf(MsgId.C2S_251);
   expect(wish!.body).toMatchObject({ id: 0, strs: [] });
   wish!.answer();
-  expect(askedFor(MsgId.C2S_250)).toHaveLength(before + 1);
+  expect(sentRequestsOf(MsgId.C2S_250)).toHaveLength(before + 1);
 });

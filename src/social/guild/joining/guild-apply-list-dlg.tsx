@@ -4,8 +4,8 @@ import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
-import { look } from '../../../net/look';
+import { sendRequest, unboundSender } from '../../../net/ask';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
@@ -81,7 +81,7 @@ export class GuildApplyListDlg extends BaseDialog {
       this.setLevel(this.joinList[index]!);
       return false;
     });
-    this.on.hear(MsgId.S2C_250, ({ list }) => this.showApplicants(list));
+    this.on.handleMessage(MsgId.S2C_250, ({ list }) => this.showApplicants(list));
     drawnBy(this, () => this.showTerms(), { on: [EventType.FAMILY_INFO] });
     // Players who aren't officers any more can't answer applications.
     drawnBy(this, () => this.closeUnlessOfficer(), { attributes: [NET_ATT.net_guild_job] });
@@ -90,7 +90,7 @@ export class GuildApplyListDlg extends BaseDialog {
   override refresh(): void {
     this.showTerms();
     this.showApplicants(GuildManager.getInstance().guildApplyList);
-    look(this, MsgId.C2S_250);
+    queryServer(this, MsgId.C2S_250);
   }
 
   private closeUnlessOfficer(): void {
@@ -110,7 +110,7 @@ export class GuildApplyListDlg extends BaseDialog {
   }
 
   private answer(button: Component, id: string, isWelcome: boolean): void {
-    ask(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs: [id] }, () => {
+    sendRequest(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs: [id] }, () => {
       const left = this.datas.filter((one) => one.id !== id);
       this.showApplicants(left, isWelcome ? SLIDE_DISTANCE : -SLIDE_DISTANCE);
       if (isWelcome) return;
@@ -139,7 +139,7 @@ export class GuildApplyListDlg extends BaseDialog {
     const strs = this.datas.map(({ id }) => id);
     const id = isWelcome ? Answer.Approve : Answer.Reject;
     if (!strs.length) MsgManager.showText('Nobody has applied');
-    ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
+    sendRequest(button, MsgId.C2S_251, { id, strs }, () => queryServer(this, MsgId.C2S_250));
   }
 
   // Conditions for joining
@@ -181,6 +181,6 @@ export class GuildApplyListDlg extends BaseDialog {
       GuildManager.reSetGuildInfoByKey('limitLv', limitLv);
       show();
     };
-    ask(anybody, MsgId.C2S_249, { it1: auto, it2: limitLv }, done, show, show);
+    sendRequest(unboundSender, MsgId.C2S_249, { it1: auto, it2: limitLv }, done, show, show);
   }
 }

@@ -1,13 +1,13 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { MoneyConsume } from '../../../ui/currencies/money-consume';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { banner } from '../../../ui/kit/art/banner';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Input } from '../../../ui/kit/form';
@@ -26,8 +26,8 @@ const NAME_LENGTH = { least: 3, most: 16 };
 
 /** Picture of a banner that is still empty. */
 const paintEmptyBanner = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#2F6E9E', '#8CC6C8', '#FBE8B4') },
-  { d: rays(width / 2, height * 0.6, 18, width), fill: '#FFFFFF', alpha: 0.2 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2F6E9E', '#8CC6C8', '#FBE8B4') },
+  { d: raysPath(width / 2, height * 0.6, 18, width), fill: '#FFFFFF', alpha: 0.2 },
   { d: circle(width / 2, height * 0.6, 110), fill: '#FFF6D6', alpha: 0.5 },
   { d: `M0 ${height - 30}Q${width / 2} ${height - 78} ${width} ${height - 30}V${height}H0Z`, fill: '#5FA574' },
   { d: `M${width / 2} 30V${height - 40}`, line: '#161C38', width: 18 },
@@ -117,16 +117,16 @@ export class GuildCreateDlg extends BaseDialog {
   private createGuild(): void {
     const name = this.guildName;
     if (name.length >= NAME_LENGTH.least) {
-      ask(
+      sendRequest(
         this.btnCreate,
         MsgId.C2S_231,
         { str: name },
         () => this.close(),
-        () => this.editName.refuse(),
+        () => this.editName.markInvalid(),
       );
       return;
     }
-    this.editName.refuse();
+    this.editName.markInvalid();
     shake(this.editName.node);
     MsgManager.showText(`Guild names have ${NAME_LENGTH.least} to ${NAME_LENGTH.most} letters or spaces.`);
   }

@@ -1,5 +1,5 @@
 import { GlobalData } from '../../../core/record/global-data';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import type { Button } from '../../../ui/kit/button';
@@ -38,5 +38,5 @@ export function showJoinOption(button: Button, guild: GuildEntry): void {
 
 /** Joins a guild, or applies to it, depending on its conditions. */
 export function joinGuild(button: Button, id: string, done: () => void): void {
-  ask(button, MsgId.C2S_232, { strValue: id, intValue: 0 }, done);
+  sendRequest(button, MsgId.C2S_232, { strValue: id, intValue: 0 }, done);
 }

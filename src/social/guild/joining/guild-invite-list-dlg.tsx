@@ -4,7 +4,7 @@ import { SingletonManager } from '../../../core/start/singleton';
 import type { Child, Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -57,7 +57,7 @@ export class GuildInviteListDlg extends BaseDialog {
 
   override refresh(): void {
     const { list } = invitations;
-    this.invitationRows.refill(
+    this.invitationRows.replaceChildren(
       list.length ? (
         list.map((guild) => this.makeInvitation(guild))
       ) : (
@@ -106,7 +106,7 @@ export class GuildInviteListDlg extends BaseDialog {
   }
 
   private answer(button: Component, id: string, isWelcome: boolean): void {
-    ask(button, MsgId.C2S_254, { intValue: Number(isWelcome), strValue: id }, () => {
+    sendRequest(button, MsgId.C2S_254, { intValue: Number(isWelcome), strValue: id }, () => {
       invitations.removeFrom(id);
       this.draw();
     });

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -91,7 +91,7 @@ export class GuildListView extends BaseView {
     const word = this.editName.text.trim();
     const isNarrowed = !!word || this.onlyActive.on;
     const question = { strValue: word, intValue: Number(this.onlyActive.on) };
-    look(this, MsgId.C2S_253, question, ({ list }) => this.show(list, isNarrowed));
+    queryServer(this, MsgId.C2S_253, question, ({ list }) => this.show(list, isNarrowed));
   }
 
   private show(guilds: readonly GuildEntry[], isNarrowed: boolean): void {
@@ -99,6 +99,6 @@ export class GuildListView extends BaseView {
     this.list.visible = guilds.length > 0;
     this.emptyState.visible = !guilds.length;
     this.list.setData(guilds);
-    if (!guilds.length) this.emptyState.refill(<EmptyState icon="guild" text={text} />);
+    if (!guilds.length) this.emptyState.replaceChildren(<EmptyState icon="guild" text={text} />);
   }
 }

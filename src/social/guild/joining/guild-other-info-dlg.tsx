@@ -2,7 +2,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
@@ -59,7 +59,9 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     showJoinOption(this.btnJoin, guild);
     this.btnJoin.look = 'primary';
     if (isNew) this.showMembers({ list: [], top: [] });
-    look(this, MsgId.C2S_240, { strValue: guild.id, intValue: ANY_PERIOD }, (roster) => this.showMembers(roster));
+    queryServer(this, MsgId.C2S_240, { strValue: guild.id, intValue: ANY_PERIOD }, (roster) =>
+      this.showMembers(roster),
+    );
   }
 
   /** Closes the dialog once the player has joined a guild. Otherwise updates it, as after he has left one. */

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { MsgId } from '../../../net/message-proto';
-import { pretend, pretendThat } from '../../../net/pretend';
+import { pretendPush, pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
@@ -26,7 +26,7 @@ const sampleApplicants = () =>
 
 samples.add(DialogName.GuildOtherInfoDlg, () => [sampleGuild]);
 samples.add(DialogName.GuildApplyListDlg, () => {
-  pretend(MsgId.S2C_250, { list: sampleApplicants() } as never);
+  pretendPush(MsgId.S2C_250, { list: sampleApplicants() } as never);
   return [undefined];
 });
 samples.add(DialogName.GuildInviteListDlg, () => {
@@ -41,13 +41,13 @@ samples.add(DialogName.GuildInviteListDlg, () => {
     write({ ...sampleGuild, leader: 's1.Maud' }, 'Perrin', 6, VOCATION.ROGUE),
     write({ id: 'g4', name: 'Second Breakfast' }, 'Isolde', 2, VOCATION.PRIEST),
   ];
-  pretendThat(invitations, { list });
+  pretendState(invitations, { list });
   return [undefined];
 });
 /** Shows the dialog as for a player without a guild. */
 samples.add(DialogName.GuildCreateDlg, () => {
   const { netData } = GlobalData.playerData;
   const read = netData.getString.bind(netData);
-  pretendThat(netData, { getString: (key) => (key === NET_ATT.net_guild_id ? '' : read(key)) });
+  pretendState(netData, { getString: (key) => (key === NET_ATT.net_guild_id ? '' : read(key)) });
   return [undefined];
 });

@@ -10,7 +10,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Heading } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { Bonuses } from '../../../ui/kit/showcase/bonuses';
 import { Stage } from '../../../ui/kit/showcase/stage';
 import { Strip } from '../../../ui/kit/strip';
@@ -49,7 +49,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       contentStyle: { padding: 12, gap: 8 },
       children: [<Heading text="Skill" />, this.skills, <Heading text="Boss Stats" />, this.stats],
     });
-    dressScroller(about, 'page');
+    addScrollMarks(about, 'page');
     this.frame.children = [
       <Column style={{ height: 470 }}>{this.stage}</Column>,
       <Heading text="Loot">{this.cannotWearHint}</Heading>,
@@ -73,7 +73,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       quality: raid?.boss.at(-1) === id ? STAGE_LIGHT.last : STAGE_LIGHT.others,
       note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
     });
-    this.drops.refill(
+    this.drops.replaceChildren(
       drops.map(([tempId]) => {
         const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init({ tempId }, { showBetter: true, showNotWear: true });
@@ -84,7 +84,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       const piece = pieceOf({ tempId });
       return piece && !canWear(piece);
     });
-    this.skills.refill(
+    this.skills.replaceChildren(
       bossSkillsText.map((text) => (
         <Row skin="row" gap={12} style={{ minHeight: 76, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 }}>
           <Icon icon="warning" size={36} />

@@ -12,11 +12,11 @@ import type { FubenRow } from '../../../dungeon/tables';
 import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
-import { serve } from '../../../engine/testing/files';
+import { serveFiles } from '../../../engine/testing/files';
 import { player } from '../../../engine/testing/player';
 import * as holdings from '../../../items/model/holdings';
 import { MsgId } from '../../../net/message-proto';
-import { askedFor, server } from '../../../net/testing';
+import { sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
@@ -141,7 +141,7 @@ test('opens the hardest group that the player can enter, or the wanted one', asy
 });
 
 test('a raid shows the pictures from the table', async () => {
-  const { asked } = serve({});
+  const { asked } = serveFiles({});
   const row = raid('f4901', { mainTypeImg: 'place', subTypeImg: 'hall', subBossTypeImg: 'king' });
   setTable(DataFileName.FubenConfig, [row]);
   Object.assign(manager(), { typeTeam: [row], teamGroup: new Map([[row.mainType, [row]]]) });
@@ -157,7 +157,7 @@ test('one group is open at a time, and each raid shows the attempts left this we
   const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
   stage.addChild(view.node);
   view.refresh();
-  expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
+  expect(sentRequestsOf(MsgId.C2S_1216)).toHaveLength(1);
   // The first group is open already.
   await see('Boss f4102');
   await tap('place2');

@@ -6,7 +6,7 @@ import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { type Drawing, rect } from '../../../ui/kit/art/drawing';
-import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
@@ -68,7 +68,7 @@ export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   return (
     <Box name={`place${row.mainType}`} style={{ height: STRIP_HEIGHT }} onTap={onTap}>
       <PlaceScene makeShade={shade} place={row.id} />
-      {isShut && <Box skin="shutPlace" style={whole} />}
+      {isShut && <Box skin="shutPlace" style={fillParent} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>
         <Label look="title" color={title} text={mainTypeName} />
         <Row gap={10}>

@@ -1,5 +1,5 @@
 import { showDrops } from '../../../dungeon/drops/show-drops';
-import { raidPicture } from '../../../dungeon/places/place-scene';
+import { raidPictureUrl } from '../../../dungeon/places/place-scene';
 import { type FubenRow, fubenBossTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -52,7 +52,7 @@ const Boss = ({ id }: { id: string }) => {
 /** Row with the bosses of a raid and the dungeon rewards. A tap opens the details. */
 export const RaidBosses = ({ row }: { row: FubenRow }) => (
   <Row name="bosses" skin="sunk" gap={8} style={{ height: HEIGHT, paddingHorizontal: 12 }}>
-    <Poster src={raidPicture(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: FEET_Y + 14 }} />
+    <Poster src={raidPictureUrl(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: FEET_Y + 14 }} />
     {row.boss.map((entry) => (
       <Boss id={entry.split(',')[0]!} />
     ))}

@@ -1,6 +1,6 @@
 import { makeBossHead } from '../../../dungeon/boss-head';
 import { createRoom } from '../../../dungeon/hall/create-room';
-import { raidPicture } from '../../../dungeon/places/place-scene';
+import { raidPictureUrl } from '../../../dungeon/places/place-scene';
 import { ownRooms } from '../../../dungeon/rooms/room-kinds';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
@@ -82,7 +82,7 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
     >
       <Box style={{ width: PORTRAIT_SIZE, height: PORTRAIT_SIZE }}>
         {head}
-        <Poster over={[head]} src={raidPicture(row.subBossTypeImg)} />
+        <Poster over={[head]} src={raidPictureUrl(row.subBossTypeImg)} />
       </Box>
       <Column grow={1} gap={4} style={{ minWidth: 0 }}>
         <Label look="heavy" text={row.name} fit />

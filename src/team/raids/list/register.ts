@@ -1,5 +1,5 @@
 import { EventType } from '../../../core/events/event-type';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { startup } from '../../../core/start/main-manager';
 import { premiumTable } from '../../../core/tables/packs';
@@ -24,7 +24,7 @@ startup.add('raid purchases', {
   start: () => TeamFubenManager.getInstance().on.addEvent(EventType.RECHARGE_SUCCESS, showPurchase),
 });
 
-answer(dungeonServices, {
+provideServices(dungeonServices, {
   // Name of the raid privilege, which is recommended to players who don't have it.
   raidPrivilege: () =>
     TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId)

@@ -4,8 +4,8 @@ import { Image } from '../../../engine/pictures/image';
 import { growthServices } from '../../../growth/services';
 import { getCfgById, itemPicture } from '../../../items/model/item-rows';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Foot, Popup } from '../../../ui/kit/frame';
@@ -20,8 +20,8 @@ const { muted, good } = textColor.vellum;
 const MAX_LIST_HEIGHT = 680;
 
 const sunrise = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4C66', '#4E94A0', '#F4DDB4') },
-  { d: rays(width / 2, height, 22, width, 0.5), fill: '#FFF6D8', alpha: 0.2 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#1F4C66', '#4E94A0', '#F4DDB4') },
+  { d: raysPath(width / 2, height, 22, width, 0.5), fill: '#FFF6D8', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 96), fill: '#FFF6D8', alpha: 0.32 },
 ];
 
@@ -71,7 +71,7 @@ export class SupplyDlg extends BaseDialog {
     const gift = giftTable.get(this.giftId);
     if (!gift) return;
     this.btnBuy.text = `${growthServices.priceOfPack(Number(this.giftId), `${gift.price}`)} Purchase Supplies`;
-    this.contents.refill(
+    this.contents.replaceChildren(
       gift.itemId.map(([id, count], i) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
           <Image src={itemPicture(id)} style={{ width: 60, height: 60 }} />

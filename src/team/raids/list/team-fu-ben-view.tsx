@@ -1,6 +1,6 @@
 import { EventType } from '../../../core/events/event-type';
 import { NET_ATT } from '../../../core/record/net-att';
-import { restOf } from '../../../core/time/periods';
+import { timeUntilReset } from '../../../core/time/periods';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
@@ -12,7 +12,7 @@ import { Column, Row } from '../../../ui/kit/box';
 import { RulesButton } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -63,7 +63,7 @@ export class TeamFuBenView extends BaseView {
         <Label look="heavy" color={muted} text="More to come" />
       </Row>,
     ];
-    dressScroller(this.scroller, 'page');
+    addScrollMarks(this.scroller, 'page');
     return [
       <Row justify="space-between" style={{ height: 62 }}>
         {this.tab}
@@ -90,7 +90,7 @@ export class TeamFuBenView extends BaseView {
 
   /** `wanted`: `mainType` of the group to open. */
   override refresh(wanted?: unknown): void {
-    this.txtTime.startRounds(() => restOf('week'));
+    this.txtTime.startRounds(() => timeUntilReset('week'));
     this.tab.selectIndexWithoutNotify(0);
     this.showTab(Number(wanted));
   }
@@ -132,7 +132,7 @@ export class TeamFuBenView extends BaseView {
     this.drawGroups();
     for (const { card, raids } of this.groupRows) {
       raids.visible = this.openGroup === card.mainType && !isLockedByEvent(card);
-      raids.refill(raids.visible && raidsOf(card).map((row) => this.makeRaid(row)));
+      raids.replaceChildren(raids.visible && raidsOf(card).map((row) => this.makeRaid(row)));
     }
   }
 
@@ -153,7 +153,7 @@ export class TeamFuBenView extends BaseView {
       const strip = <PlaceStrip row={card} info={eventLockOf(card)} onTap={() => this.toggleGroup(card)} />;
       return { card, raids, place: make(Column, { gap: 10, children: [strip, raids] }) };
     });
-    this.places.refill(this.groupRows.map(({ place }) => place));
+    this.places.replaceChildren(this.groupRows.map(({ place }) => place));
   }
 
   private makeRaid(row: FubenRow) {

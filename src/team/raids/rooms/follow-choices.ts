@@ -1,7 +1,7 @@
 import { Choices } from '../../../dungeon/room-dialogs/choices';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Component } from '../../../engine/component';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { groupsOf } from '../groups';
 import { isRegular, type TeamView, titleOfTeam } from './teams';
@@ -14,9 +14,9 @@ export class FollowChoices extends Choices {
       .map((team) => {
         const title = titleOfTeam(team);
         const onTap = (row: Component) =>
-          ask(row, MsgId.C2S_1013, { strValue: gid, strValue2: team.gid }, () => this.fold());
+          sendRequest(row, MsgId.C2S_1013, { strValue: gid, strValue2: team.gid }, () => this.closeMenu());
         return { name: `follow${team.index}`, text: `Follow ${title}`, isChosen: title === follows, onTap };
       });
-    this.unfold(node, choices);
+    this.openFor(node, choices);
   }
 }

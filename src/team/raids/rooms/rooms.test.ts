@@ -19,10 +19,10 @@ import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
 import { spy } from '../../../engine/spy';
-import { player, until } from '../../../engine/testing/player';
+import { player, waitUntil } from '../../../engine/testing/player';
 import { EditBox } from '../../../engine/touch/edit-box';
 import { MsgId } from '../../../net/message-proto';
-import { asked, askedFor, server } from '../../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
@@ -65,7 +65,7 @@ const strangers = { ...supporting, zzIds: [], playersNum: 3 };
 
 /** Answers the request for the members of a team. */
 const answerMembers = (gid: string, count = 5) => {
-  const question = askedFor(MsgId.C2S_720).findLast(({ body }) => body.strValue === gid);
+  const question = sentRequestsOf(MsgId.C2S_720).findLast(({ body }) => body.strValue === gid);
   question!.answer({ players: players.slice(0, count) });
 };
 
@@ -84,8 +84,8 @@ beforeEach(async () => {
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
   FuBenSave.clearSaveData();
-  manager().rooms.drop();
-  asked.length = 0;
+  manager().rooms.forgetRoom();
+  sentRequests.length = 0;
   show.mockClear();
 });
 
@@ -136,7 +136,7 @@ test('a new room is created with the settings of the last one, and shown', async
   await player.write('editPwd', '72');
   await tap('btnAdd');
   await tap('btnCreate');
-  const [wish] = askedFor(MsgId.C2S_702);
+  const [wish] = sentRequestsOf(MsgId.C2S_702);
   expect(wish!.body).toMatchObject({ mapId: 'f4202', zhanli: 0, allocationType: 0, join: 2, pwd: '72' });
   wish!.answer(sampleRaid());
   await see('Dismiss Team');
@@ -156,14 +156,14 @@ test('shows the members of the selected team, which stays selected as long as it
   answerMembers('Perrin', 1);
   await see('Merrow');
   answerMembers('Maud', 4);
-  await until(() => (spy.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
+  await waitUntil(() => (spy.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
   const { ginfoList } = sampleRaid();
   server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.toSpliced(1, 1), playersNum: 3 }));
   await see('3/5');
   answerMembers('Perrin', 2);
   await see('Sorrel');
   await tap('btnTi');
-  expect(askedFor(MsgId.C2S_707)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', playerId: 'Merrow' });
+  expect(sentRequestsOf(MsgId.C2S_707)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', playerId: 'Merrow' });
   server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.slice(0, 1), playersNum: 1 }));
   await see('Dismiss Team');
 });
@@ -173,7 +173,7 @@ test('a hired team follows another one, is dismissed as a whole, and is paid for
   open(TeamFubenRoomDlg);
   await tap('btnFollow');
   await tap('follow2');
-  const [wish] = askedFor(MsgId.C2S_1013);
+  const [wish] = sentRequestsOf(MsgId.C2S_1013);
   expect(wish!.body).toEqual({ strValue: 'company', strValue2: 'Maud' });
   wish!.answer();
   await gone('Follow Team 3');
@@ -181,12 +181,12 @@ test('a hired team follows another one, is dismissed as a whole, and is paid for
   expect(show).toHaveBeenLastCalledWith(DialogName.YongbingRecruitDlg, 'f4202');
   await tap('btn3');
   expect(show).toHaveBeenLastCalledWith(DialogName.YongbingFubenStartDlg, manager().myRoomData);
-  expect(askedFor(MsgId.C2S_709)).toEqual([]);
+  expect(sentRequestsOf(MsgId.C2S_709)).toEqual([]);
   await tap('Team4');
   answerMembers('company', 1);
   await tap('btnTi');
   await tap('btnOk');
-  expect(askedFor(MsgId.C2S_1012)[0]!.body).toMatchObject({ strValue: 'company', intValue: 1 });
+  expect(sentRequestsOf(MsgId.C2S_1012)[0]!.body).toMatchObject({ strValue: 'company', intValue: 1 });
   const { ginfoList } = sampleRaid(otherRoom);
   server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ginfoList }));
   await tap('btnFollow');
@@ -199,18 +199,18 @@ test('partners join the player’s team with the skill set that was chosen for t
   open(TeamFubenRoomDlg);
   answerMembers('me', 1);
   await tap('btnHuoban');
-  askedFor(MsgId.C2S_717)[0]!.answer({ players: players.slice(1, 2), skillPrograms: [{ list: [] }] });
+  sentRequestsOf(MsgId.C2S_717)[0]!.answer({ players: players.slice(1, 2), skillPrograms: [{ list: [] }] });
   await tap('btnSets');
   await tap('set2');
   await tap('btnJoin');
-  const [wish] = askedFor(MsgId.C2S_718);
+  const [wish] = sentRequestsOf(MsgId.C2S_718);
   expect(wish!.body).toEqual({ strValue: 'Sorrel', intValue: 1 });
   wish!.answer();
-  await until(() => (spy.find('btnJoin') ? 'He still waits.' : null));
+  await waitUntil(() => (spy.find('btnJoin') ? 'He still waits.' : null));
   // For a partner who is in the team already, the server has to confirm the change.
   await tap('btnSets');
   await tap('set1');
-  askedFor(MsgId.C2S_723)[0]!.refuse();
+  sentRequestsOf(MsgId.C2S_723)[0]!.refuse();
   expect(TeamFubenManager.getPartnerProgramIndex('Sorrel')).toBe(1);
   server.push(MsgId.S2C_703, sampleRaid());
   answerMembers('me', 1);
@@ -226,7 +226,7 @@ test('players join a room, with a password if needed, and then see it as their o
   await see('Confirm');
   stage.find('editPwd')!.getComponent(EditBox)!.enter('7249');
   await tap('btnOk');
-  const join = () => askedFor(MsgId.C2S_704).at(-1)!;
+  const join = () => sentRequestsOf(MsgId.C2S_704).at(-1)!;
   expect(join().body).toMatchObject({ roomId: '1', pwd: '7249', iszhuzhan: 1 });
   join().answer();
   await gone('Confirm');
@@ -235,11 +235,11 @@ test('players join a room, with a password if needed, and then see it as their o
   expect(join().body).toMatchObject({ roomId: '1', pwd: '', iszhuzhan: 0 });
   join().answer();
   await tap('btn6');
-  askedFor(MsgId.C2S_716)[0]!.answer();
+  sentRequestsOf(MsgId.C2S_716)[0]!.answer();
   await see('Apply for Support');
   server.push(MsgId.S2C_711, sampleRaid(otherRoom));
   await see('Leave Team');
-  await server.lose();
+  await server.loseAndReconnect();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   expect([isOpen(TeamFubenRoomDlg), manager().myRoomData]).toEqual([false, null]);
 });
@@ -248,17 +248,17 @@ test('a player finds a raid room in the list, or by matching', async () => {
   const finder = make(TeamFinder, { style: { position: 'absolute', width: 700, height: 900 } });
   stage.addChild(finder.node);
   await tap('Raids');
-  askedFor(MsgId.C2S_701)[0]!.answer({ room: [sampleRaid(strangers)] });
+  sentRequestsOf(MsgId.C2S_701)[0]!.answer({ room: [sampleRaid(strangers)] });
   await see('3/5');
   // Number of members whose duty is to guard.
   await see('7');
   await tap('btnLookRoom');
-  askedFor(MsgId.C2S_703)[0]!.answer(sampleRaid(strangers));
+  sentRequestsOf(MsgId.C2S_703)[0]!.answer(sampleRaid(strangers));
   await see('Join Support');
   LayerManager.instance!.closeDlg(TeamFubenRoomDlg);
   open(DialogName.FubenMatchDlg, fubenTable.get('f4202'));
   await tap('btnMatch');
-  const [search] = askedFor(MsgId.C2S_710);
+  const [search] = sentRequestsOf(MsgId.C2S_710);
   expect(search!.body).toMatchObject({ mapId: 'f4202', types: [0], type: 0 });
   search!.answer();
   finder.draw();
@@ -277,15 +277,15 @@ test('the leader sees the applications and answers them', async () => {
   server.push(MsgId.S2C_713, { playerInfo: players });
   expect(isLit()).toBe(true);
   open(TeamFubenRoomDlg);
-  askedFor(MsgId.C2S_713)[0]!.answer({ playerInfo: players });
+  sentRequestsOf(MsgId.C2S_713)[0]!.answer({ playerInfo: players });
   await tap('btnApplyList');
   expect(isOpen(TeamFubenApplyDlg)).toBe(true);
-  askedFor(MsgId.C2S_713)
+  sentRequestsOf(MsgId.C2S_713)
     .at(-1)!
     .answer({ playerInfo: [{ ...players[0], iszhuzhan: 1 }] });
   await see('support');
   await tap('btnAccept');
-  expect(askedFor(MsgId.C2S_712)[0]!.body).toEqual({ strValue: 'Merrow', intValue: 1 });
+  expect(sentRequestsOf(MsgId.C2S_712)[0]!.body).toEqual({ strValue: 'Merrow', intValue: 1 });
   server.push(MsgId.S2C_708, { playerId: '' });
   expect([isOpen(TeamFubenApplyDlg), isOpen(TeamFubenRoomDlg), isLit()]).toEqual([false, false, false]);
 });
@@ -293,7 +293,7 @@ test('the leader sees the applications and answers them', async () => {
 test('before the start, the dialog shows which teams and members aren’t ready', async () => {
   manager().rooms.enter(sampleRaid({ ...otherRoom, ready: ['Maud'] }));
   server.push(MsgId.S2C_709);
-  askedFor(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
+  sentRequestsOf(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
   answerMembers('me', 1);
   await see('readyMerrow');
   await tap('readyTeam 3');
@@ -304,9 +304,9 @@ test('before the start, the dialog shows which teams and members aren’t ready'
   const seen = () => ['Team 2', 'Team 3', 'Team 4', 'Merrow', 'Vesper'].filter(isReady).join();
   expect(seen()).toBe('Team 2,Team 4');
   server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ready: ['Maud', 'Perrin', 'Vesper'] }));
-  await until(() => (seen() === 'Team 2,Team 3,Team 4,Vesper' ? null : seen()));
+  await waitUntil(() => (seen() === 'Team 2,Team 3,Team 4,Vesper' ? null : seen()));
   await tap('btnReady');
-  expect(askedFor(MsgId.C2S_705)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', type: 0 });
+  expect(sentRequestsOf(MsgId.C2S_705)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', type: 0 });
   server.push(MsgId.S2C_715, { it: 0 });
   await see('Prepare to time out, unable to start the game');
   expect(isOpen(TeamFubenEnterDlg)).toBe(false);

@@ -3,10 +3,10 @@ import { RoomSchema } from '../../../../proto/generated/index';
 import { VOCATION } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
-import type { Body, Given } from '../../../net/bodies';
+import type { Body, PartialBody } from '../../../net/bodies';
 import { sampleLook } from '../../../ui/model/sample-look';
 
-type Group = Given<Body<'GroupInfo'>>;
+type Group = PartialBody<Body<'GroupInfo'>>;
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 /** Class and talent page of five characters who complement each other. */
@@ -21,7 +21,7 @@ function sampleTeam(name: string, race: number, vocation: number, zhanli: number
 const supporters: Group = { gid: 'support', iszhuzhan: 1, zhanli: 158_300, vocations: balancedTeam.slice(1, 4) };
 
 /** Sample room with a free place, a hired team and three supporters. By default the player leads it. */
-export function sampleRaid(change: Given<Room> = {}): Room {
+export function sampleRaid(change: PartialBody<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
   const own = sampleTeam(playerData.name, playerData.race, playerData.vocation, 269_800);
   const ginfoList = [

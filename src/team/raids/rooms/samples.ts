@@ -2,7 +2,7 @@ import { samplePartners, sampleRoom } from '../../../dungeon/room-dialogs/sample
 import type { Member } from '../../../dungeon/rooms/room-kinds';
 import { fubenTable } from '../../../dungeon/tables';
 import { MsgId } from '../../../net/message-proto';
-import { pretend, pretendAnswer, pretendThat } from '../../../net/pretend';
+import { pretendAnswer, pretendPush, pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { TeamFubenManager } from '../team-fuben-manager';
@@ -56,11 +56,11 @@ samples.add(DialogName.TeamFubenRoomDlg, () => {
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
 samples.add(DialogName.TeamFubenApplyDlg, () => {
   pretendApplicants();
-  pretend(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 } as never);
+  pretendPush(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRaid() }];
 });
 samples.add(DialogName.TeamFubenEnterDlg, () => {
-  pretendThat(TeamFubenManager.getInstance().rooms, { held: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
+  pretendState(TeamFubenManager.getInstance().rooms, { held: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
   pretendMembers();
   pretendAnswer(MsgId.C2S_715, { it: 14_000 });
   return [undefined];

@@ -1,5 +1,5 @@
 import { DutyCounts } from '../../../dungeon/room-dialogs/duty-counts';
-import { FULL } from '../../../dungeon/rooms/rooms';
+import { MAX_TEAM_SIZE } from '../../../dungeon/rooms/rooms';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
@@ -29,7 +29,7 @@ export class TeamBoard extends Column {
   onChoose?: (team: TeamView) => void;
   onFollow?: (team: TeamView, button: Component) => void;
   onRecruit?: () => void;
-  private readonly cards = Array.from({ length: FULL + 1 }, () =>
+  private readonly cards = Array.from({ length: MAX_TEAM_SIZE + 1 }, () =>
     make(TeamCard, {
       onChoose: (team) => this.onChoose?.(team),
       onFollow: (team, button) => this.onFollow?.(team, button),
@@ -69,21 +69,21 @@ export class TeamBoard extends Column {
     const others = teams.filter((team) => team !== support);
     const free = (place: number): FreePlace => (canRecruit && place === others.length ? 'recruit' : 'free');
     for (const [place, card] of this.cards.entries()) {
-      const team = place < FULL ? (others[place] ?? free(place)) : support;
+      const team = place < MAX_TEAM_SIZE ? (others[place] ?? free(place)) : support;
       card.show(team);
       card.isChosen = typeof team !== 'string' && team.gid === chosen;
       if (this.knownTeams && typeof team !== 'string' && team.gid && !this.knownTeams.has(team.gid)) card.arrive();
     }
-    this.cards[FULL]!.visible = hasSupport;
+    this.cards[MAX_TEAM_SIZE]!.visible = hasSupport;
     this.duties.duties = teams.flatMap(({ duties }) => duties);
     this.countTeams(others.length);
     this.knownTeams = new Set(teams.map(({ gid }) => gid));
   }
 
   private countTeams(count: number): void {
-    const text = `${count}/${FULL}`;
-    if (this.knownTeams && count === FULL && text !== this.count.text) swell(this.count.node, this.count);
+    const text = `${count}/${MAX_TEAM_SIZE}`;
+    if (this.knownTeams && count === MAX_TEAM_SIZE && text !== this.count.text) swell(this.count.node, this.count);
     this.count.text = text;
-    this.count.color = count === FULL ? good : bad;
+    this.count.color = count === MAX_TEAM_SIZE ? good : bad;
   }
 }

@@ -1,9 +1,9 @@
 import { MyUtils } from '../../../core/my-utils';
 import { DutySign } from '../../../dungeon/room-dialogs/duty-sign';
-import { FULL } from '../../../dungeon/rooms/rooms';
+import { MAX_TEAM_SIZE } from '../../../dungeon/rooms/rooms';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { appear, motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -41,7 +41,7 @@ export class TeamCard extends Column {
   private readonly post = make(Icon, { name: 'post', size: 34, style: { position: 'absolute', right: -4, top: -4 } });
   private readonly txtTitle = make(Label, { look: 'heavy' });
   private readonly txtChief = make(Label, { name: 'txtChief', look: 'small', color: muted, fit: true });
-  private readonly duties = Array.from({ length: FULL }, () => new DutySign());
+  private readonly duties = Array.from({ length: MAX_TEAM_SIZE }, () => new DutySign());
   private readonly txtPower = make(Label, { look: 'small', color: muted });
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'chip' });
   private readonly power = make(Row, {
@@ -122,7 +122,7 @@ export class TeamCard extends Column {
 
   private write({ kind, title, chief, duties, power, post, follows }: TeamView): void {
     const isHired = kind === 'hired';
-    const isFull = duties.length >= FULL;
+    const isFull = duties.length >= MAX_TEAM_SIZE;
     if (chief) this.head.show(chief);
     this.head.visible = !!chief;
     this.support.visible = !chief;
@@ -134,7 +134,7 @@ export class TeamCard extends Column {
     this.txtChief.text = isHired ? `CP ${MyUtils.formatNum2(power)}` : (chief?.name ?? 'Open to all');
     for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
     this.txtPower.text = MyUtils.formatNum2(power);
-    this.txtCount.text = `${duties.length}/${FULL}`;
+    this.txtCount.text = `${duties.length}/${MAX_TEAM_SIZE}`;
     this.txtCount.color = isFull ? good : bad;
     this.txtFollow.text = follows ? `Follow ${follows}` : '';
   }
@@ -146,7 +146,7 @@ export class TeamCard extends Column {
     for (const [i, { node }] of this.duties.entries()) {
       stopMotions(node);
       node.scale.set(0);
-      move(node, this)
+      animate(node, this)
         .delay((i + 1) * SIGN_DELAY)
         .to(0.2, { scale: 1 }, 'backOut')
         .start();

@@ -4,7 +4,7 @@ import { FubenCreateRoomDlg } from '../../../dungeon/room-dialogs/fuben-create-r
 import { FuBenSave } from '../../../dungeon/rooms/fuben-save';
 import type { FubenRow } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Box, Row } from '../../../ui/kit/box';
 import { PicturePlate } from '../../../ui/kit/picture-plate';
@@ -30,7 +30,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     super.refresh(row);
     if (!row) return;
     this.scene.place = row.id;
-    this.boss.refill(makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE));
+    this.boss.replaceChildren(makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE));
     this.attempts.dataSource = row;
   }
 
@@ -45,19 +45,19 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     );
   }
 
-  protected override lastWish() {
+  protected override lastSettings() {
     return FuBenSave.getFubenEnterData(TUANBEN);
   }
 
   /** The cost is the same for every way of sharing loot. */
   protected override drawCost(): void {}
 
-  protected override create(): void {
+  protected override createRoom(): void {
     if (!this.form.check()) return;
     const wish = { mapId: this.row.id, ...this.form.wish };
-    ask(this.btnCreate, MsgId.C2S_702, wish, (room) => {
+    sendRequest(this.btnCreate, MsgId.C2S_702, wish, (room) => {
       FuBenSave.setFubenEnterData(TUANBEN, wish);
-      this.enter(room);
+      this.enterRoom(room);
     });
   }
 }

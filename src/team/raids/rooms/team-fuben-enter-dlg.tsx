@@ -1,7 +1,7 @@
 import { FubenEnterDlg } from '../../../dungeon/rooms/fuben-enter-dlg';
 import { nobody, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
-import { askedIn } from '../../../dungeon/team-member';
+import { readyCheckMembers } from '../../../dungeon/team-member';
 import { Parties } from './parties';
 import { ownGid, viewTeams } from './teams';
 
@@ -17,9 +17,9 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
     this.check.onLook = (team) => this.room && this.showTeam(this.room, this.room.ginfoList[team]?.gid ?? '');
   }
 
-  protected override begin(room: Room): void {
+  protected override beginCheck(room: Room): void {
     const gid = ownGid(room, true);
-    this.check.begin(room.ginfoList.findLastIndex((team) => team.gid === gid));
+    this.check.startCheck(room.ginfoList.findLastIndex((team) => team.gid === gid));
     this.showTeam(room, gid);
   }
 
@@ -28,7 +28,7 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
     return viewTeams(room).map(({ gid, kind, title: name, chief = nobody }) => {
       const isHired = kind === 'hired';
       const players = kind === 'support' ? zzIds : [gid];
-      const members = askedIn({ playerInfo: [...this.parties.membersOf(gid)], leaderId, ready });
+      const members = readyCheckMembers({ playerInfo: [...this.parties.membersOf(gid)], leaderId, ready });
       return {
         name,
         chief,

@@ -1,12 +1,12 @@
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
-import { askWho, type PartnerSource } from '../../../dungeon/partner';
+import { type PartnerSource, partnerRequest } from '../../../dungeon/partner';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import type { Member } from '../../../dungeon/rooms/room-kinds';
-import { FULL } from '../../../dungeon/rooms/rooms';
+import { MAX_TEAM_SIZE } from '../../../dungeon/rooms/rooms';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
@@ -14,16 +14,16 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { TeamFubenManager } from '../team-fuben-manager';
 
 const partners: PartnerSource = {
-  ask: askWho(MsgId.C2S_717),
+  ask: partnerRequest(MsgId.C2S_717),
   add(button, partner, done) {
-    ask(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.setOf(partner) }, done);
+    sendRequest(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.setOf(partner) }, done);
   },
   change(button, { id }, set, isIn, done) {
     const keep = () => {
       TeamFubenManager.setPartnerProgramIndex(id, set);
       done();
     };
-    if (isIn) ask(button, MsgId.C2S_723, { strValue: id, intValue: set }, keep);
+    if (isIn) sendRequest(button, MsgId.C2S_723, { strValue: id, intValue: set }, keep);
     else keep();
   },
   setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
@@ -56,19 +56,19 @@ export class TeamFubenHuobanView extends Column {
 
   /** Called when a member has joined or left the team. */
   updateMembers(team: string, members: readonly Member[]): void {
-    this.list.follow(this.updateTeamCount(team, members));
+    this.list.updateTeam(this.updateTeamCount(team, members));
   }
 
   /** Highlights the partners, as there is a free place for one of them. */
   highlightPartners(): void {
-    this.list.beckon();
+    this.list.highlightJoinButtons();
   }
 
   private updateTeamCount(team: string, members: readonly Member[]) {
     const { length } = members;
-    const isFull = length >= FULL;
+    const isFull = length >= MAX_TEAM_SIZE;
     const color = isFull ? '#2eef15' : '#FF5A75';
-    this.txtTeam.text = StringUtils.formatStr(LanguageConst.teamfuben_txt3, `${team}:`, color, length, FULL);
+    this.txtTeam.text = StringUtils.formatStr(LanguageConst.teamfuben_txt3, `${team}:`, color, length, MAX_TEAM_SIZE);
     return { ids: members.map(({ playerMsg }) => playerMsg?.id ?? ''), isFull };
   }
 }

@@ -2,8 +2,8 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { ApplicantsButton } from '../../../dungeon/room-dialogs/applicants-button';
 import { Bubble } from '../../../dungeon/room-dialogs/bubble';
-import { tipOf } from '../../../dungeon/room-dialogs/mentor-texts';
-import { offerShares, openMemberMenu } from '../../../dungeon/room-dialogs/menus';
+import { postExplanation } from '../../../dungeon/room-dialogs/mentor-texts';
+import { openMemberMenu, openShareMenu } from '../../../dungeon/room-dialogs/menus';
 import * as requests from '../../../dungeon/room-dialogs/room-requests';
 import { RoomTerms } from '../../../dungeon/room-dialogs/room-terms';
 import { titleOf } from '../../../dungeon/room-dialogs/room-title';
@@ -12,7 +12,7 @@ import { fubenBossTable, fubenTable } from '../../../dungeon/tables';
 import type { TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { anybody, ask } from '../../../net/ask';
+import { sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -69,7 +69,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     deeds: {
       onMember: (member) => openMemberMenu(this.stage.members, member),
       onGo: (member, button) => this.removeMember(member, button),
-      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(postExplanation(post), mark),
       onEmpty: () => (this.partners.visible ? this.partners.highlightPartners() : this.showPartners(true)),
     },
     onMembers: () => this.partners.visible && this.partners.updateMembers(this.team?.title ?? '', this.stage.members),
@@ -107,7 +107,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private readonly btnApplyList = new ApplicantsButton();
   private readonly btnShare = make(Column, {
     name: 'btnShare',
-    children: <EdgeButton icon="horn" text="Share" onTap={() => offerShares(this.room, this.btnShare.node)} />,
+    children: <EdgeButton icon="horn" text="Share" onTap={() => openShareMenu(this.room, this.btnShare.node)} />,
   });
   private readonly board = make(TeamBoard, {
     onChoose: ({ gid }) => this.selectTeam(gid),
@@ -120,11 +120,11 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private readonly attempts = make(Attempts, { isWide: true });
   private readonly buttons: Partial<Record<RaidAction, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
-      requests.dismiss(button, this.room, () => this.quit()),
+      requests.dismissTeam(button, this.room, () => this.quit()),
     ),
-    leave: this.makeButton('btn2', 'Leave Team', (button) => requests.leave(button, this.room, () => this.quit())),
+    leave: this.makeButton('btn2', 'Leave Team', (button) => requests.leaveRoom(button, this.room, () => this.quit())),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
-      requests.withdraw(button, this.room, () => this.showRoom({ ...this.room, myApplyStatus: 0 })),
+      requests.withdrawApplication(button, this.room, () => this.showRoom({ ...this.room, myApplyStatus: 0 })),
     ),
     joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.join(button, SUPPORT_SEAT)),
     applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.apply(button, SUPPORT_SEAT)),
@@ -168,7 +168,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       const { myRoomData } = TeamFubenManager.getInstance();
       if (this.isMember && myRoomData) this.showRoom(myRoomData);
     });
-    for (const id of requests.partings) on.hear(id, () => this.isMember && this.close());
+    for (const id of requests.closingMessages) on.handleMessage(id, () => this.isMember && this.close());
     // The room may be gone. If it isn't, the button that leads to it comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
@@ -188,7 +188,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     if (params?.members) this.stage.parties.setMembers(room, ownGid(room, this.isMember), params.members);
     this.showRoom(room);
     if (this.isMember) rooms.isCalling = false;
-    if (this.offers.has('applicants')) this.btnApplyList.ask(room);
+    if (this.offers.has('applicants')) this.btnApplyList.requestApplicants(room);
   }
 
   private get team(): TeamView | undefined {
@@ -260,31 +260,31 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private startRaid(button: Component): void {
     if (this.teams.some(({ kind }) => kind === 'hired'))
       LayerManager.showDlgById(DialogName.YongbingFubenStartDlg, this.room);
-    else requests.start(button, this.room);
+    else requests.startReadyCheck(button, this.room);
   }
 
   /** Once the player has joined, the dialog shows the room as his own. */
   private join(button: Component, seat?: typeof SUPPORT_SEAT): void {
     if (this.room.pwd === 1) requests.joinByPassword(this.room, seat);
-    else requests.join(button, this.room, undefined, seat);
+    else requests.joinRoom(button, this.room, undefined, seat);
   }
 
   private apply(button: Component, seat?: typeof SUPPORT_SEAT): void {
     const { room } = this;
     const wait = () => !this.isMember && this.showRoom({ ...room, myApplyStatus: 1 });
-    requests.join(button, room, wait, seat);
+    requests.joinRoom(button, room, wait, seat);
   }
 
   /** Removes a member. Hired teams can only be dismissed as a whole. */
   private removeMember({ id, master }: TeamMember, button: Component): void {
     const { team, room } = this;
     const dismiss = (gid: string) =>
-      ask([button, anybody], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
+      sendRequest([button, unboundSender], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
         YongbingManager.getInstance().cacheRecruitNum++;
       });
     if (team?.kind === 'hired') PopManager.showPop('Dismiss this whole hired team?', () => dismiss(team.gid));
-    else if (master) ask(button, MsgId.C2S_719, { str: id });
-    else requests.remove(button, room, id);
+    else if (master) sendRequest(button, MsgId.C2S_719, { str: id });
+    else requests.removeMember(button, room, id);
   }
 
   private chooseLeader(team: TeamView, button: Component): void {

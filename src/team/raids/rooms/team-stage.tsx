@@ -2,7 +2,7 @@ import { LineUp } from '../../../dungeon/room-dialogs/line-up';
 import type { Member, Room } from '../../../dungeon/rooms/room-kinds';
 import { membersOf } from '../../../dungeon/team-member';
 import type { Node } from '../../../engine/node';
-import type { Hold } from '../../../engine/pictures/assets';
+import type { AssetHold } from '../../../engine/pictures/assets';
 import { SpineDataManager } from '../../../ui/model/spine-data-manager';
 import { Parties } from './parties';
 import { NO_TEAM } from './teams';
@@ -15,7 +15,7 @@ export class TeamStage extends LineUp {
   private gid = NO_TEAM;
   readonly parties = new Parties();
   /** Models of members who were shown before. They stay loaded, as the player may look at their team again. */
-  private readonly keptModels = new Map<string, Hold>();
+  private readonly keptModels = new Map<string, AssetHold>();
 
   constructor(node?: Node) {
     super(node);

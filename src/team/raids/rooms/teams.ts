@@ -1,6 +1,6 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { dutiesOf } from '../../../dungeon/room-dialogs/duty-counts';
-import { postOf } from '../../../dungeon/rooms/report-party';
+import { mentorPostOf } from '../../../dungeon/rooms/report-party';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Duty, TeamMember } from '../../../dungeon/team-member';
 import type { Person } from '../../../ui/kit/head';
@@ -40,7 +40,7 @@ export function viewTeams(room: Room): TeamView[] {
       gid,
       power,
       duties: dutiesOf(team),
-      post: postNames[postOf(room, gid) as 1 | 2],
+      post: postNames[mentorPostOf(room, gid) as 1 | 2],
       kind: iszhuzhan ? 'support' : isrobot ? 'hired' : isOwn(team) ? 'own' : 'guest',
       title: iszhuzhan ? 'Support' : titleOfTeam(team),
       chief: owner && personOf(owner),

@@ -1,7 +1,7 @@
 import { GlobalConfig } from '../../../core/global-config';
 import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { whole } from '../../../ui/kit/box';
+import { fillParent } from '../../../ui/kit/box';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
 /** Where on the edge of the screen each arm begins, as a share of the screen's size. */
@@ -23,7 +23,7 @@ export class AbyssFrame extends Component {
   constructor() {
     super();
     this.name = 'spineBox';
-    this.style = whole;
+    this.style = fillParent;
     this.node.ignoresTouch = true;
     this.append(this.spGradeAnim.map(({ arm }) => arm));
   }

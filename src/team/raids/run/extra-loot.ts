@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { makeBossHead } from '../../../dungeon/boss-head';
-import { type Asker, anybody, ask } from '../../../net/ask';
+import { type RequestSender, sendRequest, unboundSender } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -37,7 +37,7 @@ function showOffer(): void {
     picture: () => makeBossHead(bossId, PORTRAIT_SIZE),
     isOver: () => currentOffer()?.endTime !== endTime,
     onAgree: () => currentOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
-    onDecline: () => answerOffer(anybody, bossId, false),
+    onDecline: () => answerOffer(unboundSender, bossId, false),
   });
 }
 
@@ -48,8 +48,15 @@ function showOfferAgain(): void {
 }
 
 /** Tells the server whether the player wants extra loot of a boss, which costs one coin. */
-export const answerOffer = (asker: Asker, strValue: string, isWanted: boolean): void =>
-  ask(asker, MsgId.C2S_332, { intValue: Number(isWanted), strValue }, undefined, showOfferAgain, showOfferAgain);
+export const answerOffer = (asker: RequestSender, strValue: string, isWanted: boolean): void =>
+  sendRequest(
+    asker,
+    MsgId.C2S_332,
+    { intValue: Number(isWanted), strValue },
+    undefined,
+    showOfferAgain,
+    showOfferAgain,
+  );
 
 export function watchOffers(): void {
   EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, showOffer);

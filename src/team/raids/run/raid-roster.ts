@@ -1,4 +1,4 @@
-import { LOOK } from '../../../dungeon/run/party-column';
+import { UPDATE_SECONDS } from '../../../dungeon/run/party-column';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Column, Row } from '../../../ui/kit/box';
@@ -27,7 +27,7 @@ export class RaidRoster extends Column {
     };
     const foot = make(Row, { justify: 'center', style: { height: 20 }, children: this.arrow });
     this.append([this.own, this.otherTeams, foot]);
-    this.schedule(() => this.updateBars(), LOOK);
+    this.schedule(() => this.updateBars(), UPDATE_SECONDS);
   }
 
   /** Whether all teams are visible. */

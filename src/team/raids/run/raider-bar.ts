@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../core/record/net-att';
-import { urgency } from '../../../dungeon/run/urgency';
+import { healthBarKind } from '../../../dungeon/run/urgency';
 import { make } from '../../../engine/make';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Icon } from '../../../ui/kit/icon';
@@ -45,7 +45,7 @@ export class RaiderBar extends ProgressBar {
     const isFirst = this.steps < 0;
     this.steps = steps;
     const part = steps / HEALTH_STEPS;
-    this.kind = urgency(part);
+    this.kind = healthBarKind(part);
     if (isFirst) this.part = part;
     else this.runTo(part);
     if (steps === 0 && !this.skull) {

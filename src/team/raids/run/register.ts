@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalConfig } from '../../../core/global-config';
-import { answer } from '../../../core/questions';
+import { provideServices } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { SetManager } from '../../../core/set-manager';
 import { SingletonManager } from '../../../core/start/singleton';
@@ -28,8 +28,8 @@ dialogs.add(DialogName.TeamOtherRewardDlg, () => new TeamOtherRewardDlg());
 dialogs.add(DialogName.TeamFubenDeadRewardDlg, () => new TeamFubenDeadRewardDlg());
 
 messages.add(MsgId.S2C_330, 'OwnTeam', handleTeams);
-answer(worldServices, { ownRaidTeam: ownTeam });
-answer(dungeonServices, {
+provideServices(worldServices, { ownRaidTeam: ownTeam });
+provideServices(dungeonServices, {
   makeLastOffer: () =>
     TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? new ExtraLootButton() : undefined,
 });

@@ -10,15 +10,15 @@ import { GlobalData } from '../../../core/record/global-data';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { FORFEIT } from '../../../dungeon/run/leave-run';
+import { CHESTS_LOST_WARNING } from '../../../dungeon/run/leave-run';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
-import { wait } from '../../../engine/testing/finger';
-import { words } from '../../../engine/testing/look';
-import { player, until } from '../../../engine/testing/player';
-import type { AnswerGiven } from '../../../net/message-proto';
+import { runSeconds } from '../../../engine/testing/finger';
+import { shownTexts } from '../../../engine/testing/look';
+import { player, waitUntil } from '../../../engine/testing/player';
+import type { PartialAnswerBody } from '../../../net/message-proto';
 import { MsgId } from '../../../net/message-proto';
-import { asked, askedFor, server } from '../../../net/testing';
+import { sentRequests, sentRequestsOf, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
@@ -69,7 +69,7 @@ async function enter(mapId = RAID!): Promise<void> {
   questions.style = { position: 'absolute', left: 96, top: 774 };
   LayerManager.instance!.BottomLayer.children = questions;
   view.refresh();
-  wait(0.1);
+  runSeconds(0.1);
   await new Promise(setImmediate);
 }
 
@@ -83,22 +83,22 @@ function pushTeams(teams: string, hasSupport = false): void {
       .map((id) => ({ id: id.replace('†', ''), name: `s1.${id}`, death: Number(id.includes('†')), lv: 30 })),
   }));
   server.push(MsgId.S2C_330, { leaderId: 'maud', players });
-  wait(0.1);
+  runSeconds(0.1);
 }
 
 /** Sends the state of the bosses: a digit for each, 1 for a defeated boss. */
 function pushBosses(bosses: string, boxCount = 0): void {
   const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
-  server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount } as AnswerGiven<321>);
-  wait(0.1);
+  server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount } as PartialAnswerBody<321>);
+  runSeconds(0.1);
 }
 
 const offer = (bossId: string, seconds: number): void => {
   server.push(MsgId.S2C_331, { bossId, endTime: SvrTimeUtils.svrCurTime + seconds * 1000 });
-  wait(0.8);
+  runSeconds(0.8);
 };
 
-const withoutAnswers = () => asked.map(({ id }) => id).filter((id) => [330, 336, 321, 1063].includes(id));
+const withoutAnswers = () => sentRequests.map(({ id }) => id).filter((id) => [330, 336, 321, 1063].includes(id));
 
 test('requests the data of the raid, and zooms the camera out', async () => {
   await enter();
@@ -110,13 +110,13 @@ test('shows the player’s own team at once, and all others after a tap', async 
   await enter();
   pushTeams('maud | orrin me sable† | perrin | | corin', true);
   const numbers = () =>
-    words()
+    shownTexts()
       .match(/(?<!\S)[\d+](?!\S)/g)
       ?.join('');
   expect(numbers()).toBe('2');
   expect(stage.find('roleTeamLayout')!.find('dead')?.isShown).toBe(true);
   await tap('roleTeamLayout');
-  await until(() => (numbers() === '213+' ? null : words()));
+  await waitUntil(() => (numbers() === '213+' ? null : shownTexts()));
   // A player who arrives later takes his place in the same row.
   pushTeams('maud | orrin me | perrin | wren | corin', true);
   expect(numbers()).toBe('2134+');
@@ -139,7 +139,7 @@ test('lists all players by teams, and updates the open list', async () => {
   pushTeams('maud | me | corin', true);
   await tap('lookteam');
   await see('Support Team');
-  expect(words()).toMatch(/Team 2.*Team 1.*Support Team/);
+  expect(shownTexts()).toMatch(/Team 2.*Team 1.*Support Team/);
   pushTeams('maud ines | me | corin', true);
   await see('ines');
   await tap('btnConfirm');
@@ -150,7 +150,7 @@ test.each([
   { bosses: '10', question: "Exit unfinished raid? You won't get your attempt back." },
   { bosses: '10', chests: 1, question: "Exit unfinished raid? You'll lose your attempt and all unopened chests." },
   { bosses: '10', chests: 1, isSupport: true, question: 'Exit unfinished raid?' },
-  { bosses: '11', chests: 1, question: FORFEIT },
+  { bosses: '11', chests: 1, question: CHESTS_LOST_WARNING },
   { bosses: '11', chests: 1, isSupport: true },
   { bosses: '11' },
   { bosses: '' },
@@ -165,7 +165,7 @@ test.each([
     await tap('tuichuBtn');
     expect(pop.mock.lastCall?.[0]).toBe(question);
     pop.mock.lastCall?.[2]?.();
-    await until(() => (askedFor(MsgId.C2S_214).length ? null : 'He is still there.'));
+    await waitUntil(() => (sentRequestsOf(MsgId.C2S_214).length ? null : 'He is still there.'));
   },
 );
 
@@ -190,7 +190,7 @@ test('with the sixth death the chest is lost, and the buff grows', async () => {
   const isBright = () => stage.find('cell0')!.tint === 0xffffff;
   for (const it of [5, 6]) {
     server.push(MsgId.S2C_336, { it });
-    expect(words()).toContain(`Death Count: | ${it}`);
+    expect(shownTexts()).toContain(`Death Count: | ${it}`);
     expect(isBright()).toBe(it === 5);
   }
   expect(isShown('cell1')).toBe(false);
@@ -200,13 +200,13 @@ test('with the sixth death the chest is lost, and the buff grows', async () => {
   await see('3 Floor');
   await tap('buffnode');
   await see('(3 stacks)');
-  expect(words()).toMatch(/Attack Power \+: \| 30%.*DMG Taken -: \| 15%/);
+  expect(shownTexts()).toMatch(/Attack Power \+: \| 30%.*DMG Taken -: \| 15%/);
 });
 
 test('the offer of extra loot stays below the player until he has decided', async () => {
   await enter();
   offer('guard', 30);
-  expect(words()).toContain('Extra Loot');
+  expect(shownTexts()).toContain('Extra Loot');
   // The server repeats the offer when the screen opens again.
   view.refresh();
   await tap('btnAgree');
@@ -215,13 +215,13 @@ test('the offer of extra loot stays below the player until he has decided', asyn
   offer('king', 30);
   await see('The Barrow King');
   await tap('btnuse');
-  const [wish] = askedFor(MsgId.C2S_332);
+  const [wish] = sentRequestsOf(MsgId.C2S_332);
   expect(wish!.body).toEqual({ intValue: 1, strValue: 'king' });
   wish!.refuse();
-  await until(() => null);
+  await waitUntil(() => null);
   expect(isOpen(DialogName.TeamOtherRewardDlg)).toBe(true);
   await tap('btncancel');
-  const answer = askedFor(MsgId.C2S_332).at(-1)!;
+  const answer = sentRequestsOf(MsgId.C2S_332).at(-1)!;
   expect(answer.body).toEqual({ intValue: 0, strValue: 'king' });
   answer.answer();
   await gone('Extra Loot');
@@ -235,11 +235,11 @@ test.each(['the time limit', 'the run'])('the offer ends with %s', async (end) =
   await see('The Barrow King');
   // After closing the dialog without an answer, the player can open the offer again.
   LayerManager.instance!.closeDlg(DialogName.TeamOtherRewardDlg);
-  wait(0.8);
-  expect(words()).toContain('Extra Loot');
+  runSeconds(0.8);
+  expect(shownTexts()).toContain('Extra Loot');
   if (end === 'the run') events.emit(EventType.MAP_WILL_CHANGE, 'm1001');
-  else wait(4);
-  wait(0.5);
-  expect(words()).not.toContain('Extra Loot');
+  else runSeconds(4);
+  runSeconds(0.5);
+  expect(shownTexts()).not.toContain('Extra Loot');
   expect(currentOffer()).toBe(null);
 });

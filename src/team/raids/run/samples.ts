@@ -2,7 +2,7 @@ import { BuffManager } from '../../../combat/buffs/buff-manager';
 import { GlobalData } from '../../../core/record/global-data';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { fubenTable } from '../../../dungeon/tables';
-import { pretendThat } from '../../../net/pretend';
+import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
@@ -35,7 +35,7 @@ function sampleRoster(...sizes: readonly number[]): Roster {
 
 samples.add(DialogName.TeamFuBenLookPlayer, () => [sampleRoster(5, 4, 5, 3, 5, 2), sampleRoster(4, 2, 0)]);
 samples.add(DialogName.TeamFubenBuffDlg, () => {
-  pretendThat(BuffManager, { hasBuff: () => ({ count: 2 }) as Buff });
+  pretendState(BuffManager, { hasBuff: () => ({ count: 2 }) as Buff });
   return [undefined];
 });
 samples.add(DialogName.TeamOtherRewardDlg, () => {

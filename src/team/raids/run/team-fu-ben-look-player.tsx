@@ -10,7 +10,7 @@ import { Foot, Popup } from '../../../ui/kit/frame';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { addScrollMarks } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { personOf } from '../../../ui/model/person-of';
@@ -81,7 +81,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
       contentStyle: { padding: 10 },
       children: this.squads,
     });
-    dressScroller(list, 'page');
+    addScrollMarks(list, 'page');
     return (
       <Popup
         title="Raid Info"
@@ -99,7 +99,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_330, (teams) => this.refresh(rosterOf(teams, GlobalData.selfId)));
+    this.on.handleMessage(MsgId.S2C_330, (teams) => this.refresh(rosterOf(teams, GlobalData.selfId)));
   }
 
   /** Most messages bring no change that is visible here. */
@@ -109,6 +109,6 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
     this.shown = shown;
     const { leaderId, squads } = roster;
     const isThere = ({ members }: Squad) => members.length > 0;
-    this.squads.refill(squads.filter(isThere).map((squad) => <SquadCard squad={squad} leaderId={leaderId} />));
+    this.squads.replaceChildren(squads.filter(isThere).map((squad) => <SquadCard squad={squad} leaderId={leaderId} />));
   }
 }

@@ -1,11 +1,11 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { fubenTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Foot, Popup } from '../../../ui/kit/frame';
@@ -29,8 +29,8 @@ const chestHall =
     const [x, y] = [width / 2, height - 96];
     const sky = isLost ? ['#2A3050', '#5B668C', '#9AA4BE'] : ['#2C2A78', '#A4528C', '#FFC87A'];
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
-      { d: rays(x, y, 20, width), fill: '#FFE9B0', alpha: isLost ? 0 : 0.18 },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, height, ...sky) },
+      { d: raysPath(x, y, 20, width), fill: '#FFE9B0', alpha: isLost ? 0 : 0.18 },
       { d: circle(x, y, 150), fill: '#FFF1C4', alpha: isLost ? 0.08 : 0.32 },
       { d: circle(x, height - 24, 190, 26), fill: isLost ? '#8F9AB8' : '#E9D9B2', line: '#161C38', width: 7 },
       { d: circle(x, height - 32, 181, 21), fill: isLost ? '#B4BDD2' : '#FFF4D4' },
@@ -88,12 +88,12 @@ export class TeamFubenDeadRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
+    this.on.handleMessage(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
     this.showDeaths(0);
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_336);
+    queryServer(this, MsgId.C2S_336);
     const rewards = fubenTable.get(GlobalData.playerData.curMapId)?.teamDeadReward ?? [];
     for (const [i, cell] of this.cells.entries()) {
       const [, tempId, count] = rewards[i] ?? [];

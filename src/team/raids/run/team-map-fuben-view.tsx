@@ -7,10 +7,10 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalConfig } from '../../../core/global-config';
 import { GlobalData } from '../../../core/record/global-data';
 import { SetManager } from '../../../core/set-manager';
-import { bosses, hasChests, hasEarlyChests } from '../../../dungeon/run/fuben-kinds';
-import { FORFEIT } from '../../../dungeon/run/leave-run';
-import { LOOK } from '../../../dungeon/run/party-column';
-import { isDone, type RunKind, type Source } from '../../../dungeon/run/run-kind';
+import { bossSource, hasChests, hasEarlyChests } from '../../../dungeon/run/fuben-kinds';
+import { CHESTS_LOST_WARNING } from '../../../dungeon/run/leave-run';
+import { UPDATE_SECONDS } from '../../../dungeon/run/party-column';
+import { isDone, type RunKind, type RunSource } from '../../../dungeon/run/run-kind';
 import { RunView } from '../../../dungeon/run/run-view';
 import { fubenBossTable } from '../../../dungeon/tables';
 import type { Style } from '../../../engine/flex';
@@ -18,7 +18,7 @@ import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { Finds } from '../../../hud/gains/finds';
 import type { Body } from '../../../net/bodies';
-import { look } from '../../../net/look';
+import { queryServer } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -52,15 +52,15 @@ function moveLootList(marginLeft: number): void {
 }
 
 /** Requests the players in the raid and the player's own deaths. The view handles the answers itself. */
-const raidersSource: Source = {
-  ask(view, str) {
-    look(view, MsgId.C2S_330, { str });
-    look(view, MsgId.C2S_336);
+const raidersSource: RunSource = {
+  request(view, str) {
+    queryServer(view, MsgId.C2S_330, { str });
+    queryServer(view, MsgId.C2S_336);
   },
-  hear() {},
+  subscribe() {},
 };
 /** Requests the mentor points, as mentors and trainees may be in the raid. */
-const mentorPointsSource: Source = { ask: (view) => look(view, MsgId.C2S_1063), hear() {} };
+const mentorPointsSource: RunSource = { request: (view) => queryServer(view, MsgId.C2S_1063), subscribe() {} };
 
 const toggle = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
 
@@ -94,9 +94,9 @@ export class TeamMapFubenView extends RunView {
 
   protected override kindOf(): RunKind {
     return {
-      sources: [raidersSource, bosses, mentorPointsSource],
+      sources: [raidersSource, bossSource, mentorPointsSource],
       questions: [
-        [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
+        [(run) => !this.isSelfZhuZhan && hasChests(run), CHESTS_LOST_WARNING],
         [
           (run) => !this.isSelfZhuZhan && hasEarlyChests(run),
           "Exit unfinished raid? You'll lose your attempt and all unopened chests.",
@@ -112,7 +112,7 @@ export class TeamMapFubenView extends RunView {
   }
 
   /** The buff for deaths is shown below the players: at the edge it would take the place of the chests. */
-  protected override makeParty() {
+  protected override makeTeamPart() {
     return make(Column, { gap: 14, style: PARTY_STYLE, children: [this.roleTeamLayout, this.buffnode] });
   }
 
@@ -123,11 +123,11 @@ export class TeamMapFubenView extends RunView {
       const row = fubenBossTable.get(id);
       if (row) LayerManager.showDlgById(TeamFubenBossShowDlg, row);
     };
-    this.on.hear(MsgId.S2C_330, (teams) => this.showTeams(teams));
-    this.on.hear(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
-    this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
+    this.on.handleMessage(MsgId.S2C_330, (teams) => this.showTeams(teams));
+    this.on.handleMessage(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
+    this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.setUnfolded(false));
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwnDeaths());
-    this.schedule(() => this.spineBox && this.showArms(), LOOK);
+    this.schedule(() => this.spineBox && this.showArms(), UPDATE_SECONDS);
     SkillTips.customPosition = RIBBON_POSITION;
     moveLootList(LOOT_OFFSET);
   }
@@ -147,8 +147,8 @@ export class TeamMapFubenView extends RunView {
     this.showArms();
   }
 
-  protected override forget(): void {
-    super.forget();
+  protected override resetRun(): void {
+    super.resetRun();
     this.isSelfZhuZhan = true;
     Object.assign(this.roleTeamLayout, { squads: [], headStatus: false });
     this.showDeaths(0);
@@ -168,7 +168,7 @@ export class TeamMapFubenView extends RunView {
   private showTeams(told: Body<'TeamFuBenPlayer'>): void {
     this.headData = rosterOf(told, GlobalData.selfId);
     const { squads, leaderId } = this.headData;
-    this.tellLeader(leaderId === GlobalData.selfId);
+    this.updateLeader(leaderId === GlobalData.selfId);
     this.isSelfZhuZhan = squads.some(({ isOwn, isSupport }) => isOwn && isSupport);
     this.roleTeamLayout.squads = squads;
     this.showOwnDeaths();

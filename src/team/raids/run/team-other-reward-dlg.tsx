@@ -6,8 +6,8 @@ import { make } from '../../../engine/make';
 import { checkItemEnough } from '../../../items/model/holdings';
 import { ItemConsume } from '../../../items/widgets/item-consume';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
-import { rays } from '../../../ui/kit/art/rays';
+import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
+import { raysPath } from '../../../ui/kit/art/rays';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -28,8 +28,8 @@ const CELL_SIZE = 84;
 const URGENT_MS = 5000;
 
 const goldenLight = (width: number, height: number): Drawing => [
-  { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3A1E', '#D98A3A', '#FFE29A') },
-  { d: rays(width / 2, height / 2, 24, width), fill: '#FFE9B0', alpha: 0.2 },
+  { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#7A3A1E', '#D98A3A', '#FFE29A') },
+  { d: raysPath(width / 2, height / 2, 24, width), fill: '#FFE9B0', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 116), fill: '#FFF1C4', alpha: 0.36 },
 ];
 
@@ -100,7 +100,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
     }
     const { bossId } = offer;
     this.bossId = bossId;
-    this.bosshead.refill(makeBossHead(bossId, PORTRAIT_SIZE));
+    this.bosshead.replaceChildren(makeBossHead(bossId, PORTRAIT_SIZE));
     this.bossname.text = creatureTable.get(bossId)?.name ?? '';
     this.list.items = fubenBossTable.get(bossId)?.drops ?? [];
     this.custome.init(TeamFubenManager.XingYunBi, 1);

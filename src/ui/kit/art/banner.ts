@@ -1,4 +1,4 @@
-import { fade, type Group, rect } from './drawing';
+import { rect, type ShapeGroup, verticalGradient } from './drawing';
 
 /**
  * Colours of a banner's cloth, from light to dark: teal for the player's own guild, ruby for other guilds. The sides of
@@ -12,7 +12,7 @@ export const clothColours = {
 export type Cloth = keyof typeof clothColours;
 
 /** Banner on its pole, 200×250 pixels, hung up at 0, 0. A coat of arms on it is 130 wide and lies at -65, 34. */
-export const banner = (cloth: Cloth, x: number, y: number, scale = 1): Group => {
+export const banner = (cloth: Cloth, x: number, y: number, scale = 1): ShapeGroup => {
   const [light, middle, dark] = clothColours[cloth];
   const shape = 'M-84 0H84V214L0 250L-84 214Z';
   return {
@@ -22,7 +22,7 @@ export const banner = (cloth: Cloth, x: number, y: number, scale = 1): Group => 
     parts: [
       { x: 7, y: 12, parts: [{ d: shape, fill: '#171233', alpha: 0.4 }] },
       { d: shape, line: '#161C38', width: 8, fill: '#161C38' },
-      { d: shape, fill: fade(0, 250, light, middle, dark) },
+      { d: shape, fill: verticalGradient(0, 250, light, middle, dark) },
       { d: 'M-84 0H-58V225L-84 214ZM58 0H84V214L58 225Z', fill: dark, alpha: 0.5 },
       { d: 'M-28 0H-14V244L-28 238ZM30 0H40V233L30 237Z', fill: '#FFFFFF', alpha: 0.08 },
       { d: 'M-74 8V206L0 238L74 206V8', line: '#F3CB6D', width: 4 },

@@ -1,6 +1,6 @@
-import { type Drawing, fade, rect } from './drawing';
+import { type Drawing, rect, verticalGradient } from './drawing';
 
-const wall = (top: number) => fade(top, 70, '#F2E6D2', '#B4B3D0');
+const wall = (top: number) => verticalGradient(top, 70, '#F2E6D2', '#B4B3D0');
 
 const tower = (x: number, width: number, height: number, roof: number): Drawing => {
   const [left, right, eaves] = [x - width / 2 - 5, x + width / 2 + 5, -height];

@@ -1,5 +1,5 @@
 /** Vertical gradient between two heights, in the drawing's own coordinates. */
-export interface Fade {
+export interface VerticalGradient {
   y: readonly [from: number, to: number];
   colours: readonly string[];
 }
@@ -13,22 +13,25 @@ export interface RadialGradient {
 
 export interface Shape {
   d: string;
-  fill?: string | Fade | RadialGradient;
+  fill?: string | VerticalGradient | RadialGradient;
   line?: string;
   width?: number;
   alpha?: number;
 }
 
 /** Shapes that are moved and scaled together. */
-export interface Group {
+export interface ShapeGroup {
   x: number;
   y: number;
   scale?: number;
   parts: Drawing;
 }
-export type Drawing = readonly (Shape | Group)[];
+export type Drawing = readonly (Shape | ShapeGroup)[];
 
-export const fade = (from: number, to: number, ...colours: string[]): Fade => ({ y: [from, to], colours });
+export const verticalGradient = (from: number, to: number, ...colours: string[]): VerticalGradient => ({
+  y: [from, to],
+  colours,
+});
 export const circle = (x: number, y: number, r: number, ry = r) =>
   `M${x - r} ${y}a${r} ${ry} 0 1 0 ${r * 2} 0a${r} ${ry} 0 1 0 ${-r * 2} 0Z`;
 /** Path of a crescent moon that is open to the upper right. */
@@ -36,7 +39,10 @@ export const crescent = (x: number, y: number, r: number) =>
   `M${x} ${y - r}A${r} ${r} 0 1 0 ${x + r * 0.84} ${y + r * 0.54}A${r * 0.88} ${r * 0.88} 0 0 1 ${x} ${y - r}Z`;
 export const rect = (x: number, y: number, w: number, h: number) => `M${x} ${y}h${w}v${h}h${-w}Z`;
 
-function fillStyleOf(ctx: CanvasRenderingContext2D, fill: string | Fade | RadialGradient): string | CanvasGradient {
+function fillStyleOf(
+  ctx: CanvasRenderingContext2D,
+  fill: string | VerticalGradient | RadialGradient,
+): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
   const gradient =
     'y' in fill

@@ -1,6 +1,6 @@
-import { seeded } from '../random';
+import { seededRandom } from '../random';
 import { castle } from './castle';
-import { circle, type Drawing, fade, rect, type Shape } from './drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from './drawing';
 import { pine } from './pine';
 import { unicorn } from './unicorn';
 
@@ -10,7 +10,7 @@ const MOON_POSITION = { x: 375, y: 500 };
 const EXTRA_HEIGHT = 400;
 
 function makeStars(): Shape[] {
-  const between = seeded(5);
+  const between = seededRandom(5);
   return Array.from({ length: 70 }, (_, i): Shape => {
     const [x, y, r, alpha] = [between(0, 750), between(0, 640), between(1, 3.2), between(0.3, 0.9)];
     return i % 7
@@ -21,13 +21,13 @@ function makeStars(): Shape[] {
 
 const makeHill = (d: string, top: number, colours: readonly [string, string], edge: string, bottom = 1334): Drawing => [
   { x: 0, y: -5, parts: [{ d, fill: edge }] },
-  { d, fill: fade(top, bottom, ...colours) },
+  { d, fill: verticalGradient(top, bottom, ...colours) },
 ];
 
 const moon: Drawing = [
   { d: circle(MOON_POSITION.x, MOON_POSITION.y, 300), fill: '#FFF3D2', alpha: 0.07 },
   { d: circle(MOON_POSITION.x, MOON_POSITION.y, 256), fill: '#FFF3D2', alpha: 0.12 },
-  { d: circle(MOON_POSITION.x, MOON_POSITION.y, 212), fill: fade(288, 712, '#FFFCEE', '#F5DFAE') },
+  { d: circle(MOON_POSITION.x, MOON_POSITION.y, 212), fill: verticalGradient(288, 712, '#FFFCEE', '#F5DFAE') },
   {
     d: circle(250, 470, 22) + circle(282, 590, 30) + circle(500, 600, 20) + circle(300, 390, 14),
     fill: '#E8CE97',
@@ -48,7 +48,10 @@ const pines = (
 
 /** Background of the login and loading screens: 750×1334, with more above and below. */
 export const night: Drawing = [
-  { d: rect(0, -EXTRA_HEIGHT, 750, 960 + EXTRA_HEIGHT), fill: fade(0, 960, '#1B2350', '#5D6FB0', '#F5CFA5') },
+  {
+    d: rect(0, -EXTRA_HEIGHT, 750, 960 + EXTRA_HEIGHT),
+    fill: verticalGradient(0, 960, '#1B2350', '#5D6FB0', '#F5CFA5'),
+  },
   ...makeStars(),
   ...moon,
   ...makeHill('M0 690Q110 600 230 670T470 650T750 640V960H0Z', 602, ['#8A92C6', '#6E82B4'], '#AAB0DA', 960),

@@ -1,5 +1,5 @@
 /** Returns the corners of a regular polygon by their number, beginning at the right. */
-export const points = (x: number, y: number, count: number, reach: number) => (i: number) => {
+export const polygonCorners = (x: number, y: number, count: number, reach: number) => (i: number) => {
   const turn = (i / count) * Math.PI * 2;
   return [x + Math.cos(turn) * reach, y + Math.sin(turn) * reach] as const;
 };
@@ -8,7 +8,7 @@ export const points = (x: number, y: number, count: number, reach: number) => (i
  * Path of paper rays around a point. `width` is the share of the space up to the next ray that each one fills; `start`
  * turns all of them by such a share.
  */
-export function rays(x: number, y: number, count: number, reach: number, width = 0.42, start = 0): string {
-  const at = points(x, y, count, reach);
+export function raysPath(x: number, y: number, count: number, reach: number, width = 0.42, start = 0): string {
+  const at = polygonCorners(x, y, count, reach);
   return Array.from({ length: count }, (_, i) => `M${x} ${y}L${at(i + start)}L${at(i + start + width)}Z`).join('');
 }

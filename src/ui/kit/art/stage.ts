@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from './drawing';
+import { circle, type Drawing, rect, verticalGradient } from './drawing';
 
 const dayColours = {
   sky: ['#4B5C9C', '#8FA6CF', '#F3DDBB'],
@@ -23,12 +23,12 @@ const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof dayColours | typ
     x: -16,
     y: -2,
     parts: [
-      { d: rect(0, 0, 690, 392), fill: fade(0, 392, ...sky) },
+      { d: rect(0, 0, 690, 392), fill: verticalGradient(0, 392, ...sky) },
       { d: circle(345, 158, 128), fill: sun, alpha: 0.22 },
       { d: circle(345, 158, 98), fill: sun, alpha: 0.55 },
-      { d: 'M0 236Q90 170 190 226T380 214T560 200T690 228V392H0Z', fill: fade(190, 392, ...far) },
-      { d: 'M0 286Q120 232 250 280T470 268T690 280V392H0Z', fill: fade(255, 392, ...near) },
-      { d: 'M0 344Q170 300 345 318T690 340V392H0Z', fill: fade(315, 392, ...meadow) },
+      { d: 'M0 236Q90 170 190 226T380 214T560 200T690 228V392H0Z', fill: verticalGradient(190, 392, ...far) },
+      { d: 'M0 286Q120 232 250 280T470 268T690 280V392H0Z', fill: verticalGradient(255, 392, ...near) },
+      { d: 'M0 344Q170 300 345 318T690 340V392H0Z', fill: verticalGradient(315, 392, ...meadow) },
       { d: circle(345, 342, 112, 26), fill: shade },
       { d: circle(345, 335, 112, 26), fill: '#E9D9B2' },
       { d: circle(345, 335, 96, 20), line: '#C99A4A', width: 3 },

@@ -1,4 +1,4 @@
-import { type Drawing, fade } from './drawing';
+import { type Drawing, verticalGradient } from './drawing';
 
 const horn = 'M494 20L304.887 143.357c16.494 14.608 32.743 22.57 44.963 36.97z';
 const head =
@@ -15,7 +15,7 @@ const head =
   'c10.505 1.7 20.847 3.498 30.734 5.625c8.836-8.185 17.887-16.322 27.268-24.397c-6.64-1.56-13.52-3.024-20.508-4.403c-9.32-1.838-18.81-3.566-28.227-5.3zM304 224' +
   'c8.837 0 16 7.163 16 16s-7.163 16-16 16s-16-7.163-16-16s7.163-16 16-16M18 246.512v26.58c4.16.195 8.28.425 12.342.71c7.44-7.2 14.878-14.384 22.387-21.538' +
   'a605 605 0 0 0-17.433-3.078A1502 1502 0 0 0 18 246.512';
-const coat = fade(60, 494, '#445495', '#27315F');
+const coat = verticalGradient(60, 494, '#445495', '#27315F');
 
 /**
  * Head and neck of a unicorn that looks to the right, about 500×500. From the set `game-icons`, with more neck and
@@ -25,5 +25,5 @@ export const unicorn: Drawing = [
   { d: 'M26 303L-150 440V520H26Z', fill: coat },
   { d: 'M18.6 210.1Q-12 218 -44 233Q-10 227 18.6 228.4ZM18.6 246.6Q-16 257 -50 277Q-12 271 18.6 273.1Z', fill: coat },
   { d: head, fill: coat },
-  { d: horn, fill: fade(20, 180, '#FFF0BE', '#D2963A'), line: '#7A4D14', width: 5 },
+  { d: horn, fill: verticalGradient(20, 180, '#FFF0BE', '#D2963A'), line: '#7A4D14', width: 5 },
 ];

@@ -24,7 +24,7 @@ export class Bonuses extends Box {
   }
 
   set list(bonuses: readonly Growth[]) {
-    this.refill(
+    this.replaceChildren(
       bonuses.length ? (
         bonuses.map((bonus) => <BonusLine {...bonus} />)
       ) : (

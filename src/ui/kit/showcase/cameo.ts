@@ -27,7 +27,7 @@ export class Cameo extends Component {
     const opening = new Graphics().circle(face, face, face).fill('#FFFFFF');
     head.node.addChild(opening);
     head.node.mask = opening;
-    this.refill([
+    this.replaceChildren([
       make(Painting, { style: whole, makeDrawing: () => cameoGround(sky, glow) }),
       head,
       make(Painting, { style: whole, makeDrawing: () => cameoRing(level, most) }),

@@ -48,6 +48,6 @@ export class Exhibition extends Column {
     this.stage.plaque.facts = facts;
     this.bonuses.visible = !!bonuses;
     this.bonuses.list = bonuses ?? [];
-    this.foot.refill(<Foot line={line}>{buttons}</Foot>);
+    this.foot.replaceChildren(<Foot line={line}>{buttons}</Foot>);
   }
 }

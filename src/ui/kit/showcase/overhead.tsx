@@ -17,7 +17,7 @@ export class Overhead extends Column {
   }
 
   show({ name, title }: NonNullable<Exhibit['overhead']>): void {
-    this.refill([
+    this.replaceChildren([
       <Image src={title} style={{ width: 308, height: 110 }} />,
       <Label look="motto" color={textColor.ink.gold} text={name} />,
     ]);

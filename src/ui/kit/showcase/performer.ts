@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { UserModelComp } from '../../model/user-model-comp';
 import { motion } from '../appear';
 import { CAMEO } from '../art/cameo';
@@ -56,7 +56,7 @@ export class Performer {
 
   /** Plays the attack animation of the figure. */
   playAttack(): void {
-    this.figure.strike();
+    this.figure.playAttack();
   }
 
   private playEntrance(): void {
@@ -64,6 +64,6 @@ export class Performer {
     if (motion.isReduced) return;
     stopMotions(node);
     node.scale.set(0.86);
-    move(node).to(0.24, { scale: 1 }, 'backOut').start();
+    animate(node).to(0.24, { scale: 1 }, 'backOut').start();
   }
 }

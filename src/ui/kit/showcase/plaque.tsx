@@ -77,7 +77,7 @@ export class Plaque extends Row {
   set facts(facts: readonly Fact[]) {
     for (const [i, side] of this.sides.entries()) {
       const fact = facts[i];
-      side.refill(
+      side.replaceChildren(
         fact && [
           <Icon icon={fact.icon} size={30} />,
           typeof fact.text === 'string' ? (

@@ -1,4 +1,4 @@
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { Pressable } from '../../../engine/touch/pressable';
 import { Swipe } from '../../../engine/touch/swipe';
@@ -57,7 +57,7 @@ export class Ring {
       const { x, y, size, alpha } = ringPositions[this.positionOf(i)]!;
       const { node } = figure;
       stopMotions(node);
-      move(node)
+      animate(node)
         .to(motion.isReduced ? 0 : seconds, { x, y, scale: size, alpha }, 'cubicOut')
         .start();
       figure.step(i === this.at);

@@ -1,10 +1,10 @@
 import { type BitmapText, Sprite, Texture } from 'pixi.js';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
-import type { Hold } from '../../../engine/pictures/assets';
+import type { AssetHold } from '../../../engine/pictures/assets';
 import { greyTexture } from '../../../engine/pictures/grey';
 import { fetchPicture } from '../album';
-import { numbers } from '../number';
+import { numberText } from '../number';
 import { SkinSprite } from '../skin-sprite';
 import { iconTexture, skinTexture } from '../textures';
 import type { QualityId } from '../theme';
@@ -32,11 +32,11 @@ export class ShelfCell extends Component {
   private readonly lock = new Sprite(iconTexture('lock', 34));
   private readonly worn = new Sprite(skinTexture('inUse'));
   private readonly star = new Sprite(skinTexture('star'));
-  private readonly stars: BitmapText = numbers(22);
+  private readonly stars: BitmapText = numberText(22);
   private readonly seal = new SkinSprite('seal', 24, 24);
   private readonly frame = new SkinSprite('selection');
   private side = 0;
-  private hold?: Hold;
+  private hold?: AssetHold;
 
   constructor(node?: Node) {
     super(node);

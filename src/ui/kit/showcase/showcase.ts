@@ -1,6 +1,6 @@
 import type { Component } from '../../../engine/component';
 import { List } from '../../widgets/list';
-import { EDGE } from '../scroll';
+import { SCROLL_PADDING } from '../scroll';
 import { gap } from '../theme';
 import type { Exhibit } from './exhibit';
 import { Exhibition } from './exhibition';
@@ -30,7 +30,7 @@ export class Showcase extends Exhibition {
       columns,
       cell,
       selectedMode: 'one',
-      style: { flexGrow: 0, flexBasis: rows * (CELL_SIZE + gap.cells) - gap.cells + EDGE * 2, flexShrink: 0 },
+      style: { flexGrow: 0, flexBasis: rows * (CELL_SIZE + gap.cells) - gap.cells + SCROLL_PADDING * 2, flexShrink: 0 },
       selectedCallBack: (_cell, index, before) => this.showChosen(index, before),
     });
   }

@@ -44,7 +44,7 @@ export class Stage extends Column {
   }
 
   /** Plays the attack animation of the figure. */
-  act(): void {
+  playAttack(): void {
     this.performer.playAttack();
   }
 }

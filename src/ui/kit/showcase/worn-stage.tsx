@@ -18,7 +18,7 @@ export interface WornSlot extends SlotMarks {
 }
 
 /** Icons of the sixteen gear slots, in the order of the server's slot numbers. */
-export const placeIcons: readonly IconName[] = [
+export const slotIcons: readonly IconName[] = [
   'weapon',
   'offHand',
   'head',
@@ -106,7 +106,7 @@ export class WornStage extends Box {
     const { side, left, right } = layouts[form];
     this.gap = CELL_GAP;
     this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW_HEIGHT } : { flexGrow: 1, flexBasis: 0 }) };
-    this.cells = placeIcons.map((slot, place) =>
+    this.cells = slotIcons.map((slot, place) =>
       make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
     );
     const column = (part: readonly number[]) => (
@@ -131,7 +131,7 @@ export class WornStage extends Box {
   setSlot(place: number, { content, ...marks }: WornSlot): void {
     const cell = this.cells[place]!;
     cell.content = content;
-    cell.showPlace(marks);
+    cell.showSlotMarks(marks);
   }
 
   set selected(place: number) {

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Button } from '../../../ui/kit/button';
@@ -44,6 +44,6 @@ export class PlayerMoveBugDlg extends BaseDialog {
       MsgManager.showErrorText(LanguageConst.fightingBan);
       return;
     }
-    ask(this.btnSolve, MsgId.C2S_22, { type: REVIVAL_WHEN_STUCK }, () => this.onClickCloseBtn());
+    sendRequest(this.btnSolve, MsgId.C2S_22, { type: REVIVAL_WHEN_STUCK }, () => this.onClickCloseBtn());
   }
 }

@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
-import { takeInTime } from '../../../engine/frame';
+import { takeWithinFrame } from '../../../engine/frame';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -9,8 +9,8 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { whileFree } from '../../../ui/messages/while-free';
 import { askHowToTravel } from './ask-to-go';
 import { MapZone, mapPictureUrl } from './map-zone';
-import { ownerOf } from './zone-owners';
-import { boundsOf, continents, SHEET } from './zone-shapes';
+import { zoneOwner } from './zone-owners';
+import { CONTINENT_SIZE, continents, pictureBounds } from './zone-shapes';
 
 const FACTION_NAMES = { 1: 'Eastern', 2: 'Western' } as const;
 
@@ -23,16 +23,16 @@ export class Continent extends BaseView {
 
   constructor(node?: Node) {
     super(node);
-    this.style = SHEET;
+    this.style = CONTINENT_SIZE;
   }
 
   view = () => {
     // Southern zones are drawn last, because their pictures reach over the zones in the north.
-    const shapes = [...continents[this.side]].sort((a, b) => boundsOf(a).y - boundsOf(b).y);
+    const shapes = [...continents[this.side]].sort((a, b) => pictureBounds(a).y - pictureBounds(b).y);
     this.zones = shapes.map((shape) => new MapZone(shape));
     this.pendingZones = [...this.zones];
     for (const zone of this.zones) zone.onClick = () => this.onClick(zone);
-    return [<Image src={mapPictureUrl(this.side)} style={{ position: 'absolute', ...SHEET }} />, this.zones];
+    return [<Image src={mapPictureUrl(this.side)} style={{ position: 'absolute', ...CONTINENT_SIZE }} />, this.zones];
   };
 
   override onLoad(): void {
@@ -45,11 +45,11 @@ export class Continent extends BaseView {
 
   /** Shows a few zones in each frame. All pictures and names at once would delay it. */
   override update(): void {
-    for (const zone of takeInTime(this.pendingZones)) zone.refresh();
+    for (const zone of takeWithinFrame(this.pendingZones)) zone.refresh();
   }
 
   private onClick(zone: MapZone): void {
-    const owner = ownerOf(zone.mapId);
+    const owner = zoneOwner(zone.mapId);
     if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
       const refusal = `Cannot enter ${FACTION_NAMES[owner]} faction zones.`;
       MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);

@@ -4,14 +4,14 @@ import { DownLoadUtils } from '../../../core/content/down-load-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { Image } from '../../../engine/pictures/image';
 import { Polygon } from '../../../engine/polygon';
 import { Pressable } from '../../../engine/touch/pressable';
 import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { type ZoneRow, zoneTable } from '../../maps/map-tables';
-import { boundsOf, middleOf, type ZoneShape } from './zone-shapes';
+import { namePosition, pictureBounds, type ZoneShape } from './zone-shapes';
 
 const TAP_ANIMATION = { scale: 0.9, seconds: 0.1 };
 const NAME_SIZE = { width: 190, height: 72 };
@@ -37,7 +37,7 @@ export class MapZone extends Component {
 
   constructor(private readonly shape: ZoneShape) {
     super();
-    const { x: left, y: top, ...size } = boundsOf(shape);
+    const { x: left, y: top, ...size } = pictureBounds(shape);
     this.name = shape.node;
     this.visible = false;
     this.style = { position: 'absolute', left, top, ...size };
@@ -51,8 +51,8 @@ export class MapZone extends Component {
   }
 
   view = () => {
-    const { x, y } = middleOf(this.shape);
-    const bounds = boundsOf(this.shape);
+    const { x, y } = namePosition(this.shape);
+    const bounds = pictureBounds(this.shape);
     const [left, top] = [x - bounds.x - NAME_SIZE.width / 2, y - bounds.y - NAME_SIZE.height / 2];
     return [
       this.land,
@@ -81,7 +81,7 @@ export class MapZone extends Component {
   playTapAnimation(): void {
     stopMotions(this.node);
     this.node.scale.set(1);
-    move(this.node)
+    animate(this.node)
       .to(TAP_ANIMATION.seconds, { scale: TAP_ANIMATION.scale })
       .to(TAP_ANIMATION.seconds, { scale: 1 })
       .start();

@@ -12,8 +12,8 @@ import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { Image } from '../../../engine/pictures/image';
 import { loadScene } from '../../../engine/scenes';
-import { serve } from '../../../engine/testing/files';
-import { tap, wait } from '../../../engine/testing/finger';
+import { serveFiles } from '../../../engine/testing/files';
+import { runSeconds, tap } from '../../../engine/testing/finger';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -47,13 +47,13 @@ function open(faction = 1): void {
   GlobalData.setPlayerValue(NET_ATT.net_camp_type, faction);
   Object.assign(GlobalData.playerData, { level: 35, curMapId: 'm1001' });
   LayerManager.showDlgById('MapWorldDlg');
-  wait(0.5);
+  runSeconds(0.5);
 }
 
 beforeEach(async () => {
   vi.clearAllMocks();
   vi.spyOn(MyLog, 'log').mockReturnValue();
-  serve({});
+  serveFiles({});
   await loadScene('main');
   const levels: Record<string, number> = { m1004: 40, m1008: 35 };
   setTable(
@@ -78,11 +78,11 @@ test.each([
   if (tab) {
     const { x, y } = stage.find(tab)!.toGlobal({ x: 100, y: 30 });
     tap(x, y);
-    wait(0.3);
+    runSeconds(0.3);
   }
   tapZone(mapId);
   expect(lastMessages()).toEqual([says, asks]);
-  wait(0.1);
+  runSeconds(0.1);
   expect(nodeOf(mapId).scale.x < 0.95).toBe(says !== EAST && says !== WEST && mapId !== 'm1005');
 });
 
@@ -92,7 +92,7 @@ test('a zone can be reached by teleport and on foot, and both close the map', ()
     tapZone('m1002');
     question.mock.lastCall![answer]!();
     expect(LayerManager.instance!.isOpened('MapWorldDlg')).toBe(false);
-    wait(0.5);
+    runSeconds(0.5);
   }
   expect(flight).toHaveBeenCalledExactlyOnceWith('m1002', '');
   expect(command).toHaveBeenCalledExactlyOnceWith({ cmd: 'goto', pars: ['m1002', 3, 4] });

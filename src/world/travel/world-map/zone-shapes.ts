@@ -6,7 +6,7 @@ export interface ZoneShape {
 }
 
 /** Size of the picture of a continent. */
-export const SHEET = { width: 678, height: 1070 } as const;
+export const CONTINENT_SIZE = { width: 678, height: 1070 } as const;
 
 // biome-ignore format: tables of points
 const east: readonly ZoneShape[] = [
@@ -110,14 +110,14 @@ export const continents = { east, west };
 const PICTURE_MARGIN = { side: 12, top: 50 };
 
 /** Position and size of a zone's picture on the continent. */
-export function boundsOf({ outline }: ZoneShape) {
+export function pictureBounds({ outline }: ZoneShape) {
   const [xs, ys] = [outline.filter((_, i) => i % 2 === 0), outline.filter((_, i) => i % 2)];
   const [x, y] = [Math.min(...xs) - PICTURE_MARGIN.side, Math.min(...ys) - PICTURE_MARGIN.top];
   return { x, y, width: Math.max(...xs) + PICTURE_MARGIN.side - x, height: Math.max(...ys) + PICTURE_MARGIN.side - y };
 }
 
 /** Position of a zone's name. */
-export function middleOf(shape: ZoneShape) {
-  const { x, y, width, height } = boundsOf(shape);
+export function namePosition(shape: ZoneShape) {
+  const { x, y, width, height } = pictureBounds(shape);
   return { x: x + width / 2, y: y + (height + PICTURE_MARGIN.top - PICTURE_MARGIN.side) / 2 };
 }

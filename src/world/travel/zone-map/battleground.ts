@@ -10,7 +10,7 @@ import type { IconName } from '../../../ui/kit/icon-names';
 import './icons';
 import { MapMarker } from './map-marker';
 import { type BattlegroundRow, battlegroundTable } from './map-tables';
-import { CAPTURED, type Owners, strongholdOf, strongholds } from './strongholds';
+import { FLAG_CAPTURED, type Owners, strongholdOf, strongholds } from './strongholds';
 
 type Flag = Exclude<keyof BattlegroundRow, 'id'>;
 
@@ -36,9 +36,9 @@ export class Battleground extends MyComponent {
   private readonly StrongholdMap = new Map<string, Image>();
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_1159, (body) => body.battlefieldPosInfoList.forEach(this.showFighter, this));
-    this.on.hear(MsgId.S2C_1156, (body) => this.showStrongholds(body));
-    this.on.hear(MsgId.S2C_1144, (body) => this.handleNotice(body));
+    this.on.handleMessage(MsgId.S2C_1159, (body) => body.battlefieldPosInfoList.forEach(this.showFighter, this));
+    this.on.handleMessage(MsgId.S2C_1156, (body) => this.showStrongholds(body));
+    this.on.handleMessage(MsgId.S2C_1144, (body) => this.handleNotice(body));
     for (const [key, text, icon] of buffSpots) this.addBuffSpot(key, text, icon);
     const look = () => NetClient.sendMsg(MsgId.C2S_1159);
     look();
@@ -83,7 +83,7 @@ export class Battleground extends MyComponent {
 
   private handleNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
     const taken = strongholdOf(tempId);
-    if (type === CAPTURED && taken) this.setFlag(taken.flag, team);
+    if (type === FLAG_CAPTURED && taken) this.setFlag(taken.flag, team);
   }
 
   private setFlag(key: Flag, side: number): void {

@@ -1,6 +1,6 @@
 import { type Child, Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { move, stopMotions } from '../../../engine/motion';
+import { animate, stopMotions } from '../../../engine/motion';
 import { Image } from '../../../engine/pictures/image';
 import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
@@ -57,7 +57,7 @@ export class MapMarker extends Component {
     node.y = 0;
     if (!address) return;
     const { way, seconds } = QUEST_MARK_MOVEMENT;
-    move(node)
+    animate(node)
       .by(seconds, { y: way }, 'sineInOut')
       .delay(seconds)
       .by(seconds, { y: -way }, 'sineInOut')
@@ -70,7 +70,7 @@ export class MapMarker extends Component {
   walkTo({ x, y }: Point, seconds: number): void {
     const goal = ThingUtils.logicPos2PixesPos(x, y);
     stopMotions(this.node);
-    move(this.node)
+    animate(this.node)
       .to(seconds, { x: goal.x * mapScale(), y: goal.y * mapScale() })
       .start();
   }

@@ -6,10 +6,10 @@ import { MyComponent } from '../../../core/start/my-component';
 import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
-import type { Hold } from '../../../engine/pictures/assets';
+import type { AssetHold } from '../../../engine/pictures/assets';
 import { Sprite } from '../../../engine/pictures/sprite';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
-import { DRAG_SLACK, type Touch, type TouchListener } from '../../../engine/touch/touch';
+import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from '../../../engine/touch/touch';
 import type { Point } from '../../geometry/thing-utils';
 import { type MapFile, readMapFile } from '../../grid/map-file';
 import { UIMapTile } from '../../maps/ui-map-tile';
@@ -25,7 +25,7 @@ class TapArea extends Component implements TouchListener {
 
   onTouchEnd({ x, y, startX, startY }: Touch): void {
     // A map that is completely in view can't be scrolled, so a drag on it arrives here too.
-    if (Math.hypot(x - startX, y - startY) < DRAG_SLACK) this.onTap?.(this.node.toLocal({ x, y }));
+    if (Math.hypot(x - startX, y - startY) < MIN_DRAG_DISTANCE) this.onTap?.(this.node.toLocal({ x, y }));
   }
 }
 
@@ -51,7 +51,7 @@ export class MapSheet extends MyComponent {
     children: this.content,
   });
   private tiles?: UIMapTile;
-  private hold?: Hold;
+  private hold?: AssetHold;
   private readonly latestRequest = new LatestRequest(this);
   private size = { width: 0, height: 0 };
   private middle?: Point;

@@ -9,9 +9,9 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import type { Node } from '../../../engine/node';
-import { builtIn } from '../../../engine/pictures/image';
+import { builtInPictures } from '../../../engine/pictures/image';
 import { screen } from '../../../engine/screen';
-import { arrivals, serve } from '../../../engine/testing/files';
+import { serveFiles, waitForFiles } from '../../../engine/testing/files';
 import { swipe, tap } from '../../../engine/testing/finger';
 import { Label } from '../../../engine/texts/label';
 import { MsgId } from '../../../net/message-proto';
@@ -21,7 +21,7 @@ import { AStarPath } from '../../grid/a-star-path';
 import { MapManager } from '../../maps/map-manager';
 import { PlayerControl } from '../../player/player-control';
 import { enterWorld, setMaps } from '../../player/testing';
-import { bagOf, pass } from '../../things/testing';
+import { createNetData, passSeconds } from '../../things/testing';
 import { ThingManager } from '../../things/thing-manager';
 import { MapShowDlg } from './map-show-dlg';
 
@@ -44,7 +44,7 @@ beforeEach(async () => {
   for (const name of [DataFileName.Npc, DataFileName.TuiJianGuaJiData]) setTable(name, []);
   await enterWorld();
   Object.assign(GlobalData.playerData, { isBattleStart: true, origanlName: 's1.Ava' });
-  serve({ 'config/m1.bin': createMapFile(40, 40), 'config/m2.bin': createMapFile(40, 40) });
+  serveFiles({ 'config/m1.bin': createMapFile(40, 40), 'config/m2.bin': createMapFile(40, 40) });
   offers.length = 0;
 });
 
@@ -52,15 +52,15 @@ async function openMap(): Promise<MapShowDlg> {
   const dialog = new MapShowDlg();
   stage.addChild(dialog.node);
   dialog.refresh();
-  await arrivals();
-  pass(0.2);
+  await waitForFiles();
+  passSeconds(0.2);
   return dialog;
 }
 
 async function go(mapId: string): Promise<void> {
   MapManager.getInstance().change.begin({ mapId, x: 5, y: 5 });
-  await arrivals();
-  pass(0.5);
+  await waitForFiles();
+  passSeconds(0.5);
 }
 
 const nodesBelow = (node: Node): Node[] => node.nodes.flatMap((child) => [child, ...nodesBelow(child)]);
@@ -87,7 +87,7 @@ test('shows gates, NPCs, hunting grounds, and the player in the middle', async (
   setTable(DataFileName.MonsterData, [
     { id: 'wolf', name: 'Wolf', lv: 9, monsteHead: 'wolf', dongtaiLevel: [9, 10, 11] },
   ]);
-  ThingManager.instance.setOf()!.add(bagOf('here', { [NET_ATT.net_type]: ThingType.THING_NPC }));
+  ThingManager.instance.setOf()!.add(createNetData('here', { [NET_ATT.net_type]: ThingType.THING_NPC }));
   await openMap();
   expect([markers('chunsongNode'), markers('npcNode'), markers('imgMonster'), markers('imgPlayer')]).toEqual([
     [[pointOf(3), pointOf(4), 'Somewhere']],
@@ -105,7 +105,7 @@ test.each([
   ['scrolling doesn’t send the character anywhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
   ['there is no teleport in a dungeon', 'fmxzc1', () => tap(145, 485), ['fmxzc1', 1, 1], 0],
 ])('%s', async (_, mapId, touch, goal, offered) => {
-  serve({ [`config/${mapId}.bin`]: createMapFile(40, 40) });
+  serveFiles({ [`config/${mapId}.bin`]: createMapFile(40, 40) });
   await go(mapId);
   await openMap();
   touch();
@@ -148,14 +148,14 @@ test('a map file that is loaded after the player has left the map is ignored', a
   const late = new Promise<Uint8Array>((resolve) => {
     arrive = resolve;
   });
-  serve({ 'config/m1.bin': late, 'config/m2.bin': createMapFile(40, 40) });
+  serveFiles({ 'config/m1.bin': late, 'config/m2.bin': createMapFile(40, 40) });
   const dialog = new MapShowDlg();
   stage.addChild(dialog.node);
   dialog.refresh();
   MapManager.getInstance().change.begin({ mapId: 'm2', x: 20, y: 20 });
   arrive(createMapFile(40, 40));
-  await arrivals();
-  pass(0.5);
+  await waitForFiles();
+  passSeconds(0.5);
   expect([markers('chunsongNode'), markers('imgPlayer')]).toEqual([[], [[pointOf(20), pointOf(20), 'Ava']]]);
 });
 
@@ -163,7 +163,7 @@ test('all strongholds are in view, and their flags change with their owners', as
   const flags = { blueFarmFlag: [48, 12], redFarmFlag: [12, 38], loggingFlag: [14, 12], smithyFlag: [46, 38] };
   const others = { mineFlag: [30, 25], rageBuff: [30, 8], healBuff: [30, 34], speedBuff: [30, 43] };
   setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...flags, ...others }]);
-  serve({ 'config/fmxzc1.bin': createMapFile(60, 50) });
+  serveFiles({ 'config/fmxzc1.bin': createMapFile(60, 50) });
   await go('fmxzc1');
   await openMap();
   expect(sendMsg.mock.calls.map(([id]) => id)).toEqual(expect.arrayContaining([MsgId.C2S_1159, MsgId.C2S_1156]));
@@ -181,7 +181,7 @@ test('all strongholds are in view, and their flags change with their owners', as
     places.filter(({ x, y }) => x < 60 || x > screen.width - 60 || y < HEADER_HEIGHT || y > screen.height),
   ).toEqual([]);
   expect(markers('buffNode').map(([, , text]) => text)).toEqual(['Speed Buff', 'Restoration Buff', 'Enrage Buff']);
-  const find = vi.spyOn(builtIn, 'find');
+  const find = vi.spyOn(builtInPictures, 'find');
   events.emit(MsgId.S2C_1144, 0, { type: 2, tempId: 'Cj50050115', team: 1 });
   events.emit(MsgId.S2C_1144, 0, { type: 3, tempId: 'Cj50050115', team: 2 });
   expect(find.mock.calls).toEqual([['zhanchang_icon_23']]);

@@ -17,7 +17,7 @@ import { type Point, ThingUtils } from '../../geometry/thing-utils';
 import { MapManager } from '../../maps/map-manager';
 import { zoneTable } from '../../maps/map-tables';
 import { PlayerControl } from '../../player/player-control';
-import { refusalToLead } from '../../player/refusals';
+import { whyCannotSteer } from '../../player/refusals';
 import { MainScene } from '../../scene/main-scene';
 import { ThingManager } from '../../things/thing-manager';
 import { Battleground } from './battleground';
@@ -32,7 +32,7 @@ import { isBattleground } from './strongholds';
 /** Map of the zone where the player is, with markers for everything that he may want to walk to. */
 export class MapShowDlg extends BaseDialog {
   override staysOnMapChange = true;
-  override showsWay = true;
+  override staysOnTravel = true;
   private readonly header = make(MapHeader, { onClose: this.onClickCloseBtn });
   private readonly sheet = make(MapSheet, {
     style: { flexGrow: 1, flexBasis: 0 },
@@ -124,7 +124,7 @@ export class MapShowDlg extends BaseDialog {
   }
 
   private walkTo(point: Point): void {
-    const refusal = refusalToLead();
+    const refusal = whyCannotSteer();
     if (refusal) {
       MsgManager.showText(refusal);
       return;

@@ -5,12 +5,12 @@ import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { textColor } from '../../../ui/kit/theme';
-import { personTable } from '../../things/tables';
+import { npcTable } from '../../things/tables';
 import type { Thing } from '../../things/thing';
 import { ThingManager } from '../../things/thing-manager';
 import { MapMarker } from './map-marker';
 
-type NpcRow = ReturnType<typeof personTable.all>[number];
+type NpcRow = ReturnType<typeof npcTable.all>[number];
 
 /** Seconds between two updates of the markers. */
 export const UPDATE_SECONDS = 0.1;
@@ -21,7 +21,7 @@ export class NpcMarkers extends Component {
   private readonly markers = new Map<string, MapMarker>();
 
   override onLoad(): void {
-    const residents = personTable.all().filter(({ mapId }) => mapId === this.mapId);
+    const residents = npcTable.all().filter(({ mapId }) => mapId === this.mapId);
     const look = () => {
       for (const resident of residents) this.show(resident, ThingManager.instance.getThing(resident.id));
     };

@@ -1,4 +1,4 @@
-import { monsterHead } from '../../../core/content/monster-head';
+import { monsterPortraitUrl } from '../../../core/content/monster-head';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import { Chip } from '../../../ui/kit/chip';
@@ -63,7 +63,7 @@ function createHuntingMarker({ zuobiao, monsterID, isHard, isSHard }: Readonly<S
     name: 'imgMonster',
     cell: { x: Number(zuobiao[1]), y: Number(zuobiao[2]) },
     picture: [
-      <SmallPortrait address={monsterHead(monsteHead)} color="Rose" />,
+      <SmallPortrait address={monsterPortraitUrl(monsteHead)} color="Rose" />,
       isHard === 1 && <SkinPicture name="avatar_frame" skin="hardRing" style={{ position: 'absolute' }} />,
       isSHard === 1 && <SkinPicture name="avatar_frame_1" skin="hardestRing" style={{ position: 'absolute' }} />,
       worldServices.recommendedMonster() === monsterID && (

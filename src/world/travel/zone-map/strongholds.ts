@@ -25,4 +25,4 @@ export const strongholdOf = (tempId: string): Stronghold | undefined =>
   strongholds.find(({ tempIds }) => tempIds.includes(tempId));
 
 /** Type of the notice that a side has captured a flag. */
-export const CAPTURED = 3;
+export const FLAG_CAPTURED = 3;

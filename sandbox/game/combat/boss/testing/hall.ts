@@ -1,13 +1,13 @@
 import type { Point } from '../../../../../src/world/geometry/thing-utils.ts';
 import { MapGrid } from '../../../../../src/world/grid/map-grid.ts';
 import { grids } from '../../../../content/maps.ts';
-import { places } from '../../../../tables/dungeons/places.ts';
+import { allDungeons } from '../../../../tables/dungeons/places.ts';
 import { GearQuality, gearLevelAt } from '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import { monsterRow } from '../../../../tables/monsters.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
-import { dress } from '../../../items/outfits.ts';
+import { wearFullSet } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
 import { Region } from '../../../world/region.ts';
 import { Boss } from '../boss.ts';
@@ -32,7 +32,7 @@ grids.set(MAP, new MapGrid(COLS, ROWS, { blocked, translucent: blocked, areas: n
  */
 export function bossNamed(name: string, heads = 0): Boss {
   const isHis = ([, [own]]: readonly [string, readonly [string, ...unknown[]]]) => own === name;
-  const place = [...places.values()].find((one) => one.isHeroic === heads > 0 && [...one.figures].some(isHis))!;
+  const place = [...allDungeons.values()].find((one) => one.isHeroic === heads > 0 && [...one.figures].some(isHis))!;
   const [id] = [...place.figures].find(isHis)!;
   const region = new Region(MAP);
   const boss = new Boss({ ...monsterRow(id), lv: place.lv }, room, region, heads);
@@ -43,6 +43,6 @@ export function bossNamed(name: string, heads = 0): Boss {
 /** Creates a character of the boss's level with good gear. */
 export function rivalOf({ row: { lv }, heads }: Boss, vocation: number): Role {
   const role = newRole({ serverId: 's1', name: `Hero ${vocation}`, race: 1, vocation, lv });
-  dress(role, gearLevelAt(lv), heads ? GearQuality.EPIC : GearQuality.RARE);
+  wearFullSet(role, gearLevelAt(lv), heads ? GearQuality.EPIC : GearQuality.RARE);
   return role;
 }

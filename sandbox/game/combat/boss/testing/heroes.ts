@@ -1,6 +1,6 @@
 import type { Point } from '../../../../../src/world/geometry/thing-utils.ts';
 import { Monster } from '../../../world/beings/monsters.ts';
-import { inPixels } from '../../../world/strolling.ts';
+import { cellToPixels } from '../../../world/strolling.ts';
 import { Adventurer } from '../../adventurer.ts';
 import { distanceBetween } from '../../targets.ts';
 import { Boss } from '../boss.ts';
@@ -24,15 +24,15 @@ export class Reader extends Sleeper {
   private isLeading = false;
 
   protected override act(now: number): boolean {
-    if (this.isWrong(this.way.placeAt(now))) this.seenAt ||= now;
+    if (this.isWrong(this.path.positionAt(now))) this.seenAt ||= now;
     else this.seenAt = 0;
     const isAware = this.seenAt > 0 && now >= this.seenAt + REACTION_MS;
     if (isAware && this.leaveDanger(now)) return true;
-    if (this.isLeading && this.way.end > now) return true;
+    if (this.isLeading && this.path.end > now) return true;
     this.isLeading = false;
     const isActing = super.act(now);
     // The player's target stands in a dangerous area.
-    if (this.way.end > now && this.isInDanger(this.way.placeAt(now + REACTION_MS))) this.leadAway(now);
+    if (this.path.end > now && this.isInDanger(this.path.positionAt(now + REACTION_MS))) this.leadAway(now);
     return isActing;
   }
 
@@ -49,7 +49,7 @@ export class Reader extends Sleeper {
     const cost = (spot: Point) => Math.hypot(spot.x - here.x, spot.y - here.y) / 3 - room(spot);
     const [best] = [...floor].sort((one, other) => cost(one) - cost(other));
     this.isLeading = true;
-    this.setOut([best!], now);
+    this.startPath([best!], now);
   }
 
   private isInDanger(place: Point): boolean {
@@ -61,16 +61,16 @@ export class Reader extends Sleeper {
   }
 
   private leaveDanger(now: number): boolean {
-    if (this.way.end > now && !this.isWrong(this.way.points.at(-1)!)) return true;
+    if (this.path.end > now && !this.isWrong(this.path.points.at(-1)!)) return true;
     const { x, y } = this.cellAt(now);
     const prey = (this.target ?? this.boss).cellAt(now);
     const spots = Array.from({ length: 11 * 11 }, (_, i) => ({ x: x - 5 + (i % 11), y: y - 5 + Math.floor(i / 11) }));
     const cost = (spot: Point) =>
       Math.hypot(spot.x - x, spot.y - y) + Math.max(0, Math.hypot(spot.x - prey.x, spot.y - prey.y) - 1);
     const [best] = spots
-      .filter((spot) => isInRoom(spot) && !this.isWrong(inPixels(spot)))
+      .filter((spot) => isInRoom(spot) && !this.isWrong(cellToPixels(spot)))
       .sort((one, other) => cost(one) - cost(other));
-    if (best) this.setOut([best], now);
+    if (best) this.startPath([best], now);
     return !!best;
   }
 

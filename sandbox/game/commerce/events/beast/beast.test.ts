@@ -2,15 +2,15 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { spring } from '../../../../../src/commerce/events/feasts/spring.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { CHEERED, STARTLED } from '../../../../tables/dungeons/moves-village.ts';
-import { DUMPLING, VISITS } from '../../../../tables/feasts/beast.ts';
+import { DUMPLING, VISITS_PER_DAY } from '../../../../tables/feasts/beast.ts';
 import { village } from '../../../../tables/feasts/village.ts';
 import { hasBuff } from '../../../combat/buffs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../../server/clock.ts';
-import { lettersIn } from '../../../social/mail.ts';
-import { somebody } from '../../../social/people.ts';
+import { mailsIn } from '../../../social/mail.ts';
+import { findCharacter } from '../../../social/people.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { visitors } from '../../../world/visitors.ts';
+import { playedCharacters } from '../../../world/visitors.ts';
 import { beasts } from './beast.ts';
 import { Cracker } from './cracker.ts';
 import { nextRound } from './hours.ts';
@@ -20,7 +20,7 @@ let close: () => Promise<void>;
 let ava: Guest;
 const beast = beasts.get(spring)!;
 
-const role = () => somebody(ava.id)!;
+const role = () => findCharacter(ava.id)!;
 const codeOf = async (...request: Parameters<Guest['ask']>) => (await ava.ask(...request)).code;
 const feed = (it = 1) => codeOf(MsgId.C2S_748, { it });
 const enter = () => codeOf(MsgId.C2S_747);
@@ -55,8 +55,8 @@ test('firecrackers stun the beast, and double everybody’s damage', async () =>
   expect(await enter()).toBe(0);
   await pass(1, ava);
   const cracker = beings().find((one): one is Cracker => one instanceof Cracker)!;
-  const self = visitors.get(role())!;
-  self.way = cracker.way;
+  const self = playedCharacters.get(role())!;
+  self.path = cracker.path;
   expect(await codeOf(MsgId.C2S_541, { str: cracker.id })).toBe(0);
   await pass(1, ava);
   expect(await codeOf(MsgId.C2S_542, { str: cracker.id })).toBe(0);
@@ -70,11 +70,11 @@ test('a visit lasts three minutes, three are possible a day, and the ranking is 
   await pass(21, ava);
   expect(role().place.mapId).not.toBe(village.id);
   const coins = bagsOf(role()).count(spring.currency);
-  for (let i = 1; i < VISITS; i++) {
+  for (let i = 1; i < VISITS_PER_DAY; i++) {
     expect(await enter()).toBe(0);
     await pass(1, ava);
     const nian = beings().find((one): one is Nian => one instanceof Nian)!;
-    nian.fight.harmBy.set(visitors.get(role())!, 5000);
+    nian.fight.harmBy.set(playedCharacters.get(role())!, 5000);
     await pass(1, ava);
     await ava.ask(MsgId.C2S_214, { str: village.id });
     await pass(1, ava);
@@ -83,7 +83,7 @@ test('a visit lasts three minutes, three are possible a day, and the ranking is 
   // A player who leaves early gets the rewards, but the result isn't shown on the next map.
   expect(ava.all(MsgId.S2C_751).map(({ harm }) => harm)).toEqual([0]);
   expect(bagsOf(role()).count(spring.currency)).toBeGreaterThan(coins);
-  const letters = () => lettersIn(role(), 1).filter(({ sender }) => sender === 'The Last Doors').length;
+  const letters = () => mailsIn(role(), 1).filter(({ sender }) => sender === 'The Last Doors').length;
   const before = letters();
   setSvrTime(nextRound(svrTime()).opens);
   await pass(1, ava);

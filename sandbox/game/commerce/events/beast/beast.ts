@@ -3,11 +3,11 @@ import { type Feast, type TabOf, tabOf } from '../../../../../src/commerce/event
 import type { HuntPlaceRow } from '../../../../../src/commerce/events/tables.ts';
 import { isDungeon } from '../../../../../src/core/constants/maps.ts';
 import { MINUTE } from '../../../../../src/core/time/time-display.ts';
-import type { Body, Given } from '../../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
-import { DUMPLING, MEALS, VISITS } from '../../../../tables/feasts/beast.ts';
+import { DUMPLING, DUMPLINGS_PER_MEAL, VISITS_PER_DAY } from '../../../../tables/feasts/beast.ts';
 import { plans } from '../../../../tables/feasts/feasts.ts';
-import type { FeastPlan } from '../../../../tables/feasts/plan.ts';
+import type { EventPlan } from '../../../../tables/feasts/plan.ts';
 import { goods } from '../../../../tables/items.ts';
 import { tables } from '../../../../tables/tables.ts';
 import type { Role } from '../../../characters/role.ts';
@@ -18,12 +18,12 @@ import { describeFighter } from '../../../pvp/arena/describe.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { post } from '../../../social/mail.ts';
-import { ofAccounts, played, somebody } from '../../../social/people.ts';
-import { wonderAtNoise } from '../../../social/talk/news.ts';
-import { parties } from '../../../world/region.ts';
-import { visitors } from '../../../world/visitors.ts';
-import { clocks } from '../../../world/world.ts';
+import { mailItems } from '../../../social/mail.ts';
+import { accountCharacters, charactersInPlay, findCharacter } from '../../../social/people.ts';
+import { chatAboutFullBeast } from '../../../social/talk/news.ts';
+import { partyRegionFinders } from '../../../world/region.ts';
+import { playedCharacters } from '../../../world/visitors.ts';
+import { worldUpdates } from '../../../world/world.ts';
 import { checkRunning, isRunning } from '../feast-book.ts';
 import { fullDamageAt } from './crowd.ts';
 import { nextRound, type Round, roundAt } from './hours.ts';
@@ -65,7 +65,7 @@ export class Beast {
   private ranking: DamageRanking = [];
 
   constructor(
-    private readonly plan: FeastPlan,
+    private readonly plan: EventPlan,
     private readonly tab: TabOf<'beast'>,
   ) {}
 
@@ -110,7 +110,7 @@ export class Beast {
     }
     if (!this.isFull && this.fed >= FULL_PERCENT) {
       this.isFull = true;
-      wonderAtNoise();
+      chatAboutFullBeast();
     }
     if (this.phase !== this.told) this.sendStateToAll();
     if (this.isOut) this.hunt ??= new Hunt(now, (...end) => this.giveVisitRewards(...end));
@@ -123,7 +123,7 @@ export class Beast {
   private sendStateToAll(): void {
     this.told = this.phase;
     if (!isRunning(this.plan)) return;
-    for (const role of played()) role.player?.push(this.tab.state, this.stateFor(role));
+    for (const role of charactersInPlay()) role.player?.push(this.tab.state, this.stateFor(role));
   }
 
   private endHunt(): void {
@@ -135,7 +135,7 @@ export class Beast {
     this.updateNow();
     if (this.isResting) refuse(NOT_HUNGRY);
     if (this.fed >= FULL_PERCENT) refuse(IS_FULL);
-    const meals = Math.min(Math.max(1, Math.floor(count)), MEALS, FULL_PERCENT - this.fed);
+    const meals = Math.min(Math.max(1, Math.floor(count)), DUMPLINGS_PER_MEAL, FULL_PERCENT - this.fed);
     bagsOf(role).change((draft) => draft.spend(role, DUMPLING, meals));
     this.foodFromPlayers += meals;
     return this.fed;
@@ -145,25 +145,25 @@ export class Beast {
     this.updateNow();
     if (!this.isOut || !this.hunt) refuse(NOT_OUT_YET);
     const visits = this.visitsOf(role);
-    if (visits.count >= VISITS) refuse(NO_VISITS_LEFT);
-    if (visitors.get(role)?.isDead) refuse(IS_DEAD);
+    if (visits.count >= VISITS_PER_DAY) refuse(NO_VISITS_LEFT);
+    if (playedCharacters.get(role)?.isDead) refuse(IS_DEAD);
     if (isDungeon(role.place.mapId)) refuse(IN_DUNGEON);
     visits.count++;
     this.hunt.addPlayer(role, Date.now());
   }
 
-  describe(role: Role): Given<Body<'NianShouInfo'>> {
+  describe(role: Role): PartialBody<Body<'NianShouInfo'>> {
     this.updateNow();
     return this.stateFor(role);
   }
 
-  private stateFor(role: Role): Given<Body<'NianShouInfo'>> {
+  private stateFor(role: Role): PartialBody<Body<'NianShouInfo'>> {
     const { phase: timeType, hunt } = this;
     // After the opening time the beast only waits for food, and `time` is 0.
     const { opens } = this.isResting ? nextRound(svrTime()) : this.round;
     return {
       timeType,
-      enterCount: Math.max(0, VISITS - this.visitsOf(role).count),
+      enterCount: Math.max(0, VISITS_PER_DAY - this.visitsOf(role).count),
       donate: this.fed,
       nianshouHp: this.isResting ? 0 : (hunt?.health ?? FULL_PERCENT),
       time: Math.max(0, Math.ceil((opens - svrTime()) / 1000)),
@@ -171,16 +171,16 @@ export class Beast {
   }
 
   /** State of the hunt, for players on the beast's map. */
-  describeHunt = (role: Role): Given<Body<'NianShouMapMsg'>> => this.hunt?.describe(role, Date.now()) ?? {};
+  describeHunt = (role: Role): PartialBody<Body<'NianShouMapMsg'>> => this.hunt?.describe(role, Date.now()) ?? {};
 
-  describeRanking({ id: own }: Role): Given<Body<'ArenaRankInfo'>> {
+  describeRanking({ id: own }: Role): PartialBody<Body<'ArenaRankInfo'>> {
     const all = this.hunt && !this.isResting ? sortByDamage(this.hunt.damageById) : this.ranking;
     // Players without damage have only looked on.
     const ranking = all.filter(([, harm]) => harm > 0);
     const place = ranking.findIndex(([id]) => id === own);
     return {
       arenaRankPlayer: ranking.slice(0, LISTED_PLAYERS).flatMap(([id, score], i) => {
-        const role = somebody(id);
+        const role = findCharacter(id);
         return role ? { ...describeFighter(role, i < SHOWN_PLAYERS), score, rank: i + 1 } : [];
       }),
       myRank: place < 0 ? -1 : place + 1,
@@ -207,11 +207,11 @@ export class Beast {
   }
 
   private reward(id: string, place: number): void {
-    const role = ofAccounts().find((one) => one.id === id);
+    const role = accountCharacters().find((one) => one.id === id);
     const rows = tables.get(this.tab.places) as readonly HuntPlaceRow[];
     const row = rows.find(({ rank: [from, to] }) => place >= from && place <= to);
     if (!role || !row) return;
-    post(role, {
+    mailItems(role, {
       box: 1,
       sender: 'The Last Doors',
       title: 'NY Beast ranking',
@@ -241,13 +241,13 @@ export class Beast {
 const sortByDamage = (harms: ReadonlyMap<string, number>): DamageRanking =>
   [...harms].sort(([, one], [, other]) => other - one);
 
-const beastOf = (plan: FeastPlan): readonly [Feast, Beast][] => {
+const beastOf = (plan: EventPlan): readonly [Feast, Beast][] => {
   const tab = tabOf(plan.feast, 'beast');
   return tab ? [[plan.feast, new Beast(plan, tab)]] : [];
 };
 export const beasts: ReadonlyMap<Feast, Beast> = new Map(plans.flatMap(beastOf));
 
-clocks.add('beasts', (now) => {
+worldUpdates.add('beasts', (now) => {
   for (const beast of beasts.values()) beast.live(now);
 });
-parties.push((role) => [...beasts.values()].find((beast) => beast.has(role))?.region);
+partyRegionFinders.push((role) => [...beasts.values()].find((beast) => beast.has(role))?.region);

@@ -20,18 +20,18 @@ export class Cracker extends Gatherable {
     super(cracker, ground, home, { collectTime: LIGHTING_MS });
   }
 
-  override gather(): void {
+  override finishGathering(): void {
     if (this.isDead) return;
     this.burntAt = this.region.now;
-    this.become({ death: 1 });
+    this.setFields({ death: 1 });
     this.onExplosion();
   }
 
-  protected override heir(): Cracker {
+  protected override makeSuccessor(): Cracker {
     return new Cracker(this.home, this.onExplosion);
   }
 
-  protected override comeBack(): void {
-    if (this.region.now >= this.burntAt + RESPAWN_MS) super.comeBack();
+  protected override respawn(): void {
+    if (this.region.now >= this.burntAt + RESPAWN_MS) super.respawn();
   }
 }

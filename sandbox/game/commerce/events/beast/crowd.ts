@@ -1,6 +1,6 @@
 import { MINUTE } from '../../../../../src/core/time/time-display.ts';
 import { Random } from '../../../../art/draw/random.ts';
-import { type Person, people } from '../../../social/people.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../../social/people.ts';
 
 /**
  * Level from which simulated players hunt the beast, how many do so at the same time, and how long each one stays. A
@@ -13,10 +13,10 @@ export const VISIT_MS = 3 * MINUTE;
 const DAMAGE_PER_LEVEL = 10;
 const SECONDS_TO_KILL = 10 * 60;
 
-const grown = () => people().filter(({ lv }) => lv >= MIN_LEVEL);
+const grown = () => simulatedPlayers().filter(({ lv }) => lv >= MIN_LEVEL);
 
 /** Simulated players who hunt at a time: others after each visit, in an order that differs between hunts. */
-export function crowdAt(hunt: number, passed: number): Person[] {
+export function crowdAt(hunt: number, passed: number): SimulatedPlayer[] {
   const order = grown()
     .map((person) => ({ person, luck: new Random(`${person.id} ${hunt}`).next() }))
     .sort((one, other) => one.luck - other.luck)
@@ -26,7 +26,7 @@ export function crowdAt(hunt: number, passed: number): Person[] {
 }
 
 /** Damage that a simulated player does in this time while no real player is there. */
-export const simulatedDamage = ({ lv }: Person, seconds: number): number =>
+export const simulatedDamage = ({ lv }: SimulatedPlayer, seconds: number): number =>
   Math.round(lv * DAMAGE_PER_LEVEL * seconds * (0.6 + 0.8 * Math.random()));
 
 /** Health with which a crowd can kill the beast in time. */

@@ -1,10 +1,10 @@
 import { tabOf } from '../../../../../src/commerce/events/feast.ts';
 import { DUMPLING } from '../../../../tables/feasts/beast.ts';
 import { plans } from '../../../../tables/feasts/feasts.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
-import { drop } from '../../../combat/rewards.ts';
+import { dropItem } from '../../../combat/rewards.ts';
 import { isRunning, takeFromAccount, unclaimedRewards } from '../feast-book.ts';
 
 /** One in this many monsters drops a dumpling for the beast. */
@@ -13,13 +13,13 @@ const KILLS_PER_DUMPLING = 8;
 const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
 const beastPlans = plans.filter(({ feast }) => tabOf(feast, 'beast'));
 
-moments.strikesDown.add('food for beasts', ({ monster, killers }) => {
+characterEvents.killsMonster.add('food for beasts', ({ monster, killers }) => {
   const plan = beastPlans.find((one) => isRunning(one));
   if (!plan) return;
   for (const killer of killers) {
     const falls = killCountOf(killer.role);
     if (killer.role.record.lv >= plan.lv && ++falls.count % KILLS_PER_DUMPLING === 0)
-      drop(monster, killer, DUMPLING, 1);
+      dropItem(monster, killer, DUMPLING, 1);
   }
 });
 

@@ -1,18 +1,18 @@
-import { type AnswerGiven, MsgId } from '../../../../../src/net/message-proto.ts';
+import { MsgId, type PartialAnswerBody } from '../../../../../src/net/message-proto.ts';
 import { CHEERED, STARTLED } from '../../../../tables/dungeons/moves-village.ts';
 import { village } from '../../../../tables/feasts/village.ts';
 import type { Role } from '../../../characters/role.ts';
 import { giveBuff } from '../../../combat/buffs.ts';
 import { distanceBetween } from '../../../combat/targets.ts';
 import { arrivalOf } from '../../../dungeon/runs/halls.ts';
-import { bring, leadOut, rememberPlace } from '../../../dungeon/runs/outside.ts';
-import { below } from '../../../items/luck.ts';
-import { callAway, type Person, walkers } from '../../../social/people.ts';
+import { leaveDungeon, moveTo, rememberPlace } from '../../../dungeon/runs/outside.ts';
+import { randomBelow } from '../../../items/luck.ts';
+import { figuresOnMaps, removeFromMap, type SimulatedPlayer } from '../../../social/people.ts';
 import type { Character } from '../../../world/beings/characters.ts';
-import { type Keeper, Region } from '../../../world/region.ts';
-import { inPixels } from '../../../world/strolling.ts';
-import { placeOn } from '../../../world/travel/maps.ts';
-import { visitors } from '../../../world/visitors.ts';
+import { type PartyRules, Region } from '../../../world/region.ts';
+import { cellToPixels } from '../../../world/strolling.ts';
+import { arrivalPlace } from '../../../world/travel/maps.ts';
+import { playedCharacters } from '../../../world/visitors.ts';
 import { Cracker } from './cracker.ts';
 import { beastHealth, crowdAt, simulatedDamage, VISIT_MS } from './crowd.ts';
 import { Hunter } from './hunter.ts';
@@ -37,14 +37,14 @@ interface Visit {
 }
 
 /** Hunt in which all players of the server fight the beast together, on one map. */
-export class Hunt implements Keeper {
+export class Hunt implements PartyRules {
   readonly region = new Region(village.id, this);
   readonly nian = new Nian(this.region, beastHealth());
   /** Damage that each player has done, by id. */
   readonly damageById = new Map<string, number>();
   private readonly visits = new Map<Role, Visit>();
   /** Simulated players who take part now, and the characters for them while a real player is there. */
-  private crowd: readonly Person[] = [];
+  private crowd: readonly SimulatedPlayer[] = [];
   private hunters: Hunter[] = [];
   private crowdNumber = -1;
   private livedAt: number;
@@ -62,7 +62,7 @@ export class Hunt implements Keeper {
   ) {
     this.livedAt = start;
     this.nextIdea = start + CRACKER_INTERVAL_MS;
-    this.region.refuge = { wait: DEAD_MS, of: () => village.entry };
+    this.region.revivePlace = { wait: DEAD_MS, of: () => village.entry };
     this.region.add(this.nian);
     for (let i = 0; i < CRACKER_COUNT; i++) this.region.add(new Cracker(this.region, () => this.explodeCracker()));
   }
@@ -70,14 +70,14 @@ export class Hunt implements Keeper {
   // Members of `Keeper`. Monsters drop nothing here, as rewards depend on the damage.
 
   get members(): readonly Character[] {
-    return [...[...this.visits.keys()].flatMap((role) => visitors.get(role) ?? []), ...this.hunters];
+    return [...[...this.visits.keys()].flatMap((role) => playedCharacters.get(role) ?? []), ...this.hunters];
   }
-  get sides(): readonly (readonly Character[])[] {
+  get groups(): readonly (readonly Character[])[] {
     return this.members.map((one) => [one]);
   }
-  isWorth = (): boolean => false;
-  gearFrom = (): undefined => undefined;
-  take = (): void => {};
+  givesRewards = (): boolean => false;
+  rollGear = (): undefined => undefined;
+  takeLoot = (): void => {};
 
   // Players
 
@@ -95,11 +95,11 @@ export class Hunt implements Keeper {
   addPlayer(role: Role, now: number): void {
     this.visits.set(role, { end: now + VISIT_MS, harm: 0, isOver: false });
     rememberPlace(role);
-    const { x, y } = arrivalOf(village.entry, below(5));
-    bring(role, placeOn(village.id, x, y));
+    const { x, y } = arrivalOf(village.entry, randomBelow(5));
+    moveTo(role, arrivalPlace(village.id, x, y));
   }
 
-  describe(role: Role, now: number): AnswerGiven<752> {
+  describe(role: Role, now: number): PartialAnswerBody<752> {
     const { end = now } = this.visits.get(role) ?? {};
     return { hpRate: this.isOver ? 0 : this.health, closeTime: Math.max(0, end - now) };
   }
@@ -133,7 +133,7 @@ export class Hunt implements Keeper {
 
   release(role: Role): void {
     this.removePlayer(role);
-    leadOut(role);
+    leaveDungeon(role);
   }
 
   private removePlayer(role: Role): void {
@@ -152,7 +152,7 @@ export class Hunt implements Keeper {
   private endVisit(role: Role, visit: Visit, now: number): void {
     if (visit.isOver) return;
     Object.assign(visit, { isOver: true, end: now + STAY_MS });
-    const self = visitors.get(role);
+    const self = playedCharacters.get(role);
     if (self?.isDead) self.setDead(false);
     if (self) this.region.beings.delete(self);
     this.onEnd(role, visit.harm, false);
@@ -201,9 +201,9 @@ export class Hunt implements Keeper {
   /** Puts the simulated players on the map, as a real player is there now. */
   private addHunters(): void {
     this.hunters = this.crowd.map(({ id, role }, i) => {
-      callAway(id);
+      removeFromMap(id);
       const hunter = new Hunter(role, this.region);
-      hunter.standAt(inPixels(arrivalOf(village.entry, i)));
+      hunter.standAt(cellToPixels(arrivalOf(village.entry, i)));
       this.region.add(hunter);
       return hunter;
     });
@@ -212,7 +212,7 @@ export class Hunt implements Keeper {
   private removeHunters(): void {
     for (const one of this.hunters) {
       this.region.beings.delete(one);
-      if (walkers.get(one.id) === one) walkers.delete(one.id);
+      if (figuresOnMaps.get(one.id) === one) figuresOnMaps.delete(one.id);
     }
     this.hunters = [];
   }
@@ -221,7 +221,7 @@ export class Hunt implements Keeper {
   private lightCracker(now: number): void {
     this.nextIdea = now + CRACKER_INTERVAL_MS;
     const crackers = [...this.region.beings].filter((one): one is Cracker => one instanceof Cracker && !one.isDead);
-    const cracker = crackers[below(crackers.length)];
+    const cracker = crackers[randomBelow(crackers.length)];
     const free = this.hunters.filter(({ isDead }) => !isDead);
     const [hunter] = cracker
       ? free.sort((one, other) => distanceBetween(one, cracker, now) - distanceBetween(other, cracker, now))

@@ -36,8 +36,8 @@ export class Hunter extends Companion {
     const isThere = Math.hypot(there.x - here.x, there.y - here.y) <= LIGHTING_DISTANCE;
     if (!isThere) this.lightsAt = 0;
     else this.lightsAt ||= now + LIGHTING_MS;
-    if (isThere && now >= this.lightsAt) errand.gather();
-    else if (!isThere && this.way.end <= now) this.goTo(there, now);
+    if (isThere && now >= this.lightsAt) errand.finishGathering();
+    else if (!isThere && this.path.end <= now) this.walkToPoint(there, now);
     return isThere;
   }
 }

@@ -4,7 +4,7 @@ import { NIAN, village } from '../../../../tables/feasts/village.ts';
 import { monsterRow } from '../../../../tables/monsters.ts';
 import { Boss } from '../../../combat/boss/boss.ts';
 import type { Fighter } from '../../../combat/fighter.ts';
-import { wildStrengthOf } from '../../../combat/rules.ts';
+import { monsterStrengthAt } from '../../../combat/rules.ts';
 import type { Region } from '../../../world/region.ts';
 
 import { CROWD_SIZE } from './crowd.ts';
@@ -13,7 +13,7 @@ import { CROWD_SIZE } from './crowd.ts';
 export class Nian extends Boss {
   constructor(region: Region, maxHp: number) {
     super(monsterRow(NIAN), village.room, region, CROWD_SIZE);
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   /** 0, as players are rewarded for their damage and not for the kill. */
@@ -22,7 +22,7 @@ export class Nian extends Boss {
   }
 
   strengthFor({ strength: { lv } }: Fighter): Fighter['strength'] {
-    return { lv, ...wildStrengthOf(lv, 1), defence: 0 };
+    return { lv, ...monsterStrengthAt(lv, 1), defence: 0 };
   }
 
   /** Whether a buff has no effect on the beast. Firecrackers always startle the beast, even in the middle of a move. */
@@ -30,7 +30,7 @@ export class Nian extends Boss {
     return buff.row.id !== STARTLED && super.resists(buff);
   }
 
-  override recover(): void {
-    this.fight.forget();
+  override endFight(): void {
+    this.fight.forgetEnemies();
   }
 }

@@ -1,5 +1,5 @@
 import { setSvrTime, svrTime } from '../../../server/clock.ts';
-import { addOrder } from '../../../server/orders.ts';
+import { addGmCommand } from '../../../server/orders.ts';
 import { settlePeriods } from '../../../server/periods.ts';
 import { players } from '../../../server/player.ts';
 import { beasts } from './beast.ts';
@@ -9,11 +9,11 @@ import { nextRound } from './hours.ts';
 const COMES_OUT_AFTER_MS = 10_000;
 
 const desc = 'How full it is, in percent; without a number it is full, and comes out in ten seconds';
-addOrder({ cmd: 'beast', name: 'Beast', desc }, ([percent]) => {
+addGmCommand({ cmd: 'beast', name: 'Beast', desc }, ([percent]) => {
   if (!percent) {
     setSvrTime(nextRound(svrTime()).opens - COMES_OUT_AFTER_MS);
     settlePeriods();
-    for (const player of players) player.tellTime();
+    for (const player of players) player.sendTime();
   }
   for (const beast of beasts.values()) {
     beast.live(Date.now());

@@ -1,18 +1,18 @@
 import type { CycleConstantRow } from '../../../../../src/commerce/events/cycle/tables.ts';
-import { places } from '../../../../../src/commerce/events/ranks/places.ts';
+import { rankRanges } from '../../../../../src/commerce/events/ranks/places.ts';
 import { DataFileName } from '../../../../../src/core/tables/data-file-name.ts';
-import type { Body, Given } from '../../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { Random } from '../../../../art/draw/random.ts';
 import { tables } from '../../../../tables/tables.ts';
 import type { Awards } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
 import { makeItem } from '../../../items/goods.ts';
-import { belongings } from '../../../login/entering.ts';
+import { characterData } from '../../../login/entering.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { atEndOf, settlePeriods } from '../../../server/periods.ts';
-import { post } from '../../../social/mail.ts';
-import { type Person, people } from '../../../social/people.ts';
+import { mailItems } from '../../../social/mail.ts';
+import { type SimulatedPlayer, simulatedPlayers } from '../../../social/people.ts';
 
 const RIVAL_COUNT = 40;
 
@@ -28,13 +28,13 @@ interface ContestOptions {
   /** Rewards for each range of ranks. */
   rewards: () => readonly Awards[];
   /** Best result of a simulated player on the day of `ms`, up to that time; undefined if there is none yet. */
-  simulatedResult: (person: Person, ms: number) => number | undefined;
+  simulatedResult: (person: SimulatedPlayer, ms: number) => number | undefined;
 }
 
 /** Reads the rewards of a contest from the table of constants. */
 export function rewardsIn(prefix: string): readonly Awards[] {
   const rows = tables.get(DataFileName.LbConstData) as readonly CycleConstantRow[];
-  return places.map((_, i) => rows.find(({ key }) => key === `${prefix}${i + 1}`)?.value ?? []);
+  return rankRanges.map((_, i) => rows.find(({ key }) => key === `${prefix}${i + 1}`)?.value ?? []);
 }
 
 /**
@@ -45,13 +45,13 @@ export class Contest {
   /** Best result of each account, with the character who has reached it. */
   private entries = new Map<object, Entry>();
   /** Simulated players who take part. They are the same every day, so that players get to know them. */
-  private readonly rivals: readonly Person[];
+  private readonly rivals: readonly SimulatedPlayer[];
 
   constructor(
     name: string,
     private readonly options: ContestOptions,
   ) {
-    const luck = new Map(people().map((person) => [person, new Random(`${person.id} ${name}`).next()]));
+    const luck = new Map(simulatedPlayers().map((person) => [person, new Random(`${person.id} ${name}`).next()]));
     const order = [...luck].sort(([, one], [, other]) => one - other);
     this.rivals = order.slice(0, RIVAL_COUNT).map(([person]) => person);
     atEndOf('day', `contest ${name}`, (end) => this.rewardDay(end));
@@ -67,10 +67,10 @@ export class Contest {
 
   best = (role: Role): number | undefined => this.entries.get(familyOf(role) ?? role)?.value;
 
-  list = (): Given<Body<'GuiNaRankPlayer'>>[] =>
+  list = (): PartialBody<Body<'GuiNaRankPlayer'>>[] =>
     this.ranking(svrTime()).map(({ role, value: time }) => {
       const { id, name } = role.record;
-      return { id, name, curTouxiang: belongings.avatar(role), time };
+      return { id, name, curTouxiang: characterData.avatar(role), time };
     });
 
   /** Rank of the account; 0 without a result. */
@@ -108,10 +108,10 @@ export class Contest {
     const { mailFor: letter, rewards } = this.options;
     for (const entry of entries.values()) {
       const place = ranking.indexOf(entry) + 1;
-      const awards = rewards()[places.findIndex(([from, to]) => from <= place && place <= to)];
+      const awards = rewards()[rankRanges.findIndex(([from, to]) => from <= place && place <= to)];
       if (!awards) continue;
       const items = awards.map(([id, count]) => makeItem(`${id}`, Number(count)));
-      post(entry.role, { ...letter(place), box: 1, items });
+      mailItems(entry.role, { ...letter(place), box: 1, items });
     }
   }
 }

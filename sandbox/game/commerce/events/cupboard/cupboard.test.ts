@@ -1,12 +1,18 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { canMove, isTidy, moved, readShelves, writeMoves } from '../../../../../src/commerce/events/cupboard/rules.ts';
+import {
+  applyMove,
+  canMove,
+  isTidy,
+  readShelves,
+  writeMoves,
+} from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { GLOVES } from '../../../../tables/cycle.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime } from '../../../server/clock.ts';
 import { endOfDay, endOfWeek } from '../../../server/days.ts';
-import { lettersIn } from '../../../social/mail.ts';
-import { somebody } from '../../../social/people.ts';
+import { mailsIn } from '../../../social/mail.ts';
+import { findCharacter } from '../../../social/people.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
 import { deal } from './deal.ts';
 import { solve } from './solver.ts';
@@ -15,7 +21,7 @@ const [GIVE_UP, BEGIN, ASK] = [0, 1, 2];
 
 let close: () => Promise<void>;
 let ava: Guest;
-const role = () => somebody(ava.id)!;
+const role = () => findCharacter(ava.id)!;
 const gloves = () => bagsOf(role()).count(GLOVES);
 const ask = async (it: number) => (await ava.ask(MsgId.C2S_663, { it })).code;
 const state = async () => {
@@ -43,7 +49,7 @@ test('every cupboard can be solved', () => {
     let shelves = deal();
     for (const move of solve(shelves)!) {
       expect(canMove(shelves, move)).toBe(true);
-      shelves = moved(shelves, move);
+      shelves = applyMove(shelves, move);
     }
     expect(isTidy(shelves)).toBe(true);
   }
@@ -73,7 +79,7 @@ test('at midnight the best players get their rewards once, and a free try is bac
   await ava.order('tidy,9');
   await ava.order('tidy,30');
   const ranking = async () => (await ava.ask(MsgId.C2S_662)).body as Answers[662];
-  const letters = () => lettersIn(role(), 1).filter(({ sender }) => sender === 'The Third Shelf').length;
+  const letters = () => mailsIn(role(), 1).filter(({ sender }) => sender === 'The Third Shelf').length;
   expect(await ranking()).toMatchObject({ diaoyuRank: 1, diaoyuSorce: 9000 });
   setSvrTime(endOfDay() + 1000);
   expect(await state()).toMatchObject({ free: 1, best: 0 });

@@ -1,8 +1,8 @@
 import {
+  applyMove,
   canMove,
   isTidy,
   type Move,
-  moved,
   type Shelves,
   writeShelves,
 } from '../../../../../src/commerce/events/cupboard/rules.ts';
@@ -13,7 +13,7 @@ import { familyOf, oneForFamily } from '../../../growth/account.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { wonderAtHands } from '../../../social/talk/news.ts';
+import { chatAboutFastHands } from '../../../social/talk/news.ts';
 import { nameOf } from '../../../social/talk/stage.ts';
 import { Game, runningGame } from '../cycle/cycle.ts';
 import { deal } from './deal.ts';
@@ -57,7 +57,7 @@ class Cupboard {
   /** Checks the moves and gives the reward. This is also possible when another game runs in the tavern by now. */
   finish(role: Role, moves: readonly Move[]): void {
     let shelves = this.shelves ?? refuse(NOT_STARTED);
-    for (const move of moves) shelves = canMove(shelves, move) ? moved(shelves, move) : refuse(NOT_TIDY);
+    for (const move of moves) shelves = canMove(shelves, move) ? applyMove(shelves, move) : refuse(NOT_TIDY);
     if (!isTidy(shelves)) refuse(NOT_TIDY);
     if (Date.now() - this.begunAt < moves.length * MIN_MOVE_MS) refuse(TOO_FAST);
     this.shelves = undefined;
@@ -69,7 +69,7 @@ class Cupboard {
 
   addTime(role: Role, ms: number): void {
     ranking.addResult(role, ms);
-    if (ms < FAST_MS) wonderAtHands({ name: nameOf(role) });
+    if (ms < FAST_MS) chatAboutFastHands({ name: nameOf(role) });
   }
 
   sendState(role: Role): void {

@@ -1,10 +1,21 @@
-import { isInOrder, KINDS, PLACES, SHELVES, type Shelves } from '../../../../../src/commerce/events/cupboard/rules.ts';
+import {
+  isInOrder,
+  KIND_COUNT,
+  SHELF_CAPACITY,
+  SHELF_COUNT,
+  type Shelves,
+} from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { solve } from './solver.ts';
 
 /** Returns shelves with mixed things, two of them empty, that can be tidied. */
 export function deal(random = Math.random): Shelves {
-  const things = Array.from({ length: KINDS * PLACES }, (_, i) => ({ kind: i % KINDS, luck: random() }));
+  const things = Array.from({ length: KIND_COUNT * SHELF_CAPACITY }, (_, i) => ({
+    kind: i % KIND_COUNT,
+    luck: random(),
+  }));
   const mixed = things.sort((one, other) => one.luck - other.luck).map(({ kind }) => kind);
-  const shelves = Array.from({ length: SHELVES }, (_, i) => mixed.slice(i * PLACES, (i + 1) * PLACES).join(''));
+  const shelves = Array.from({ length: SHELF_COUNT }, (_, i) =>
+    mixed.slice(i * SHELF_CAPACITY, (i + 1) * SHELF_CAPACITY).join(''),
+  );
   return !shelves.some(isInOrder) && solve(shelves) ? shelves : deal(random);
 }

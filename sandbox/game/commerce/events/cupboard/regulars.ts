@@ -1,7 +1,7 @@
 import { HOUR } from '../../../../../src/core/time/time-display.ts';
 import { Random } from '../../../../art/draw/random.ts';
 import { dayOf, endOfDay } from '../../../server/days.ts';
-import type { Person } from '../../../social/people.ts';
+import type { SimulatedPlayer } from '../../../social/people.ts';
 import { deal } from './deal.ts';
 import { solve } from './solver.ts';
 
@@ -15,9 +15,9 @@ interface PlayedGame {
   ms: number;
 }
 let today = 0;
-const gamesToday = new Map<Person, readonly PlayedGame[]>();
+const gamesToday = new Map<SimulatedPlayer, readonly PlayedGame[]>();
 
-function gamesOf(person: Person, day: number): readonly PlayedGame[] {
+function gamesOf(person: SimulatedPlayer, day: number): readonly PlayedGame[] {
   if (day !== today) gamesToday.clear();
   today = day;
   const known = gamesToday.get(person);
@@ -25,7 +25,7 @@ function gamesOf(person: Person, day: number): readonly PlayedGame[] {
   const random = new Random(`${person.id} tidies on ${day}`);
   const pace = FASTEST_MOVE_MS + SLOWEST_EXTRA_MS * new Random(`${person.id} tidies`).next();
   const made = Array.from({ length: 1 + random.below(MAX_GAMES_PER_DAY) }, () => ({
-    hour: (person.from + random.between(0, person.hours)) % HOURS_PER_DAY,
+    hour: (person.onlineFromHour + random.between(0, person.onlineHours)) % HOURS_PER_DAY,
     ms: Math.round(solve(deal(random.next))!.length * pace * random.between(0.9, 1.2)),
   }));
   gamesToday.set(person, made);
@@ -33,7 +33,7 @@ function gamesOf(person: Person, day: number): readonly PlayedGame[] {
 }
 
 /** Best time of a simulated player on the day of `ms`, up to that time; undefined before the first game. */
-export function bestOf(person: Person, ms: number): number | undefined {
+export function bestOf(person: SimulatedPlayer, ms: number): number | undefined {
   const hour = HOURS_PER_DAY - (endOfDay(ms) - ms) / HOUR;
   const done = gamesOf(person, dayOf(ms)).filter((board) => board.hour <= hour);
   return done.length ? Math.min(...done.map((board) => board.ms)) : undefined;

@@ -1,11 +1,11 @@
 import { readMoves } from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import { on } from '../../../server/handlers.ts';
-import { addOrder } from '../../../server/orders.ts';
+import { addGmCommand } from '../../../server/orders.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import type { Player } from '../../../server/player.ts';
-import { played } from '../../../social/people.ts';
+import { charactersInPlay } from '../../../social/people.ts';
 import { hasFreeTry as freeGames, Game } from '../cycle/cycle.ts';
 import { cupboardOf, freeTries } from './cupboard.ts';
 import { ranking } from './ranking.ts';
@@ -35,15 +35,15 @@ on(MsgId.C2S_662, ({ role }) => ({
 }));
 
 // Also sent after a lost connection, as the time has gone on.
-moments.isReady.add('cupboard', (role) => cupboardOf(role).sendState(role));
+characterEvents.becomesReady.add('cupboard', (role) => cupboardOf(role).sendState(role));
 // The ranking of the new day is empty.
 atEndOf('day', 'cupboards', () => {
-  for (const role of played()) cupboardOf(role).sendState(role);
+  for (const role of charactersInPlay()) cupboardOf(role).sendState(role);
 });
 freeGames.set(Game.TIDYING, (role) => freeTries(role) > 0);
 
 const desc = 'Seconds, as if he had tidied a cupboard in them';
-addOrder({ cmd: 'tidy', name: 'Tidy', desc }, ([seconds], { player }) => {
+addGmCommand({ cmd: 'tidy', name: 'Tidy', desc }, ([seconds], { player }) => {
   const role = (player as Player | undefined)?.role;
   const ms = Math.round(Number(seconds) * 1000);
   if (!role || !(ms > 0)) return [];

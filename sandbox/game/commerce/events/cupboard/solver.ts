@@ -1,12 +1,12 @@
 import {
-  alikeIn,
+  alikeInFront,
+  applyMove,
   isTidy,
-  KINDS,
+  KIND_COUNT,
   type Move,
-  moved,
-  PLACES,
+  movableTogether,
+  SHELF_CAPACITY,
   type Shelves,
-  togetherIn,
 } from '../../../../../src/commerce/events/cupboard/rules.ts';
 
 interface Step {
@@ -25,14 +25,14 @@ const keyOf = (shelves: Shelves): string => [...shelves].sort().join('|');
 function stepsFrom({ shelves, moves }: Step): Step[] {
   const steps: Step[] = [];
   for (const [from, shelf] of shelves.entries()) {
-    const isOneKind = alikeIn(shelf) === shelf.length;
+    const isOneKind = alikeInFront(shelf) === shelf.length;
     const empty = shelves.indexOf('');
     for (const [to, there] of shelves.entries()) {
       // All empty shelves are equal, and moving a whole shelf to an empty one changes nothing.
       if (!there && (isOneKind || to !== empty)) continue;
       const move: Move = [from, to];
-      const together = Array.from({ length: togetherIn(shelves, move) }, () => move);
-      if (together.length) steps.push({ shelves: together.reduce(moved, shelves), moves: [...moves, ...together] });
+      const together = Array.from({ length: movableTogether(shelves, move) }, () => move);
+      if (together.length) steps.push({ shelves: together.reduce(applyMove, shelves), moves: [...moves, ...together] });
     }
   }
   return steps;
@@ -43,7 +43,7 @@ function stepsFrom({ shelves, moves }: Step): Step[] {
  */
 export function solve(shelves: Shelves): readonly Move[] | undefined {
   const seen = new Set<string>();
-  const waiting = Array.from({ length: KINDS * PLACES + 1 }, (): Step[] => []);
+  const waiting = Array.from({ length: KIND_COUNT * SHELF_CAPACITY + 1 }, (): Step[] => []);
   const add = (step: Step) => {
     const key = keyOf(step.shelves);
     if (!seen.has(key)) waiting[groupCount(step.shelves)]!.push(step);

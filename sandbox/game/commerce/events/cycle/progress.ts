@@ -2,10 +2,10 @@ import type { GoalRow } from '../../../../../src/commerce/events/cycle/tables.ts
 import { TASK_STATUS } from '../../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { deeds, finds, payments, spendings } from '../../../../tables/cycle.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
-import { Undertaking } from '../../../quests/undertaking.ts';
+import { TaskProgress } from '../../../quests/undertaking.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 import { sold } from '../../purchase/orders.ts';
@@ -22,19 +22,19 @@ export const goalOf = (id: string): GoalRow | undefined => allGoals.find((row) =
 
 /** Progress of an account in the goals of the week. */
 class Progress {
-  private readonly countedGoals: readonly Undertaking<GoalRow>[];
+  private readonly countedGoals: readonly TaskProgress<GoalRow>[];
   private readonly claimed = new Set<string>();
   private readonly sums = new Map<readonly GoalRow[], number>();
 
   /** `last`: the character who was played last, and who gets messages and mail. */
   constructor(public last: Role) {
-    this.countedGoals = [...deeds, ...finds].map((row) => new Undertaking<GoalRow>(row, last));
+    this.countedGoals = [...deeds, ...finds].map((row) => new TaskProgress<GoalRow>(row, last));
   }
 
   countAction(deed: string): void {
     for (const work of this.countedGoals) {
-      work.hear(deed);
-      if (work.takeNews()) this.sendGoal(work.row);
+      work.countDeed(deed);
+      if (work.checkChanged()) this.sendGoal(work.row);
     }
   }
 
@@ -85,8 +85,8 @@ export function progressOf(role: Role): Progress {
   return progress;
 }
 
-moments.does.add('cycle', (role, deed) => progressOf(role).countAction(deed));
-moments.spends.add('cycle', (role, diamonds) => progressOf(role).addToSum(spendings, diamonds));
+characterEvents.performsAction.add('cycle', (role, deed) => progressOf(role).countAction(deed));
+characterEvents.spendsDiamonds.add('cycle', (role, diamonds) => progressOf(role).addToSum(spendings, diamonds));
 sold.add('cycle', (role, { row }, { means }) => {
   if (!means) progressOf(role).addToSum(payments, row.rmb);
 });

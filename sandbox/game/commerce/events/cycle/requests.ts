@@ -3,7 +3,7 @@ import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { cyclePacks, mentorGoods, supplies } from '../../../../tables/cycle.ts';
 import { packs } from '../../../../tables/packs.ts';
 import { award } from '../../../characters/awards.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
@@ -74,9 +74,9 @@ sold.add('cycle packs', (role, { pack }) => {
 
 const sentFreeTries = oneForEach((_role: Role) => new Map<Game, boolean>());
 
-moments.isReady.add('cycle', (role) => sentFreeTries(role).clear());
-moments.lives.add('cycle', (role) => {
-  if (!role.player?.canSee) return;
+characterEvents.becomesReady.add('cycle', (role) => sentFreeTries(role).clear());
+characterEvents.ticks.add('cycle', (role) => {
+  if (!role.player?.showsCharacter) return;
   for (const [game, isFree] of hasFreeTry) {
     const waits = game === runningGame() && isFree(role);
     if (sentFreeTries(role).get(game) === waits) continue;

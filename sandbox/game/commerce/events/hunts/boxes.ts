@@ -5,7 +5,7 @@ import { tables } from '../../../../tables/tables.ts';
 import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import type { Draft } from '../../../items/draft.ts';
+import type { InventoryDraft } from '../../../items/draft.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../feast-book.ts';
@@ -30,7 +30,7 @@ for (const plan of plans) {
     xunBaoState: Number(!!huntOf(role).closedBoxes),
     ...(haul && { baoXiangCount: haul.items.length, baoXiangQuality: haul.grade, xunBaoDouble: haul.times }),
   });
-  const give = (draft: Draft, role: Role, { items }: DrawnBoxes) => {
+  const give = (draft: InventoryDraft, role: Role, { items }: DrawnBoxes) => {
     for (const { tempId, count } of items) draft.earn(role, tempId, count);
   };
 

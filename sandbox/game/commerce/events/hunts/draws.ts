@@ -7,7 +7,7 @@ import {
 import type { Pair } from '../../../../../src/commerce/events/tables.ts';
 import { multipliers } from '../../../../tables/feasts/hunts.ts';
 import { isSingle } from '../../../../tables/feasts/things.ts';
-import { pick } from '../../../items/luck.ts';
+import { pickRandom } from '../../../items/luck.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 
 const WRONG_COUNT = addReason(11720, 'You can draw once, or 10 times at once.');
@@ -46,7 +46,7 @@ export function drawBoxes(grades: readonly GradeRow[], count: number): DrawnBoxe
   const { times } = chooseByChance(multipliers);
   const awards = [...grades[grade - 1]!.awards];
   const items = Array.from({ length: count }, () => {
-    const award = pick(awards);
+    const award = pickRandom(awards);
     if (isSingle(award[0]) && awards.length > 1) awards.splice(awards.indexOf(award), 1);
     return findOf(award, times);
   });

@@ -17,7 +17,7 @@ import { isSingle } from '../../../../tables/feasts/things.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { Hero } from '../../../quests/testing/hero.ts';
-import { lettersIn } from '../../../social/mail.ts';
+import { mailsIn } from '../../../social/mail.ts';
 import { clock, openWorld, pass } from '../../../world/testing/guest.ts';
 import { drawBoxes, VaultProgress } from './draws.ts';
 
@@ -82,7 +82,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmhunts', 1);
+  hero = await Hero.create('gmhunts', 1);
   await hero.guest.order('setlv,20');
 });
 afterAll(() => close());
@@ -118,7 +118,7 @@ test('boxes stay closed until they are opened, and their contents are sent by ma
   clock.now = endOf(aprilFoolsPlan) + 1000;
   expect((await ask(MsgId.C2S_913, { it: 0 })).isDone).toBe(false);
   const grades = tables.get(boxes.grades) as readonly GradeRow[];
-  const posted = lettersIn(hero.role, 1).flatMap(({ items = [] }) => items.map(({ tempId }) => tempId));
+  const posted = mailsIn(hero.role, 1).flatMap(({ items = [] }) => items.map(({ tempId }) => tempId));
   expect(grades[last - 1]!.awards.some(([tempId]) => posted.includes(tempId))).toBe(true);
   expect((await ask(MsgId.C2S_909, {})).xunBaoState).toBe(0);
 });

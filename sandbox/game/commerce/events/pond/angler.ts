@@ -1,27 +1,27 @@
 import {
   canThrow,
+  catchesOf,
   type Fish,
   fishIn,
-  haul,
+  fishKinds,
   isOver,
-  kinds,
-  LASTS,
-  THROWS,
+  MAX_THROWS,
+  ROUND_MS,
 } from '../../../../../src/commerce/events/pond/waters.ts';
-import type { Body, Given } from '../../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { SCALE } from '../../../../tables/cycle.ts';
-import { GREAT, pools } from '../../../../tables/pond.ts';
+import { pools, RARE_FISH } from '../../../../tables/pond.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../../growth/account.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { makeItem } from '../../../items/goods.ts';
-import { below } from '../../../items/luck.ts';
+import { randomBelow } from '../../../items/luck.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { tellOfGreatFish, wonderAtAngler } from '../../../social/talk/news.ts';
+import { chatAboutFirstAngler, chatAboutGreatFish } from '../../../social/talk/news.ts';
 import { nameOf } from '../../../social/talk/stage.ts';
-import { clocks } from '../../../world/world.ts';
+import { worldUpdates } from '../../../world/world.ts';
 import { Game, hasFreeTry, runningGame } from '../cycle/cycle.ts';
 import { ranking } from './ranking.ts';
 import { purchases } from './shop.ts';
@@ -67,7 +67,7 @@ class Angler {
     const [bait, count] = pool.price;
     if (tries.count >= FREE_PER_DAY) bagsOf(role).change((draft) => draft.spend(role, bait, Number(count)));
     else tries.count++;
-    const seed = 1 + below(MAX_SEED);
+    const seed = 1 + randomBelow(MAX_SEED);
     const fish = fishIn(seed, pool.rates);
     this.cast = { role, pool, seed, fish, begunAt: Date.now(), throws: [], points: 0, won: new Map() };
     activeAnglers.add(this);
@@ -80,16 +80,16 @@ class Angler {
     const { pool, fish, throws } = cast;
     if (Math.abs(Date.now() - cast.begunAt - time) > MAX_LAG_MS || !canThrow(throws, time)) refuse(TOO_LATE);
     throws.push(time);
-    const caught = haul(fish, throws).at(-1);
+    const caught = catchesOf(fish, throws).at(-1);
     if (!caught) return ['', 0];
     const { kind } = fish[caught.fish]!;
-    const points = kinds[kind]!.points * pool.times;
+    const points = fishKinds[kind]!.points * pool.times;
     cast.points += points;
     const scales = Math.ceil(points / 2);
     for (const [thing, count] of [[SCALE, scales] as const, ...stomachContents(kind)])
       cast.won.set(thing, (cast.won.get(thing) ?? 0) + count);
     const name = pool.fish[kind]!;
-    if (name === GREAT) tellOfGreatFish({ name: nameOf(role) });
+    if (name === RARE_FISH) chatAboutGreatFish({ name: nameOf(role) });
     return [name, points];
   }
 
@@ -98,7 +98,7 @@ class Angler {
    */
   endCastIfOver(lag = MAX_LAG_MS): void {
     const { cast } = this;
-    if (!cast || !isOver(cast.throws, Date.now() - cast.begunAt - (cast.throws.length < THROWS ? lag : 0))) return;
+    if (!cast || !isOver(cast.throws, Date.now() - cast.begunAt - (cast.throws.length < MAX_THROWS ? lag : 0))) return;
     this.cast = undefined;
     activeAnglers.delete(this);
     const { role, points, won } = cast;
@@ -117,14 +117,14 @@ class Angler {
     this.total += points;
     const wasFirst = ranking.placeOf(role) === 1;
     ranking.addResult(role, today.count);
-    if (!wasFirst && ranking.placeOf(role) === 1) wonderAtAngler({ name: nameOf(role) });
+    if (!wasFirst && ranking.placeOf(role) === 1) chatAboutFirstAngler({ name: nameOf(role) });
   }
 
   sendState(role: Role): void {
     role.player?.push(MsgId.S2C_668, this.describe(role));
   }
 
-  private describe(role: Role): Given<Body<'FishCountInfo'>> {
+  private describe(role: Role): PartialBody<Body<'FishCountInfo'>> {
     const { total } = this;
     const cast = this.cast && !isOver(this.cast.throws, Date.now() - this.cast.begunAt) ? this.cast : undefined;
     return {
@@ -136,7 +136,7 @@ class Angler {
         pool: cast.pool.id,
         seed: cast.seed,
         throws: cast.throws,
-        left: Math.max(1, LASTS - (Date.now() - cast.begunAt)),
+        left: Math.max(1, ROUND_MS - (Date.now() - cast.begunAt)),
       }),
     };
   }
@@ -150,6 +150,6 @@ const pointsOf = (role: Role) => tallyOf('fish points', familyOf(role) ?? role, 
 const freeCasts = (role: Role): number => Math.max(0, FREE_PER_DAY - triesOf(role).count);
 hasFreeTry.set(Game.FISHING, (role) => freeCasts(role) > 0);
 
-clocks.add('pond', () => {
+worldUpdates.add('pond', () => {
   for (const angler of activeAnglers) angler.endCastIfOver();
 });

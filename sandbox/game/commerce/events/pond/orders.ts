@@ -1,9 +1,9 @@
-import { addOrder } from '../../../server/orders.ts';
+import { addGmCommand } from '../../../server/orders.ts';
 import type { Player } from '../../../server/player.ts';
 import { anglerOf } from './angler.ts';
 
 const desc = 'Points, as if he had caught them';
-addOrder({ cmd: 'fish', name: 'Fish', desc }, ([points], { player }) => {
+addGmCommand({ cmd: 'fish', name: 'Fish', desc }, ([points], { player }) => {
   const role = (player as Player | undefined)?.role;
   if (!role) return [];
   const angler = anglerOf(role);

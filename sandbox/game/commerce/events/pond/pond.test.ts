@@ -1,13 +1,19 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { canThrow, fishIn, haul, LASTS, PAUSE } from '../../../../../src/commerce/events/pond/waters.ts';
+import {
+  canThrow,
+  catchesOf,
+  fishIn,
+  ROUND_MS,
+  THROW_PAUSE_MS,
+} from '../../../../../src/commerce/events/pond/waters.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { BAIT } from '../../../../tables/cycle.ts';
 import { pools } from '../../../../tables/pond.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { setSvrTime } from '../../../server/clock.ts';
 import { endOfDay } from '../../../server/days.ts';
-import { lettersIn } from '../../../social/mail.ts';
-import { somebody } from '../../../social/people.ts';
+import { mailsIn } from '../../../social/mail.ts';
+import { findCharacter } from '../../../social/people.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
 import { playCast } from './regulars.ts';
 
@@ -16,7 +22,7 @@ const [first, second] = pools;
 
 let close: () => Promise<void>;
 let ava: Guest;
-const role = () => somebody(ava.id)!;
+const role = () => findCharacter(ava.id)!;
 const begin = async (strValue = first!.id) => (await ava.ask(MsgId.C2S_669, { intValue: BEGIN, strValue })).code;
 const cast = async (time: number) => (await ava.ask(MsgId.C2S_669, { intValue: THROW, intValue2: time })).code;
 const state = async () => {
@@ -44,11 +50,11 @@ test('the server calculates the catch, and refuses impossible throws', async () 
   expect([await begin(second!.id), await cast(0)]).not.toContain(0);
   expect(await begin()).toBe(0);
   const { seed, pool, left } = await state();
-  expect([pool, left]).toEqual([first!.id, LASTS]);
+  expect([pool, left]).toEqual([first!.id, ROUND_MS]);
   const fish = fishIn(seed, first!.rates);
   const throws: number[] = [];
   let refused = 0;
-  for (let time = 400; time < LASTS; time += 400) {
+  for (let time = 400; time < ROUND_MS; time += 400) {
     await pass(0.4, ava);
     // Half of the throws come too soon, and no throw can lie in the future.
     if ((await cast(time)) === 0) throws.push(time);
@@ -60,9 +66,9 @@ test('the server calculates the catch, and refuses impossible throws', async () 
     true,
     true,
   ]);
-  const caught = haul(fish, throws).map((one) => (one ? first!.fish[fish[one.fish]!.kind] : ''));
+  const caught = catchesOf(fish, throws).map((one) => (one ? first!.fish[fish[one.fish]!.kind] : ''));
   expect(ava.all(MsgId.S2C_667).map(({ strValue }) => strValue)).toEqual(caught);
-  await pass(PAUSE / 1000, ava);
+  await pass(THROW_PAUSE_MS / 1000, ava);
   const points = ava.all(MsgId.S2C_667).reduce((sum, { intValue }) => sum + intValue, 0);
   expect(await state()).toMatchObject({ free: 0, points, total: points, pool: '' });
   // Another cast needs bait.
@@ -74,16 +80,16 @@ test('at midnight the best players get their rewards once, and a cast counts for
   await ava.order('fish,5000');
   await ava.order(`give,${BAIT},5`);
   const ranking = async () => (await ava.ask(MsgId.C2S_665)).body as Answers[665];
-  const letters = () => lettersIn(role(), 1).filter(({ sender }) => sender === 'The Landing Stage').length;
+  const letters = () => mailsIn(role(), 1).filter(({ sender }) => sender === 'The Landing Stage').length;
   expect(await ranking()).toMatchObject({ diaoyuRank: 1, diaoyuSorce: (await state()).points });
   setSvrTime(endOfDay() - 10_000);
   expect(await begin()).toBe(0);
   const { seed } = await state();
   const fish = fishIn(seed, first!.rates);
   let time = 0;
-  for (; !haul(fish, [time])[0]; time += 200) await pass(0.2, ava);
+  for (; !catchesOf(fish, [time])[0]; time += 200) await pass(0.2, ava);
   expect([await cast(time), letters()]).toEqual([0, 0]);
-  await pass((LASTS - time) / 1000 + 2, ava);
+  await pass((ROUND_MS - time) / 1000 + 2, ava);
   const { points, free } = await state();
   expect([letters(), free, points > 0 && points < 100]).toEqual([1, 1, true]);
   expect(await ranking()).toMatchObject({ diaoyuSorce: points });

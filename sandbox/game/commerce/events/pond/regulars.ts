@@ -1,18 +1,18 @@
 import {
   canThrow,
+  catchesOf,
   fishIn,
-  haul,
+  fishKinds,
   isOver,
-  kinds,
-  LASTS,
-  PAUSE,
-  THROWS,
+  MAX_THROWS,
+  ROUND_MS,
+  THROW_PAUSE_MS,
 } from '../../../../../src/commerce/events/pond/waters.ts';
 import { HOUR } from '../../../../../src/core/time/time-display.ts';
 import { hash, Random } from '../../../../art/draw/random.ts';
 import { pools } from '../../../../tables/pond.ts';
 import { dayOf, endOfDay } from '../../../server/days.ts';
-import type { Person } from '../../../social/people.ts';
+import type { SimulatedPlayer } from '../../../social/people.ts';
 
 /** Milliseconds after which a simulated player looks at the water again. */
 const LOOK_INTERVAL_MS = 250;
@@ -31,17 +31,17 @@ export function playCast(seed: number, pool: (typeof pools)[number], patience: n
   const random = new Random(seed);
   const throws: number[] = [];
   const worth = (times: readonly number[]) => {
-    const caught = haul(fish, times).at(-1);
-    return caught ? kinds[fish[caught.fish]!.kind]!.points : 0;
+    const caught = catchesOf(fish, times).at(-1);
+    return caught ? fishKinds[fish[caught.fish]!.kind]!.points : 0;
   };
   let points = 0;
   for (let time = random.below(LOOK_INTERVAL_MS); !isOver(throws, time); time += LOOK_INTERVAL_MS) {
     if (!canThrow(throws, time)) continue;
-    const spare = (LASTS - time - (THROWS - throws.length) * PAUSE) / LASTS;
+    const spare = (ROUND_MS - time - (MAX_THROWS - throws.length) * THROW_PAUSE_MS) / ROUND_MS;
     if (patience && worth([...throws, time]) < Math.max(1, spare * patience * 12)) continue;
     // An impatient player doesn't look at the fish, and throws at random.
     if (!patience && random.chance(0.8)) continue;
-    throws.push(Math.max(time + random.between(-60, 60), (throws.at(-1) ?? -PAUSE) + PAUSE, 0));
+    throws.push(Math.max(time + random.between(-60, 60), (throws.at(-1) ?? -THROW_PAUSE_MS) + THROW_PAUSE_MS, 0));
     points += worth(throws);
   }
   return points * pool.times;
@@ -52,9 +52,9 @@ interface PlayedCast {
   points: number;
 }
 let today = 0;
-const castsToday = new Map<Person, readonly PlayedCast[]>();
+const castsToday = new Map<SimulatedPlayer, readonly PlayedCast[]>();
 
-function castsOf(person: Person, day: number): readonly PlayedCast[] {
+function castsOf(person: SimulatedPlayer, day: number): readonly PlayedCast[] {
   if (day !== today) castsToday.clear();
   today = day;
   let known = castsToday.get(person);
@@ -65,7 +65,7 @@ function castsOf(person: Person, day: number): readonly PlayedCast[] {
     const pool = pools[Math.min(pools.length - 1, Math.floor(person.lv / LEVELS_PER_POOL))]!;
     const casts = 1 + Math.floor(random.below(MAX_BAIT_PER_DAY + 1) / Number(pool.price[1]));
     known = Array.from({ length: casts }, (_, i) => ({
-      hour: (person.from + random.below(person.hours)) % HOURS_PER_DAY,
+      hour: (person.onlineFromHour + random.below(person.onlineHours)) % HOURS_PER_DAY,
       points: playCast(1 + (hash(`${person.id} ${day} ${i}`) % 2_000_000_000), pool, patience),
     }));
     castsToday.set(person, known);
@@ -74,7 +74,7 @@ function castsOf(person: Person, day: number): readonly PlayedCast[] {
 }
 
 /** Points of a simulated player on the day of `ms`, up to that time; undefined before the first catch. */
-export function pointsOnDay(person: Person, ms: number): number | undefined {
+export function pointsOnDay(person: SimulatedPlayer, ms: number): number | undefined {
   const hour = HOURS_PER_DAY - (endOfDay(ms) - ms) / HOUR;
   const done = castsOf(person, dayOf(ms)).filter((round) => round.hour <= hour);
   return done.reduce((sum, { points }) => sum + points, 0) || undefined;

@@ -1,4 +1,4 @@
-import type { Body, Given } from '../../../../../src/net/bodies.ts';
+import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { fishShop } from '../../../../tables/pond.ts';
 import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
@@ -9,7 +9,7 @@ import { NOT_SOLD, sellItems } from '../../shops/selling.ts';
 /** Tally of an article's purchases this week, by all characters of the account. */
 const purchaseTally = (role: Role, id: string) => tallyOf(`fishing shop ${id}`, familyOf(role) ?? role, 'week');
 
-export const purchases = (role: Role): Given<Body<'IntStrMsg'>>[] =>
+export const purchases = (role: Role): PartialBody<Body<'IntStrMsg'>>[] =>
   fishShop.map(({ id }) => ({ strValue: id, intValue: purchaseTally(role, id).count }));
 
 export function buyArticle(role: Role, id: string, count: number): void {

@@ -1,6 +1,6 @@
 import { BAIT } from '../../../../tables/cycle.ts';
 import { goods } from '../../../../tables/items.ts';
-import { below, pick } from '../../../items/luck.ts';
+import { pickRandom, randomBelow } from '../../../items/luck.ts';
 
 /** One in this many fish has swallowed something. */
 const ONE_IN = 8;
@@ -20,4 +20,4 @@ const FIRST_FINE_KIND = 4;
 
 /** Items that were inside a fish of this kind. */
 export const stomachContents = (kind: number): readonly (readonly [thing: string, count: number])[] =>
-  below(ONE_IN) ? [] : [pick<readonly [string, number]>(kind < FIRST_FINE_KIND ? common : fine)];
+  randomBelow(ONE_IN) ? [] : [pickRandom<readonly [string, number]>(kind < FIRST_FINE_KIND ? common : fine)];

@@ -1,11 +1,11 @@
 import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { accountOf } from '../../../growth/account.ts';
-import { belongings } from '../../../login/entering.ts';
+import { characterData } from '../../../login/entering.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
-import { Choice, choiceOf, homeOf, otherServersOf, startHomecoming, visitsOf } from './homecoming.ts';
+import { Choice, choiceOf, homecomingOf, otherServersOf, startHomecoming, visitsOf } from './homecoming.ts';
 import { welcomeHome } from './tidings.ts';
 
 const NOT_THERE = addReason(11741, 'You have no characters on that server.');
@@ -13,7 +13,7 @@ const NOT_THERE = addReason(11741, 'You have no characters on that server.');
 on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
 
 on(MsgId.C2S_1331, ({ role }) => {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   // After the end of the homecoming event, only the exchange is open for some days more.
   const isThere = home?.choice === Choice.HERITAGE ? home.isOn : home?.choice === Choice.HOMECOMING && home.isOpen;
   return home && isThere
@@ -36,7 +36,7 @@ on(MsgId.C2S_1346, ({ account, role }) => ({
       count: roles.length,
       qian: paid,
       zhanli: one.netData.getNumber(NET_ATT.net_zhanli),
-      curTouxinag: belongings.avatar(one),
+      curTouxinag: characterData.avatar(one),
     })),
   ),
 }));

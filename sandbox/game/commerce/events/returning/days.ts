@@ -1,8 +1,8 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
-import { Film } from '../../../../tables/adverts.ts';
+import { VideoAd } from '../../../../tables/adverts.ts';
 import { returnDays } from '../../../../tables/returning.ts';
 import { award } from '../../../characters/awards.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { on } from '../../../server/handlers.ts';
@@ -13,7 +13,7 @@ import {
   Choice,
   checkHomecoming,
   type Homecoming,
-  homeOf,
+  homecomingOf,
   returnEventOf,
   unclaimedReturnRewards,
 } from './homecoming.ts';
@@ -41,7 +41,7 @@ on(MsgId.C2S_1333, (player, { intValue: kind, strValue: id }) => {
   const home = checkHomecoming(role);
   const row = returnDays.find((one) => one.id === id) ?? refuse(NOT_DUE);
   if (stateOf(home, row.day) !== (kind === Claim.LATE ? State.MISSED : State.DUE)) refuse(NOT_DUE);
-  if (kind !== Claim.PLAIN) useView(role, Film.LATE_SIGN);
+  if (kind !== Claim.PLAIN) useView(role, VideoAd.LATE_SIGN);
   award(player, kind === Claim.TWICE ? [...row.item, ...row.item] : row.item);
   claimedDaysOf(home).add(row.day);
   return { strs: [id] };
@@ -50,11 +50,11 @@ on(MsgId.C2S_1333, (player, { intValue: kind, strValue: id }) => {
 /** Days of the event on which the player was in the game. */
 const seenDaysOf = oneForEach((_home: Homecoming) => new Set<number>());
 const markDayAsSeen = (role: Role): void => {
-  const home = role.player && homeOf(role);
+  const home = role.player && homecomingOf(role);
   if (home?.isOn) seenDaysOf(home).add(home.day);
 };
-moments.isReady.add('homecoming days', markDayAsSeen);
-moments.does.add('homecoming days', markDayAsSeen);
+characterEvents.becomesReady.add('homecoming days', markDayAsSeen);
+characterEvents.performsAction.add('homecoming days', markDayAsSeen);
 
 /**
  * Returns the last day's reward if the player was in the game on that day. Earlier days that were missed stay missed.

@@ -1,7 +1,7 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { goods } from '../../../../tables/items.ts';
 import { HEARTH_CRYSTAL, returnOffers } from '../../../../tables/returning.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { bagFor } from '../../../items/goods.ts';
@@ -48,4 +48,7 @@ function exchangeForGold(role: Role): void {
 }
 exchangeCloses.add('crystals', exchangeForGold);
 // Crystals can arrive after that, from mail that is opened late.
-moments.packs.add('crystals', (role, container) => container === bagFor(HEARTH_CRYSTAL) && exchangeForGold(role));
+characterEvents.changesItems.add(
+  'crystals',
+  (role, container) => container === bagFor(HEARTH_CRYSTAL) && exchangeForGold(role),
+);

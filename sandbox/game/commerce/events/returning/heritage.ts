@@ -10,7 +10,7 @@ import {
   Choice,
   checkReturnExchange,
   type Homecoming,
-  homeOf,
+  homecomingOf,
   sendUnclaimedRewards,
   unclaimedReturnRewards,
 } from './homecoming.ts';
@@ -20,7 +20,7 @@ import {
  * back as much of what was paid on the old server.
  */
 function crystalsOf(role: Role) {
-  const { claimed = 0, inherited = 0, claimable = 0 } = homeOf(role) ?? {};
+  const { claimed = 0, inherited = 0, claimable = 0 } = homecomingOf(role) ?? {};
   return { it1: claimed, it2: inherited, it3: claimable };
 }
 
@@ -43,7 +43,7 @@ function claimAllCrystals(home: Homecoming): Awards {
 }
 
 sold.add('heritage', (role, { row }, { means, at }) => {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   if (home?.choice !== Choice.HERITAGE || at >= home.end || means) return;
   home.paid += row.rmb;
   // The payment may arrive after the end of the event.

@@ -1,11 +1,11 @@
 import { Registry } from '../../../../../src/core/registry.ts';
 import { DAY } from '../../../../../src/core/time/time-display.ts';
-import { progressOf } from '../../../../tables/returning.ts';
+import { serverProgress } from '../../../../tables/returning.ts';
 import type { Awards } from '../../../characters/awards.ts';
 import { Listeners } from '../../../characters/listeners.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { accountOf, familyOf, readerOf } from '../../../growth/account.ts';
+import { accountOf, familyOf, mailReaderOf } from '../../../growth/account.ts';
 import { type Account, rolesOf } from '../../../login/accounts.ts';
 import { newestServer } from '../../../login/servers.ts';
 import { svrTime } from '../../../server/clock.ts';
@@ -88,27 +88,27 @@ export function visitsOf(account: Account): Visits {
   return own;
 }
 
-moments.enters.add('homecoming', (role) => {
+characterEvents.enters.add('homecoming', (role) => {
   const account = accountOf(role);
   if (!account) return;
   const own = visitsOf(account);
   if (svrTime() - own.last >= ABSENCE_MS) own.homes = new Map();
   own.last = svrTime();
 });
-moments.leaves.add('homecoming', (role) => {
+characterEvents.leaves.add('homecoming', (role) => {
   const account = accountOf(role);
   if (account) visitsOf(account).last = svrTime();
 });
 
 /** Returns the event that the character's account has chosen on this server; undefined if none. */
-export function homeOf(role: Role): Homecoming | undefined {
+export function homecomingOf(role: Role): Homecoming | undefined {
   const account = accountOf(role);
   return account && visitsOf(account).homes?.get(role.serverId);
 }
 
 /** Same as `homecomingOf`, but only for players who go on with their old characters. The event's five pages are for them. */
 export function returnEventOf(role: Role): Homecoming | undefined {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   return home?.choice === Choice.HOMECOMING ? home : undefined;
 }
 
@@ -157,10 +157,10 @@ export function startHomecoming(role: Role, choice: Choice, inherited = 0): Home
   if (!account || !isOffered) refuse(EVENT_IS_OVER);
   // The character may be deleted before the event ends.
   const family = familyOf(role)!;
-  const home = new Homecoming(choice, progressOf(Number(role.serverId.slice(1))), inherited);
+  const home = new Homecoming(choice, serverProgress(Number(role.serverId.slice(1))), inherited);
   visitsOf(account).homes!.set(role.serverId, home);
   endAt(home.end, `homecoming of ${account.id} on ${role.serverId}`, () => {
-    const reader = readerOf(family) ?? role;
+    const reader = mailReaderOf(family) ?? role;
     const awards = unclaimedReturnRewards.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
     sendUnclaimedRewards(reader, awards);
   });
@@ -172,12 +172,12 @@ export function startHomecoming(role: Role, choice: Choice, inherited = 0): Home
 
 /** Returns the player's event, or throws a refusal if none is running. */
 export function checkHomecoming(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   return home?.choice === choice && home.isOn ? home : refuse(EVENT_IS_OVER);
 }
 
 /** Returns the player's event, or throws a refusal if the exchange has closed. */
 export function checkReturnExchange(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   return home?.choice === choice && home.isOpen ? home : refuse(EVENT_IS_OVER);
 }

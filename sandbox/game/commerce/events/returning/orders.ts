@@ -1,14 +1,14 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { accountOf } from '../../../growth/account.ts';
-import { addTryout } from '../../../world/tryouts.ts';
-import { Choice, choiceOf, homeOf, startHomecoming, visitsOf } from './homecoming.ts';
+import { addWorldCommand } from '../../../world/tryouts.ts';
+import { Choice, choiceOf, homecomingOf, startHomecoming, visitsOf } from './homecoming.ts';
 import { returnTasksOf, sendTasks } from './tasks.ts';
 import { welcomeHome } from './tidings.ts';
 
 const desc =
   '1 or 2: the choice of a new server or of an old one once more, 0: none. Or stay: he goes on here; done: all tasks are; or progress, and 1 to 3';
-addTryout('home', 'Homecoming', desc, ({ role }, [what = '0', progress = '1']) => {
-  const home = homeOf(role);
+addWorldCommand('home', 'Homecoming', desc, ({ role }, [what = '0', progress = '1']) => {
+  const home = homecomingOf(role);
   if (what === 'progress' || what === 'done') {
     if (what === 'done') returnTasksOf(role)?.completeByOrder();
     else if (home) home.progress = Number(progress);

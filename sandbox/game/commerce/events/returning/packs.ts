@@ -6,7 +6,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { boughtOf, conditions, purchaseOwners } from '../../purchase/sales.ts';
+import { boughtOf, purchaseOwners, saleConditions } from '../../purchase/sales.ts';
 import { Choice, checkHomecoming, type Homecoming, returnEventOf, unclaimedReturnRewards } from './homecoming.ts';
 
 const SOLD_OUT = addReason(11742, 'You have reached the purchase limit.');
@@ -64,4 +64,4 @@ unclaimedReturnRewards.add('packs', (home, role) => {
 const packIds = new Set(returnPacks.flat().flatMap(({ giftId }) => giftId ?? []));
 // At another return the packs can be bought again.
 for (const id of packIds) purchaseOwners.set(id, (role) => returnEventOf(role) ?? role);
-conditions.add('homecoming', (role, { pack }) => !pack || !packIds.has(pack.id) || !!runningReturnEvent(role));
+saleConditions.add('homecoming', (role, { pack }) => !pack || !packIds.has(pack.id) || !!runningReturnEvent(role));

@@ -5,9 +5,9 @@ import { cards } from '../../../../tables/returning-ring.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { Hero } from '../../../quests/testing/hero.ts';
 import { endOfDay } from '../../../server/days.ts';
-import { mailOf } from '../../../social/mail.ts';
+import { mailboxOf } from '../../../social/mail.ts';
 import { clock, openWorld, pass } from '../../../world/testing/guest.ts';
-import { homeOf } from './homecoming.ts';
+import { homecomingOf } from './homecoming.ts';
 import { Ring, ringOf } from './ring.ts';
 
 const DRAWS = 100_000;
@@ -32,7 +32,7 @@ let close: () => Promise<void>;
 let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
-  hero = await Hero.bear('gmring', 1);
+  hero = await Hero.create('gmring', 1);
 });
 afterAll(() => close());
 
@@ -49,7 +49,7 @@ test('draws cost diamonds, are limited to fifty a day, and sixty bring the grand
   await guest.ask(MsgId.C2S_1345, { it: 2 });
 
   const before = held();
-  const told = await hero.hearing(() => draw(0));
+  const told = await hero.numbersDuring(() => draw(0));
   const inOrder: readonly number[] = [MsgId.S2C_44, MsgId.S2C_1339, MsgId.S2C_1343];
   expect(told.filter((number) => inOrder.includes(number))).toEqual(inOrder);
   expect([before - held(), await stand()]).toEqual([30, expect.objectContaining({ todayCountDraw: 1, curLuckly: 4 })]);
@@ -65,7 +65,7 @@ test('draws cost diamonds, are limited to fifty a day, and sixty bring the grand
   clock.now = endOfDay() + 1000;
   expect(await drawTen(2)).toBe(2);
   expect(await stand()).toMatchObject({ todayCountDraw: 20, drawCount: 61, bigRecard: 1 });
-  const home = homeOf(role)!;
+  const home = homecomingOf(role)!;
   const ring = { ...ringOf(home) };
   expect([await draw(2), await draw(2)]).toEqual([true, false]);
   expect(await stand()).toMatchObject({ bigRecard: 2 });
@@ -74,7 +74,7 @@ test('draws cost diamonds, are limited to fifty a day, and sixty bring the grand
   Object.assign(ringOf(home), ring);
   clock.now = home.end + 1000;
   await pass(3, guest);
-  const letters = mailOf(role).letters.filter(({ title }) => title === 'Homecoming rewards');
+  const letters = mailboxOf(role).letters.filter(({ title }) => title === 'Homecoming rewards');
   const [[prize] = []] = cards.find(({ bigReward }) => bigReward)!.reward01;
   const came = letters.flatMap(({ items }) => items).filter(({ tempId }) => tempId === prize);
   expect(came).toMatchObject([{ count: 1 }]);

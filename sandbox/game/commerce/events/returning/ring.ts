@@ -12,7 +12,7 @@ import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { constantsIn, NOT_DUE } from '../feast-book.ts';
 import { chooseByChance } from '../hunts/draws.ts';
-import { checkHomecoming, type Homecoming, homeOf, unclaimedReturnRewards } from './homecoming.ts';
+import { checkHomecoming, type Homecoming, homecomingOf, unclaimedReturnRewards } from './homecoming.ts';
 
 const WRONG_COUNT = addReason(11791, 'You can draw once, or 10 times at once.');
 const NO_DRAWS_LEFT = addReason(11790, 'You have used all of today’s draws.');
@@ -61,7 +61,7 @@ function describe(home: Homecoming) {
 }
 
 on(MsgId.C2S_1343, ({ role }) => {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   return home && describe(home);
 });
 

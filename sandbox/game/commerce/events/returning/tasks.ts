@@ -2,18 +2,18 @@ import { TASK_STATUS } from '../../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { returnTasks } from '../../../../tables/returning.ts';
 import { award } from '../../../characters/awards.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { Undertaking } from '../../../quests/undertaking.ts';
+import { TaskProgress } from '../../../quests/undertaking.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkHomecoming, type Homecoming, homeOf, unclaimedReturnRewards } from './homecoming.ts';
+import { Choice, checkHomecoming, type Homecoming, homecomingOf, unclaimedReturnRewards } from './homecoming.ts';
 import { returnListeners } from './tidings.ts';
 
 const taskRows = returnTasks.map((row) => ({ ...row, id: row.ID }));
-type Task = Undertaking<(typeof taskRows)[number]>;
+type Task = TaskProgress<(typeof taskRows)[number]>;
 
 /** Tasks of a returning account on one server, for all its characters together. */
 class ReturnTasks {
@@ -24,7 +24,7 @@ class ReturnTasks {
     private readonly home: Homecoming,
     role: Role,
   ) {
-    this.tasks = taskRows.map((row) => new Undertaking(row, role));
+    this.tasks = taskRows.map((row) => new TaskProgress(row, role));
   }
 
   /** Tasks for a server with this progress. */
@@ -38,7 +38,7 @@ class ReturnTasks {
   }
 
   completeByOrder(): void {
-    for (const task of this.openTasks) task.excuse();
+    for (const task of this.openTasks) task.completeByCommand();
   }
 
   get all() {
@@ -48,31 +48,31 @@ class ReturnTasks {
 
 const tasksByEvent = new WeakMap<Homecoming, ReturnTasks>();
 export function returnTasksOf(role: Role): ReturnTasks | undefined {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   if (home?.choice !== Choice.HOMECOMING || !home.isOn) return undefined;
   const book = tasksByEvent.get(home) ?? new ReturnTasks(home, role);
   tasksByEvent.set(home, book);
   return book;
 }
 
-moments.does.add('homecoming', (role, deed) => {
+characterEvents.performsAction.add('homecoming', (role, deed) => {
   const book = role.player && returnTasksOf(role);
   if (!book) return;
   for (const task of book.openTasks) {
-    task.hear(deed);
-    if (task.takeNews() && !book.claimed.has(task.row.id)) role.player?.push(MsgId.S2C_1342, book.describe(task));
+    task.countDeed(deed);
+    if (task.checkChanged() && !book.claimed.has(task.row.id)) role.player?.push(MsgId.S2C_1342, book.describe(task));
   }
 });
 
-moments.enters.add('homecoming tasks', (role) => {
+characterEvents.enters.add('homecoming tasks', (role) => {
   const hgHuoDongTask = returnTasksOf(role)?.all ?? [];
-  role.extension = { ...role.extension, hgHuoDongTask, hgSerProgress: homeOf(role)?.progress ?? 1 };
+  role.extension = { ...role.extension, hgHuoDongTask, hgSerProgress: homecomingOf(role)?.progress ?? 1 };
 });
 
 /** Sends the list of all tasks. Red dots are only updated by a message about a task, which follows. */
 export function sendTasks(role: Role): void {
   const taskData = returnTasksOf(role)?.all ?? [];
-  role.player?.push(MsgId.S2C_1351, { taskData, serProgress: homeOf(role)?.progress ?? 1 });
+  role.player?.push(MsgId.S2C_1351, { taskData, serProgress: homecomingOf(role)?.progress ?? 1 });
   const [task] = taskData;
   if (task) role.player?.push(MsgId.S2C_1342, task);
 }

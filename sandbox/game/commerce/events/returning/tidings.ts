@@ -1,9 +1,9 @@
 import { Listeners } from '../../../characters/listeners.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { players } from '../../../server/player.ts';
-import { Choice, homeOf } from './homecoming.ts';
+import { Choice, homecomingOf } from './homecoming.ts';
 
 /**
  * Listeners that send a returning player what can be claimed: after the choice, after each login, and when a new day
@@ -12,11 +12,11 @@ import { Choice, homeOf } from './homecoming.ts';
 export const returnListeners = new Listeners<[role: Role]>();
 
 export function welcomeHome(role: Role): void {
-  const home = homeOf(role);
+  const home = homecomingOf(role);
   if (home?.choice === Choice.HOMECOMING && home.isOn) returnListeners.tell(role);
 }
 
-moments.isReady.add('homecoming', welcomeHome);
+characterEvents.becomesReady.add('homecoming', welcomeHome);
 atEndOf('day', 'homecoming', () => {
-  for (const player of players) if (player.canSee) welcomeHome(player.role);
+  for (const player of players) if (player.showsCharacter) welcomeHome(player.role);
 });

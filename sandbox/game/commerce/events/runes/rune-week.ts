@@ -3,9 +3,9 @@ import { TASK_STATUS } from '../../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { RUNE_DUST, runeGoods, runeTasks } from '../../../../tables/rune-week.ts';
 import { award } from '../../../characters/awards.ts';
-import { moments } from '../../../characters/moments.ts';
+import { characterEvents } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { summoned, summonedClassOf } from '../../../growth/rune-summons.ts';
+import { runesSummoned, summonedClassOf } from '../../../growth/rune-summons.ts';
 import { on } from '../../../server/handlers.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
@@ -57,8 +57,8 @@ function runeWeekOf(role: Role): RuneWeek {
 
 const updateRedDot = (role: Role) => role.player?.push(MsgId.S2C_996, { it: Number(runeWeekOf(role).due.length > 0) });
 
-moments.isReady.add('rune week', updateRedDot);
-summoned.add('rune week', (role, count) => {
+characterEvents.becomesReady.add('rune week', updateRedDot);
+runesSummoned.add('rune week', (role, count) => {
   runeWeekOf(role).count += count;
   updateRedDot(role);
 });

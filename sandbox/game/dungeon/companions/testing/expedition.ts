@@ -2,24 +2,24 @@ import { vi } from 'vitest';
 import { MapGrid } from '../../../../../src/world/grid/map-grid.ts';
 import { Random } from '../../../../art/draw/random.ts';
 import { grids } from '../../../../content/maps.ts';
-import { type Place, places } from '../../../../tables/dungeons/places.ts';
-import { hardnessOn } from '../../../../tables/dungeons/realm.ts';
+import { allDungeons, type Dungeon } from '../../../../tables/dungeons/places.ts';
+import { floorStrength } from '../../../../tables/dungeons/realm.ts';
 import { gearLevelAt } from '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
-import { restore } from '../../../characters/strength.ts';
+import { restoreHealth } from '../../../characters/strength.ts';
 import { Adventurer } from '../../../combat/adventurer.ts';
 import type { Combatant } from '../../../combat/combatant.ts';
 import { distanceBetween } from '../../../combat/targets.ts';
-import { dress } from '../../../items/outfits.ts';
+import { wearFullSet } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
-import { studyPage } from '../../../social/studies.ts';
-import { STEP } from '../../../world/beings/being.ts';
+import { fillTalentPage } from '../../../social/studies.ts';
+import { WORLD_STEP_MS } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
 import { Monster } from '../../../world/beings/monsters.ts';
 import { Region } from '../../../world/region.ts';
-import { inPixels } from '../../../world/strolling.ts';
+import { cellToPixels } from '../../../world/strolling.ts';
 import { dressForFloor } from '../../realm/outfit.ts';
 import { arrivalOf, createHalls, type Hall } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
@@ -45,7 +45,7 @@ class Leader extends Companion {
     const foe = this.halls.find(({ living }) => living.length)?.living[0];
     if (isActing || !isReady || !foe) return isActing;
     const { x, y } = foe.cellAt(now);
-    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 2) this.goTo({ x, y }, now);
+    if (Math.hypot(this.goal.x - x, this.goal.y - y) > 2) this.walkToPoint({ x, y }, now);
     const here = this.cellAt(now);
     if (Math.hypot(here.x - x, here.y - y) < 5) foe.fight.grudges.set(this, 1);
     return false;
@@ -72,9 +72,9 @@ class Loner extends Adventurer {
   protected override mayHit = () => true;
 
   /** The character revives at the entry. */
-  protected override mayRise(time: number, now: number): boolean {
-    const isOver = super.mayRise(time, now);
-    if (isOver) this.standAt(inPixels(this.ground.centre));
+  protected override canRevive(time: number, now: number): boolean {
+    const isOver = super.canRevive(time, now);
+    if (isOver) this.standAt(cellToPixels(this.ground.centre));
     return isOver;
   }
 }
@@ -103,10 +103,10 @@ export function simulateRun(
   const start = 1e12;
   let now = start;
   vi.spyOn(Date, 'now').mockImplementation(() => now);
-  const place = places.get(mapId)!;
-  grids.set(mapId, layOut(place));
+  const place = allDungeons.get(mapId)!;
+  grids.set(mapId, makeGrid(place));
   const region = new Region(mapId);
-  region.hardness = hardnessOn(floor);
+  region.difficultyFactor = floorStrength(floor);
   const lines = [line, ...others];
   const halls = createHalls(place, region, place.isHeroic ? lines.flat().length : 0);
   const company = roles
@@ -115,7 +115,7 @@ export function simulateRun(
   const fights = new Map<Hall, { from: number; to: number }>();
   const fallen = new Set<Character>();
   let deaths = 0;
-  for (; now < start + MAX_RUN_MS && halls.some(({ living }) => living.length); now += STEP) {
+  for (; now < start + MAX_RUN_MS && halls.some(({ living }) => living.length); now += WORLD_STEP_MS) {
     region.step(now);
     watch?.(region, now);
     for (const hall of halls) {
@@ -140,7 +140,7 @@ export function simulateRun(
 
 /** Adds these characters to a normal dungeon. */
 function addCharacters(
-  { entry }: Place,
+  { entry }: Dungeon,
   roles: readonly Role[],
   halls: readonly Hall[],
   region: Region,
@@ -154,7 +154,7 @@ function addCharacters(
       isOnAuto ? new Loner(role, { centre: entry, radius: 0, rest: 0 }, region) : new Leader(fellow, leader, region);
     const one = i ? new Companion(fellow, leader, region) : first();
     if (one instanceof Leader || one instanceof Loner) one.halls = halls;
-    one.standAt(inPixels(arrivalOf(entry, i)));
+    one.standAt(cellToPixels(arrivalOf(entry, i)));
     region.add(one);
     company.push(one);
   }
@@ -162,7 +162,7 @@ function addCharacters(
 }
 
 function createParty(
-  { lv, entry }: Place,
+  { lv, entry }: Dungeon,
   lines: readonly PartyLine[],
   halls: readonly Hall[],
   region: Region,
@@ -177,11 +177,11 @@ function createParty(
       const Kind = index ? Companion : Leader;
       const role = makeRole(vocation, page, lv, index);
       if (gear) dressForFloor(role, gear);
-      restore(role);
+      restoreHealth(role);
       const leader = company[i ? first : 0] as Character;
       const one = new Kind({ role, skillSet: 0 }, leader, region, squad(number > 0 && !i));
       if (one instanceof Leader) one.halls = halls;
-      one.standAt(inPixels(arrivalOf(entry, index)));
+      one.standAt(cellToPixels(arrivalOf(entry, index)));
       region.add(one);
       company.push(one);
     }
@@ -191,13 +191,13 @@ function createParty(
 
 function makeRole(vocation: number, page: number, lv: number, index: number): Role {
   const role = newRole({ serverId: 's1', name: `Hero${index}`, race: 1 + (index % 4), vocation, lv });
-  dress(role, gearLevelAt(lv), RARE);
-  studyPage(role, page);
+  wearFullSet(role, gearLevelAt(lv), RARE);
+  fillTalentPage(role, page);
   return role;
 }
 
 /** Creates a map with nothing but the rooms of a dungeon and the paths between them. */
-export function layOut({ cols, rows, floors }: Place): MapGrid {
+export function makeGrid({ cols, rows, floors }: Dungeon): MapGrid {
   const blocked = new Uint8Array(cols * rows).fill(1);
   const free = (x: number, y: number, width: number, height: number) => {
     for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++) {

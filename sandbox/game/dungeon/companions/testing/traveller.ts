@@ -1,16 +1,16 @@
 import { ItemIndex } from '../../../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../../../src/core/record/identity.ts';
-import { betterPlace, handsAllow } from '../../../../../src/items/model/wearing.ts';
-import { places } from '../../../../tables/dungeons/places.ts';
+import { betterSlot, handsAllow } from '../../../../../src/items/model/wearing.ts';
+import { allDungeons } from '../../../../tables/dungeons/places.ts';
 import { quests } from '../../../../tables/quests.ts';
 import { attributes } from '../../../characters/attributes.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
-import { reach, restore } from '../../../characters/strength.ts';
-import { rewardOf, strengthOf } from '../../../combat/rules.ts';
+import { fullStrengthAt, restoreHealth } from '../../../characters/strength.ts';
+import { classStrengthAt, killRewardOf } from '../../../combat/rules.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { isGear, pieceOf } from '../../../items/goods.ts';
-import { gearFrom } from '../../../items/loot.ts';
+import { rollGearDrop } from '../../../items/loot.ts';
 import { wear } from '../../../items/wearing.ts';
 import '../../../items/worn.ts';
 import { gearOfBoss } from '../../runs/purse.ts';
@@ -28,7 +28,7 @@ export function makeTraveller(vocation: number, lv: number, race = 1): Role {
     wearBest(role);
   };
   for (let level = 1; level < lv; level++) {
-    role.become(attributes(reach(role, level)));
+    role.setAttributes(attributes(fullStrengthAt(role, level)));
     for (const quest of quests) {
       if (quest.lv !== level || quest.id[2] !== `${factionOf(race)}`) continue;
       for (const pars of quest.finishResultPars) {
@@ -37,28 +37,28 @@ export function makeTraveller(vocation: number, lv: number, race = 1): Role {
         if (isGear(tempId)) give(tempId);
       }
     }
-    const kills = (HUNTING_SHARE * strengthOf(0, level).maxExp) / rewardOf(level, 1, level).exp;
-    for (let i = 0; i < kills; i++) give(gearFrom({ lv: level, isLord: false }, role));
-    for (const place of places.values()) {
+    const kills = (HUNTING_SHARE * classStrengthAt(0, level).maxExp) / killRewardOf(level, 1, level).exp;
+    for (let i = 0; i < kills; i++) give(rollGearDrop({ lv: level, isLord: false }, role));
+    for (const place of allDungeons.values()) {
       if (place.isHeroic || place.raid || place.feastCoins || place.lv !== level) continue;
       const bosses = place.rooms.filter(({ boss }) => boss);
       for (const [i] of bosses.entries()) give(gearOfBoss(role, place, i === bosses.length - 1));
     }
   }
-  role.become(attributes(reach(role, lv)));
+  role.setAttributes(attributes(fullStrengthAt(role, lv)));
   wearBest(role);
-  restore(role);
+  restoreHealth(role);
   return role;
 }
 
 function wearBest(role: Role): void {
   const { vocation, lv: level } = role.record;
   bagsOf(role).change((draft) => {
-    for (const item of draft.in(pteEquipBag)) {
+    for (const item of draft.slotsIn(pteEquipBag)) {
       const piece = pieceOf(item);
       if (!item || !piece) continue;
-      const worn = draft.in(bodyEquip1).map(pieceOf);
-      const better = betterPlace(piece, { vocation, level, ease: 0, worn });
+      const worn = draft.slotsIn(bodyEquip1).map(pieceOf);
+      const better = betterSlot(piece, { vocation, level, ease: 0, worn });
       const isGood = piece.row.pType === bodyEquip1 && better?.isHighEnough && handsAllow(piece, better.place, worn);
       if (better && isGood) wear(draft, role, item, better.place);
       else draft.remove(item);

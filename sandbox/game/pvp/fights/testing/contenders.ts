@@ -1,15 +1,15 @@
-import { layCells } from '../../../../content/maps.ts';
+import { ensureGrid } from '../../../../content/maps.ts';
 import '../../../../tables/gear.ts';
 import '../../../../tables/items.ts';
 import '../../../../tables/monsters.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
-import { restore } from '../../../characters/strength.ts';
+import { restoreHealth } from '../../../characters/strength.ts';
 import '../../../combat/traps.ts';
 import '../../../combat/wolf.ts';
-import { dress } from '../../../items/outfits.ts';
+import { wearFullSet } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
-import { pagesOf, studyPage } from '../../../social/studies.ts';
+import { fillTalentPage, unlockedPagesAt } from '../../../social/studies.ts';
 
 export const FIGHT_MAP = 'fpk1001';
 const RARE = 2;
@@ -17,10 +17,10 @@ const RARE = 2;
 /** Makes a character with gear for his level and a full talent page. */
 export function makeContender(name: string, vocation: number, lv: number, page = 1): Role {
   const role = newRole({ id: name, serverId: 's1', name, race: 1, vocation, lv });
-  dress(role, lv, RARE);
-  if (pagesOf(lv)) studyPage(role, Math.min(page, pagesOf(lv)));
-  restore(role);
+  wearFullSet(role, lv, RARE);
+  if (unlockedPagesAt(lv)) fillTalentPage(role, Math.min(page, unlockedPagesAt(lv)));
+  restoreHealth(role);
   return role;
 }
 
-export const loadFightMap = (): void => layCells(FIGHT_MAP);
+export const loadFightMap = (): void => ensureGrid(FIGHT_MAP);

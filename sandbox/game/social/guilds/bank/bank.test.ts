@@ -3,7 +3,7 @@ import { ItemIndex } from '../../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { Random } from '../../../../art/draw/random.ts';
 import { GearQuality, gearId } from '../../../../tables/gear.ts';
-import { kindOf } from '../../../../tables/gear-kinds.ts';
+import { gearKindByName } from '../../../../tables/gear-kinds.ts';
 import { suitOf } from '../../../../tables/gear-suits.ts';
 import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
@@ -18,7 +18,7 @@ import { clearBank, depositGear, destroyGear, exchangeGear } from './bank.ts';
 
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
 const { UNCOMMON, RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
-const blade = (quality: number, lv: number) => gearId({ set: bodyEquip1, lv, quality, kind: kindOf('Sword') });
+const blade = (quality: number, lv: number) => gearId({ set: bodyEquip1, lv, quality, kind: gearKindByName('Sword') });
 const ofSuit = suitOf(1, 40)!.pieces[0]!.tempId;
 
 const pointsOf = ({ netData }: Role): number => netData.getNumber(NET_ATT.net_equip_jifen);

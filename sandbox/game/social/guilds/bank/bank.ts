@@ -77,7 +77,7 @@ export function exchangeGear(role: Role, uuid: string): void {
   const { guildPrice2 } = rowOf(item);
   if (role.netData.getNumber(POINTS) < guildPrice2) refuse(POOR);
   bagsOf(role).change((draft) => {
-    const slot = draft.freeIn(pteEquipBag);
+    const slot = draft.firstFreeSlot(pteEquipBag);
     if (slot < 0) refuse(BAG_FULL);
     draft.spend(role, `${POINTS}`, guildPrice2);
     draft.put(item, pteEquipBag, slot);

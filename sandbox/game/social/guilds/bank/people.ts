@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../../src/core/time/time-display.ts';
-import { betterPlace } from '../../../../../src/items/model/wearing.ts';
+import { betterSlot } from '../../../../../src/items/model/wearing.ts';
 import { Random } from '../../../../art/draw/random.ts';
-import { ADVENTURE, GearQuality, gearId, gearLevelAt } from '../../../../tables/gear.ts';
-import { kinds } from '../../../../tables/gear-kinds.ts';
+import { GearQuality, gearId, gearLevelAt, MIN_ADVENTURE_LEVEL } from '../../../../tables/gear.ts';
+import { gearKinds } from '../../../../tables/gear-kinds.ts';
 import { bankCells } from '../../../../tables/guild.ts';
 import { attributes } from '../../../characters/attributes.ts';
 import type { Role } from '../../../characters/role.ts';
@@ -12,7 +12,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import { type Item, makeItem, pieceOf } from '../../../items/goods.ts';
 import { wear } from '../../../items/wearing.ts';
 import { svrTime } from '../../../server/clock.ts';
-import { isOnline, outfitters, simulatedPlayerOf } from '../../people.ts';
+import { characterSetups, isOnline, simulatedPlayerOf } from '../../people.ts';
 import { type Guild, GuildEvent, Job } from '../guild.ts';
 import { guildOf, guilds } from '../guilds.ts';
 import { depositGear, destroyGear, exchangeGear, isBankFull, logValuesOf, sortBank } from './bank.ts';
@@ -27,9 +27,9 @@ const MAX_LEVELS_BELOW = 20;
 /** A random piece that a character of this level doesn't need any more. */
 function makeSpareGear(own: number, random: Random): Item {
   const lv = Math.max(1, own - random.below(MAX_LEVELS_BELOW));
-  const set = lv >= ADVENTURE && random.chance(0.3) ? bodyEquip2 : bodyEquip1;
+  const set = lv >= MIN_ADVENTURE_LEVEL && random.chance(0.3) ? bodyEquip2 : bodyEquip1;
   const quality = random.chance(0.6) ? RARE : random.chance(0.85) ? EPIC : LEGEND;
-  return makeItem(gearId({ set, lv: gearLevelAt(lv), quality, kind: random.pick(kinds) }));
+  return makeItem(gearId({ set, lv: gearLevelAt(lv), quality, kind: random.pick(gearKinds) }));
 }
 
 /** A simulated member donates a piece of gear. Returns false if the bank is full. */
@@ -64,13 +64,13 @@ export function takeGear(role: Role): boolean {
   for (const item of guildOf(role)?.bank ?? []) {
     const piece = pieceOf(item)!;
     if (piece.row.pType !== set || piece.row.guildPrice2 > points) continue;
-    const better = betterPlace(piece, wearer);
+    const better = betterSlot(piece, wearer);
     if (!better?.isHighEnough) continue;
     exchangeGear(role, item.uuid);
     bagsOf(role).change((draft) => {
       wear(draft, role, draft.find(item.uuid, pteEquipBag), better.place);
       // The piece that the character wore before is bound, so it is removed.
-      for (const old of draft.in(pteEquipBag)) if (old?.isBind === 1) draft.remove(old);
+      for (const old of draft.slotsIn(pteEquipBag)) if (old?.isBind === 1) draft.remove(old);
     });
     return true;
   }
@@ -78,10 +78,10 @@ export function takeGear(role: Role): boolean {
 }
 
 /** Simulated members begin with gear points, as if they had donated before. */
-outfitters.push((role) => {
+characterSetups.push((role) => {
   if (!guildOf(role)) return;
   const { id, lv } = role.record;
-  role.become(attributes({ net_equip_jifen: new Random(`${id} gave`).below(30 * lv) }));
+  role.setAttributes(attributes({ net_equip_jifen: new Random(`${id} gave`).below(30 * lv) }));
 });
 
 /**

@@ -6,7 +6,7 @@ import { attributes } from '../../../characters/attributes.ts';
 import { runOf } from '../../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { simulatedPlayerOf, somebody } from '../../people.ts';
+import { findCharacter, simulatedPlayerOf } from '../../people.ts';
 import { type Guild, Job } from '../guild.ts';
 import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from '../guilds.ts';
 import { GuildBossRun } from './challenge.ts';
@@ -21,7 +21,7 @@ let close: () => Promise<void>;
 let ava: Guest;
 let guild: Guild;
 
-const role = () => somebody(ava.id)!;
+const role = () => findCharacter(ava.id)!;
 const challenge = () => runOf(role()) as GuildBossRun;
 const bossOf = async (mapId: string) =>
   ((await ava.ask(MsgId.C2S_274)).body as Answers[274]).bossInfo.find((boss) => boss.mapId === mapId)!;
@@ -97,7 +97,7 @@ test('a guild boss is unlocked and fought for three minutes, and each health bar
   const { logs } = (await ava.ask(MsgId.C2S_276, { str: FIRST })).body as Answers[276];
   expect(logs.map(({ int2Value }) => int2Value)).toEqual(boxes);
   // The best challenge can be repeated for the same price.
-  role().become(attributes({ net_bind_gold: 30 }));
+  role().setAttributes(attributes({ net_bind_gold: 30 }));
   const again = async () => codeOf(MsgId.C2S_272, { str: FIRST });
   expect([await again(), (await again()) === 0]).toEqual([0, false]);
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 102_000 });

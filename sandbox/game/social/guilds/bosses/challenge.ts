@@ -1,5 +1,5 @@
 import { MINUTE } from '../../../../../src/core/time/time-display.ts';
-import type { Given } from '../../../../../src/net/bodies.ts';
+import type { PartialBody } from '../../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
 import { guildLairs } from '../../../../tables/dungeons/lairs.ts';
 import { TOLL } from '../../../../tables/dungeons/moves-lairs.ts';
@@ -8,7 +8,7 @@ import { hasBuff } from '../../../combat/buffs.ts';
 import type { Party } from '../../../dungeon/party.ts';
 import { Run } from '../../../dungeon/runs/run.ts';
 import type { Item } from '../../../items/goods.ts';
-import { visitors } from '../../../world/visitors.ts';
+import { playedCharacters } from '../../../world/visitors.ts';
 import type { Guild } from '../guild.ts';
 import { GuildBoss } from './champion.ts';
 import { breakBars, type ChallengeRecord, challengeRecordOf, finishChallenge, unbrokenBars } from './deeds.ts';
@@ -49,7 +49,7 @@ export class GuildBossRun extends Run {
     return false;
   }
 
-  describe(now: number): Given<Answers[277]> {
+  describe(now: number): PartialBody<Answers[277]> {
     const surplusBoxNum = unbrokenBars(this.challenge.feat);
     return { boxNum: this.chestCount, surplusBoxNum, lefttime: Math.max(0, this.end - now) };
   }
@@ -67,7 +67,7 @@ export class GuildBossRun extends Run {
     const wasFallen = hunt.isFallen;
     this.countResult();
     this.end = now + RESULT_MS;
-    const self = visitors.get(this.role);
+    const self = playedCharacters.get(this.role);
     for (const being of this.region.beings) if (being !== self) this.region.beings.delete(being);
     if (self?.isDead) self.setDead(false);
     this.sendState(now);
@@ -85,7 +85,7 @@ export class GuildBossRun extends Run {
   }
 
   private checkProgress(now: number): void {
-    const self = visitors.get(this.role);
+    const self = playedCharacters.get(this.role);
     this.collectChests(now);
     const pays = !!self && hasBuff(self, TOLL);
     if (pays && !this.hasPaid) {

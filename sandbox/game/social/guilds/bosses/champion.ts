@@ -13,7 +13,7 @@ export class GuildBoss extends Boss {
   constructor({ den }: Lair, region: Region, lv: number) {
     super({ ...monsterRow(den.boss), lv }, den, region, 0);
     const maxHp = HEALTH_PER_LEVEL * lv;
-    this.become({ maxHp, currHp: maxHp });
+    this.setFields({ maxHp, currHp: maxHp });
   }
 
   get harm(): number {
@@ -34,7 +34,7 @@ export class GuildBoss extends Boss {
     super.setHealth(Math.max(1, hp));
   }
 
-  override recover(): void {
-    this.fight.forget();
+  override endFight(): void {
+    this.fight.forgetEnemies();
   }
 }

@@ -1,7 +1,7 @@
 import { COST_MONEY_TYPE } from '../../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { guildRules } from '../../../../tables/guild.ts';
-import { bars } from '../../../../tables/guild-bosses.ts';
+import { healthBars } from '../../../../tables/guild-bosses.ts';
 import { goods } from '../../../../tables/items.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
@@ -9,7 +9,7 @@ import { type Item, makeItem } from '../../../items/goods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { sendLeftovers } from '../../leftovers.ts';
-import { simulatedPlayerOf, somebody } from '../../people.ts';
+import { findCharacter, simulatedPlayerOf } from '../../people.ts';
 import { nameOf } from '../../talk/stage.ts';
 import { type Guild, GuildEvent } from '../guild.ts';
 import { guildMoments, guildOf, guilds, memberOf, requireGuild } from '../guilds.ts';
@@ -51,14 +51,14 @@ export function payChallenge(role: Role, mapId: string): void {
 /** Number of health bars that this much damage breaks. */
 export function barsBrokenBy(harm: number): number {
   let rest = harm;
-  const next = bars.findIndex((bar) => {
+  const next = healthBars.findIndex((bar) => {
     rest -= bar;
     return rest <= 0;
   });
-  return next < 0 ? bars.length : next;
+  return next < 0 ? healthBars.length : next;
 }
 
-export const unbrokenBars = (feat: BossRecord): number => bars.length - feat.bars;
+export const unbrokenBars = (feat: BossRecord): number => healthBars.length - feat.bars;
 
 /**
  * Gives a small chest for each health bar that the character has broken for the first time this week. Returns their
@@ -162,7 +162,7 @@ const letter = {
 function sendChests(guild: Guild): void {
   for (const hunt of huntsOf(guild).values())
     for (const id of guild.members.keys()) {
-      const role = simulatedPlayerOf(id) ? undefined : somebody(id);
+      const role = simulatedPlayerOf(id) ? undefined : findCharacter(id);
       if (!role || !hasChest(role, hunt) || !hasDonated(role, hunt)) continue;
       hunt.chests--;
       bossRecordOf(id, hunt.row.id).hasOpened = true;

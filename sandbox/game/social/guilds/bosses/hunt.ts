@@ -1,4 +1,4 @@
-import type { QuarryRow } from '../../../../../src/social/guild/bosses/tables.ts';
+import type { BossRow } from '../../../../../src/social/guild/bosses/tables.ts';
 import { quarries } from '../../../../tables/guild-bosses.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Guild } from '../guild.ts';
@@ -25,7 +25,7 @@ export class GuildBossHunt {
   /** Number of members' chests that are left. */
   chests: number;
 
-  constructor(readonly row: QuarryRow) {
+  constructor(readonly row: BossRow) {
     this.chests = row.maxChest;
   }
 

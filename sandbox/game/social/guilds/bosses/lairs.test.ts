@@ -7,8 +7,8 @@ import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import { room } from '../../../combat/boss/testing/hall.ts';
 import { Reader, Sleeper } from '../../../combat/boss/testing/heroes.ts';
-import { dress } from '../../../items/outfits.ts';
-import { STEP } from '../../../world/beings/being.ts';
+import { wearFullSet } from '../../../items/outfits.ts';
+import { WORLD_STEP_MS } from '../../../world/beings/being.ts';
 import { Region } from '../../../world/region.ts';
 import { GuildBoss } from './champion.ts';
 import { barsBrokenBy } from './deeds.ts';
@@ -28,10 +28,10 @@ function challenge(mapId: string, vocation: number, lv: number, Hero: typeof Sle
   const boss = new GuildBoss({ ...lair, den: { ...room, boss: lair.den.boss } }, region, lv);
   region.add(boss);
   const role = newRole({ serverId: 's1', name: `Hero ${vocation}`, race: 1, vocation, lv });
-  dress(role, gearLevelAt(lv), GearQuality.EPIC);
+  wearFullSet(role, gearLevelAt(lv), GearQuality.EPIC);
   const hero = new Hero(role, { centre: { x: room.x, y: room.y + 4 }, radius: 0, rest: 0 }, region);
   region.add(hero);
-  for (; now < START + LENGTH && !hero.isDead; now += STEP) region.step(now);
+  for (; now < START + LENGTH && !hero.isDead; now += WORLD_STEP_MS) region.step(now);
   return { harm: boss.harm, seconds: (now - START) / 1000 };
 }
 

@@ -1,11 +1,11 @@
-import { addTryout } from '../../../world/tryouts.ts';
+import { addWorldCommand } from '../../../world/tryouts.ts';
 import { nameOf } from '../../talk/stage.ts';
 import { guildMoments, guildOf } from '../guilds.ts';
 import { addDamage } from './deeds.ts';
 import { huntsOf } from './hunt.ts';
 
 const desc = 'A map such as fgh1001, and how far he is: at 100 percent he has fallen';
-addTryout('guildboss', 'Guild boss', desc, ({ role }, [mapId = '', percent]) => {
+addWorldCommand('guildboss', 'Guild boss', desc, ({ role }, [mapId = '', percent]) => {
   const guild = guildOf(role);
   const hunt = guild && huntsOf(guild).get(mapId);
   if (!hunt) return;

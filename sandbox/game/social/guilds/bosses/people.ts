@@ -1,6 +1,6 @@
 import { hash } from '../../../../art/draw/random.ts';
 import type { Role } from '../../../characters/role.ts';
-import { absentSince, played, simulatedPlayerOf } from '../../people.ts';
+import { absentSince, charactersInPlay, simulatedPlayerOf } from '../../people.ts';
 import '../founding.ts';
 import { type Guild, Job } from '../guild.ts';
 import { guildOf, guilds } from '../guilds.ts';
@@ -56,7 +56,8 @@ function unlockNext(guild: Guild, hunts: readonly GuildBossHunt[]): boolean {
   const officers = [...guild.members.values()].filter(({ job }) => job <= Job.OFFICER);
   const next = hunts.find((hunt) => unlockRefusal(guild, hunt) === 0);
   if (!next || guild.money < next.row.cost1) return false;
-  if (officers.some(({ id }) => !simulatedPlayerOf(id) && played().some((one) => one.id === id))) return false;
+  if (officers.some(({ id }) => !simulatedPlayerOf(id) && charactersInPlay().some((one) => one.id === id)))
+    return false;
   const officer = officers.flatMap(({ id }) => (absentSince.has(id) ? [] : (simulatedPlayerOf(id) ?? [])))[0];
   if (officer) unlockBoss(officer.role, next.row.id, true);
   return !!officer;

@@ -3,18 +3,18 @@ import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { guildLairs } from '../../../../tables/dungeons/lairs.ts';
 import { GearQuality, gearLevelAt } from '../../../../tables/gear.ts';
-import { SHARE } from '../../../../tables/guild-bosses.ts';
+import { GEAR_BOX } from '../../../../tables/guild-bosses.ts';
 import type { Role } from '../../../characters/role.ts';
-import { doors } from '../../../dungeon/runs/requests.ts';
-import { alone, enter, runOf } from '../../../dungeon/runs/runs.ts';
-import { find } from '../../../items/dissolving.ts';
-import { anyPiece } from '../../../items/loot.ts';
+import { soloEntrances } from '../../../dungeon/runs/requests.ts';
+import { runOf, soloParty, startFreeRun } from '../../../dungeon/runs/runs.ts';
+import { giveFound } from '../../../items/dissolving.ts';
+import { randomPieceFor } from '../../../items/loot.ts';
 import { uses } from '../../../items/uses.ts';
-import { belongings } from '../../../login/entering.ts';
+import { characterData } from '../../../login/entering.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { visitors } from '../../../world/visitors.ts';
-import { somebody } from '../../people.ts';
+import { playedCharacters } from '../../../world/visitors.ts';
+import { findCharacter } from '../../people.ts';
 import { describeAccountOf } from '../describe.ts';
 import { guildOf, requireGuild } from '../guilds.ts';
 import { GuildBossRun } from './challenge.ts';
@@ -34,11 +34,11 @@ const FALLEN = addReason(11329, 'Revive your character first.');
 const UNKNOWN = addReason(11328, 'This player no longer exists.');
 
 for (const mapId of guildLairs.keys())
-  doors.set(mapId, (role) => {
-    if (visitors.get(role)?.isDead) refuse(FALLEN);
+  soloEntrances.set(mapId, (role) => {
+    if (playedCharacters.get(role)?.isDead) refuse(FALLEN);
     payChallenge(role, mapId);
     const guild = requireGuild(role);
-    enter(alone(role, mapId), (party, now) => new GuildBossRun(party, guild, now));
+    startFreeRun(soloParty(role, mapId), (party, now) => new GuildBossRun(party, guild, now));
   });
 
 on(MsgId.C2S_277, ({ role }) => {
@@ -84,11 +84,11 @@ on(MsgId.C2S_275, ({ role }, { str }) => {
   const ranking = [...requireHunt(role, str).harmBy].toSorted(([, one], [, other]) => other - one);
   return {
     arenaRankPlayer: ranking.flatMap(([id, score], i) => {
-      const one = somebody(id);
+      const one = findCharacter(id);
       if (!one) return [];
       const { name, lv, vocation } = one.record;
       const fight = one.netData.getNumber(NET_ATT.net_zhanli);
-      return { id, name, lv, vocation, fight, score, rank: i + 1, curTouxinag: belongings.avatar(one) };
+      return { id, name, lv, vocation, fight, score, rank: i + 1, curTouxinag: characterData.avatar(one) };
     }),
   };
 });
@@ -97,7 +97,7 @@ on(MsgId.C2S_276, ({ role }, { str }) => ({ logs: requireHunt(role, str).log }))
 /** The damage of each character that belongs to the same account. */
 on(MsgId.C2S_281, ({ role }, { str1: mapId, str2: id }) => {
   const { harmBy } = requireHunt(role, mapId);
-  const kin = describeAccountOf(somebody(id) ?? refuse(UNKNOWN));
+  const kin = describeAccountOf(findCharacter(id) ?? refuse(UNKNOWN));
   return { ...kin, longValue: kin.playerInfo.map(({ playerMsg }) => harmBy.get(playerMsg!.id!) ?? 0) };
 });
 
@@ -105,10 +105,10 @@ const { RARE, EPIC } = GearQuality;
 /** Chance of a better piece in a share of the loot. */
 const EPIC_CHANCE = 0.25;
 
-uses.set(SHARE, (role, draft, count) => {
+uses.set(GEAR_BOX, (role, draft, count) => {
   const lv = gearLevelAt(role.record.lv);
   for (let i = 0; i < count; i++) {
     const quality = Math.random() < EPIC_CHANCE ? EPIC : RARE;
-    find(role, draft, anyPiece(role, { set: ItemIndex.bodyEquip1, lv, quality }));
+    giveFound(role, draft, randomPieceFor(role, { set: ItemIndex.bodyEquip1, lv, quality }));
   }
 });

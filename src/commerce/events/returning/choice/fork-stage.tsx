@@ -1,8 +1,8 @@
 import { make } from '../../../../engine/make';
-import { move } from '../../../../engine/motion';
+import { animate } from '../../../../engine/motion';
 import { motion } from '../../../../ui/kit/appear';
 import { circle, type Drawing } from '../../../../ui/kit/art/drawing';
-import { Box, whole } from '../../../../ui/kit/box';
+import { Box, fillParent } from '../../../../ui/kit/box';
 import { Label } from '../../../../ui/kit/label';
 import { Painting } from '../../../../ui/kit/painting';
 import { color } from '../../../../ui/kit/theme';
@@ -31,7 +31,7 @@ const [ARRIVE_SECONDS, ENTER_SECONDS] = [0.6, 0.5];
 
 /** Picture of a fork in the road at night, with the player's figure in front of it. Each road stands for a server. */
 export class ForkStage extends Box {
-  private readonly painting = make(Painting, { style: whole });
+  private readonly painting = make(Painting, { style: fillParent });
   private readonly figure = new UserModelComp();
   private readonly arms = signTexts.map(() =>
     make(Label, {
@@ -63,7 +63,7 @@ export class ForkStage extends Box {
 
   view = () => {
     // Extends upwards, behind a button that host apps show there.
-    this.style = { ...whole, top: -20 };
+    this.style = { ...fillParent, top: -20 };
     return [this.painting, this.arms, this.figure, this.light];
   };
 
@@ -90,7 +90,7 @@ export class ForkStage extends Box {
     if (this.hasArrived || motion.isReduced) return;
     this.hasArrived = true;
     node.y = height * 0.76;
-    move(node, this).to(ARRIVE_SECONDS, { y: feet }, 'cubicOut').start();
+    animate(node, this).to(ARRIVE_SECONDS, { y: feet }, 'cubicOut').start();
   }
 
   /** Lets the figure walk to a door, whose light then fills the screen. A tap skips the animation. */
@@ -110,16 +110,16 @@ export class ForkStage extends Box {
     const side = way ? 1 : -1;
     figure.node.scale.x = side * FIGURE_SCALE;
     const seconds = motion.isReduced ? 0 : ENTER_SECONDS;
-    this.append(<Box style={whole} onTap={end} />);
-    move(figure.node, this)
+    this.append(<Box style={fillParent} onTap={end} />);
+    animate(figure.node, this)
       .together(
-        move(figure.node).to(seconds, door, 'quadIn'),
-        move(figure.node.scale).to(
+        animate(figure.node).to(seconds, door, 'quadIn'),
+        animate(figure.node.scale).to(
           seconds,
           { x: side * DISTANT_SCALE * FIGURE_SCALE, y: DISTANT_SCALE * FIGURE_SCALE },
           'quadIn',
         ),
-        move(light.node.scale).to(
+        animate(light.node.scale).to(
           seconds,
           { x: (1.4 * height) / LIGHT_RADIUS, y: (1.4 * height) / LIGHT_RADIUS },
           'cubicIn',

@@ -1,5 +1,12 @@
-import { circle, type Drawing, fade, type Group, rect, type Shape } from '../../../../ui/kit/art/drawing';
-import { seeded } from '../../../../ui/kit/random';
+import {
+  circle,
+  type Drawing,
+  rect,
+  type Shape,
+  type ShapeGroup,
+  verticalGradient,
+} from '../../../../ui/kit/art/drawing';
+import { seededRandom } from '../../../../ui/kit/random';
 
 const ink = '#161C38';
 
@@ -18,19 +25,24 @@ const lantern = (x: number, y: number): Drawing => [
   },
   {
     d: `M${x - 12} ${y - 12}H${x + 12}L${x + 9} ${y + 16}H${x - 9}Z`,
-    fill: fade(y - 12, y + 16, '#FFFCE4', '#FFC85E'),
+    fill: verticalGradient(y - 12, y + 16, '#FFFCE4', '#FFC85E'),
   },
 ];
 
 /** Open door, with light that falls onto the road. */
 const doorway: Drawing = [
-  { d: 'M-38 0H38L124 170H-92Z', fill: fade(0, 170, '#FFDF9A88', '#FFDF9A00') },
-  { d: 'M-42 2V-88Q-42 -126 0 -126T42 -88V2Z', line: ink, width: 8, fill: fade(-126, 0, '#FFF8D4', '#FFBE5A') },
+  { d: 'M-38 0H38L124 170H-92Z', fill: verticalGradient(0, 170, '#FFDF9A88', '#FFDF9A00') },
+  {
+    d: 'M-42 2V-88Q-42 -126 0 -126T42 -88V2Z',
+    line: ink,
+    width: 8,
+    fill: verticalGradient(-126, 0, '#FFF8D4', '#FFBE5A'),
+  },
   {
     d: 'M42 2V-88Q42 -114 24 -122L70 -104Q84 -96 84 -80V14Z',
     line: ink,
     width: 7,
-    fill: fade(-120, 10, '#A9683A', '#6E4228'),
+    fill: verticalGradient(-120, 10, '#A9683A', '#6E4228'),
   },
   { d: circle(74, -44, 5), fill: '#F3CB6D' },
 ];
@@ -42,9 +54,9 @@ const pane = (x: number, y: number): Shape[] => [
 
 /** New house with bunting and a ladder. */
 const newHouse: Drawing = [
-  { d: rect(-118, -204, 236, 206), line: ink, width: 9, fill: fade(-204, 0, '#F0C486', '#B9794A') },
+  { d: rect(-118, -204, 236, 206), line: ink, width: 9, fill: verticalGradient(-204, 0, '#F0C486', '#B9794A') },
   { d: 'M-118 -140H118M-78 -204V0M78 -204V0M-118 -70L-78 -140M118 -70L78 -140', line: '#7A4A30', width: 10 },
-  { d: 'M-150 -190L0 -326L150 -190Z', line: ink, width: 10, fill: fade(-326, -190, '#5FD0C0', '#1F7F7E') },
+  { d: 'M-150 -190L0 -326L150 -190Z', line: ink, width: 10, fill: verticalGradient(-326, -190, '#5FD0C0', '#1F7F7E') },
   { d: 'M-104 -212H104M-66 -246H66M-30 -280H30', line: '#FFFFFF', width: 4, alpha: 0.25 },
   ...pane(0, -222),
   { d: 'M0 -326V-392', line: ink, width: 10 },
@@ -69,7 +81,7 @@ const newHouse: Drawing = [
 
 /** Old house with ivy, smoke, and a cat on the roof. */
 const oldHouse: Drawing = [
-  { d: 'M-112 2V-198L118 -206V2Z', line: ink, width: 9, fill: fade(-204, 0, '#B7A6B8', '#75668C') },
+  { d: 'M-112 2V-198L118 -206V2Z', line: ink, width: 9, fill: verticalGradient(-204, 0, '#B7A6B8', '#75668C') },
   { d: 'M66 -240V-330H104V-212Z', line: ink, width: 8, fill: '#6B5A7C' },
   ...[0, 1, 2].map(
     (i): Shape => ({ d: circle(92 + i * 16, -356 - i * 34, 15 + i * 7), fill: '#DAD3EA', alpha: 0.34 - i * 0.08 }),
@@ -78,7 +90,7 @@ const oldHouse: Drawing = [
     d: 'M-150 -184Q-60 -226 -14 -318Q54 -236 152 -196Z',
     line: ink,
     width: 10,
-    fill: fade(-318, -184, '#A0525E', '#5E2C48'),
+    fill: verticalGradient(-318, -184, '#A0525E', '#5E2C48'),
   },
   { d: 'M-96 -214Q0 -236 104 -218M-54 -256Q0 -270 58 -258', line: '#FFFFFF', width: 4, alpha: 0.2 },
   ...pane(-4, -220),
@@ -101,7 +113,7 @@ const oldHouse: Drawing = [
   ].map(([x, y, r]): Shape => ({ d: circle(x!, y!, r!), line: '#25503F', width: 4, fill: '#4F8657' })),
 ];
 
-const house = (x: number, y: number, isNew: boolean, isRecommended: boolean): Group => ({
+const house = (x: number, y: number, isNew: boolean, isRecommended: boolean): ShapeGroup => ({
   x,
   y,
   parts: [
@@ -119,7 +131,7 @@ const arm = (way: number, y: number): Drawing => {
       d: `M${-way * 8} ${y - 34}H${tip - way * 26}L${tip} ${y}L${tip - way * 26} ${y + 34}H${-way * 8}Z`,
       line: ink,
       width: 8,
-      fill: fade(y - 34, y + 34, '#E9B070', '#A9683A'),
+      fill: verticalGradient(y - 34, y + 34, '#E9B070', '#A9683A'),
     },
     { d: `M0 ${y - 27}H${tip - way * 30}`, line: '#FFFFFF', width: 3, alpha: 0.4 },
   ];
@@ -132,12 +144,12 @@ const arm = (way: number, y: number): Drawing => {
 export const fork =
   (isNewLeft: boolean, recommended: 0 | 1) =>
   (width: number, height: number): Drawing => {
-    const between = seeded(23);
+    const between = seededRandom(23);
     const middle = width / 2;
     const far = height * 0.4;
     const [left, right, doors] = [width * POSITIONS.door.x, width * (1 - POSITIONS.door.x), height * POSITIONS.door.y];
     return [
-      { d: rect(0, 0, width, height), fill: fade(0, far, '#10163C', '#2C3776', '#7C5F98') },
+      { d: rect(0, 0, width, height), fill: verticalGradient(0, far, '#10163C', '#2C3776', '#7C5F98') },
       ...Array.from(
         { length: 70 },
         (): Shape => ({
@@ -147,7 +159,10 @@ export const fork =
         }),
       ),
       { d: circle(middle, height * 0.12, 150), fill: '#FFF3D2', alpha: 0.09 },
-      { d: circle(middle, height * 0.12, 74), fill: fade(height * 0.06, height * 0.18, '#FFFCEE', '#F5DFAE') },
+      {
+        d: circle(middle, height * 0.12, 74),
+        fill: verticalGradient(height * 0.06, height * 0.18, '#FFFCEE', '#F5DFAE'),
+      },
       {
         d: circle(middle - 22, height * 0.11, 13) + circle(middle + 24, height * 0.135, 9),
         fill: '#E8CE97',
@@ -159,14 +174,14 @@ export const fork =
       },
       {
         d: `M0 ${far + 26}Q${middle} ${far - 30} ${width} ${far + 26}V${height}H0Z`,
-        fill: fade(far, height * 0.7, '#2B5068', '#17324A'),
+        fill: verticalGradient(far, height * 0.7, '#2B5068', '#17324A'),
       },
       // Road that forks.
       {
         d: `M${middle - 150} ${height}Q${middle - 96} ${height * 0.66} ${middle - 60} ${height * 0.6}Q${left + 110} ${height * 0.53} ${left - 34} ${doors + 8}H${left + 56}Q${middle - 40} ${height * 0.5} ${middle} ${height * 0.55}Q${middle + 40} ${height * 0.5} ${right - 56} ${doors + 8}H${right + 34}Q${right - 110} ${height * 0.53} ${middle + 60} ${height * 0.6}Q${middle + 96} ${height * 0.66} ${middle + 150} ${height}Z`,
         line: '#122A40',
         width: 10,
-        fill: fade(doors, height * 0.75, '#C9A878', '#8C7468'),
+        fill: verticalGradient(doors, height * 0.75, '#C9A878', '#8C7468'),
       },
       house(left, doors, isNewLeft, recommended === 0),
       house(right, doors, !isNewLeft, recommended === 1),
@@ -179,7 +194,7 @@ export const fork =
             d: rect(-10, height * POSITIONS.sign - 70, 20, height * 0.2 + 70),
             line: ink,
             width: 8,
-            fill: fade(height * 0.3, height * 0.56, '#C98A50', '#6E4228'),
+            fill: verticalGradient(height * 0.3, height * 0.56, '#C98A50', '#6E4228'),
           },
           ...arm(-1, height * POSITIONS.sign - 22),
           ...arm(1, height * POSITIONS.sign + 58),
@@ -187,7 +202,7 @@ export const fork =
       },
       {
         d: rect(0, height * 0.6, width, height * 0.4),
-        fill: fade(height * 0.6, height * 0.74, '#0F153000', '#0F1530CC'),
+        fill: verticalGradient(height * 0.6, height * 0.74, '#0F153000', '#0F1530CC'),
       },
     ];
   };

@@ -7,7 +7,7 @@ import type { Person } from '../../../../ui/kit/head';
 import { Icon } from '../../../../ui/kit/icon';
 import { Label } from '../../../../ui/kit/label';
 import { PersonRow } from '../../../../ui/kit/person-row';
-import { EDGE } from '../../../../ui/kit/scroll';
+import { SCROLL_PADDING } from '../../../../ui/kit/scroll';
 import { List } from '../../../../ui/widgets/list';
 import { type OldPlayer, personOf } from './old-homes';
 
@@ -46,7 +46,7 @@ export class ReturnActivityGuildRoleDlg extends BaseDialog<readonly OldPlayer[]>
   );
 
   override refresh(players: readonly OldPlayer[] = []): void {
-    const height = Math.min(players.length, MAX_ROWS) * ROW_HEIGHT + 2 * EDGE;
+    const height = Math.min(players.length, MAX_ROWS) * ROW_HEIGHT + 2 * SCROLL_PADDING;
     this.list.style = { alignSelf: 'stretch', flexGrow: 0, flexBasis: 'auto', height };
     this.list.setData(players.map((player) => ({ ...personOf(player), power: player.zhanli })));
   }

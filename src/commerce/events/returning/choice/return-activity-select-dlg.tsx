@@ -3,7 +3,7 @@ import { EventType } from '../../../../core/events/event-type';
 import { GameUtils } from '../../../../core/game-utils';
 import { services } from '../../../../core/services';
 import { make } from '../../../../engine/make';
-import { ask } from '../../../../net/ask';
+import { sendRequest } from '../../../../net/ask';
 import { MsgId } from '../../../../net/message-proto';
 import { NetClient } from '../../../../net/net-client';
 import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
@@ -70,7 +70,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     this.stage.show(isNew);
     this.cards.visible = true;
     const recommended = isNew ? STAY : LEAVE;
-    this.cards.refill(
+    this.cards.replaceChildren(
       choicesByServer[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
         <Column
           skin={way === recommended ? 'cardBest' : 'card'}
@@ -102,7 +102,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
       LayerManager.showDlgById(DialogName.ReturnActivitySelectSeverDlg);
       return;
     }
-    ask(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
+    sendRequest(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
       ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, strValue, strValue2);
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
       this.playDeparture(STAY, () => {

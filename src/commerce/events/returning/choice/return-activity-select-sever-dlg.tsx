@@ -2,8 +2,8 @@ import { EventCenter } from '../../../../core/events/event-center';
 import { EventType } from '../../../../core/events/event-type';
 import { withCommas } from '../../../../core/my-utils';
 import { make } from '../../../../engine/make';
-import { ask } from '../../../../net/ask';
-import { look } from '../../../../net/look';
+import { sendRequest } from '../../../../net/ask';
+import { queryServer } from '../../../../net/look';
 import { MsgId } from '../../../../net/message-proto';
 import { NetClient } from '../../../../net/net-client';
 import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
@@ -116,7 +116,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1346, undefined, ({ oldPlayerInfo }) => {
+    queryServer(this, MsgId.C2S_1346, undefined, ({ oldPlayerInfo }) => {
       this.groupedMap = groupByServer(oldPlayerInfo);
       this.list.setData([...this.groupedMap]);
       this.empty.visible = !this.groupedMap.size;
@@ -127,7 +127,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
     const str = [...this.groupedMap.keys()][this.list.selectedId];
     if (str === undefined) return;
     this.manager.showPop("Confirm inheriting this server's recharge amount?", () =>
-      ask(button, MsgId.C2S_1347, { str }, () => {
+      sendRequest(button, MsgId.C2S_1347, { str }, () => {
         this.closeDialogs();
         NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
           if (code !== 0 || !state) return;
@@ -141,7 +141,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
 
   private startWithoutHeritage(button: Button): void {
     this.manager.showPop('Confirm starting fresh without inheriting oldserver recharge?', () =>
-      ask(button, MsgId.C2S_1348, {}, () => {
+      sendRequest(button, MsgId.C2S_1348, {}, () => {
         this.closeDialogs();
         EventCenter.instance.emit(EventType.OPEN_GUIDE_VIEW);
       }),

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect } from '../../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, verticalGradient } from '../../../../ui/kit/art/drawing';
 import type { Ring } from './rings';
 
 export const DOOR_SIZE = 98;
@@ -14,10 +14,10 @@ export const door = (ring: Ring): Drawing => {
   const [light, dark] = ringColors[ring];
   return [
     { d: rect(3, 3, DOOR_SIZE - 6, DOOR_SIZE - 6), fill: '#2A2244', line: ink, width: 5 },
-    { d: `M66 ${DOOR_SIZE - 8}V14h20v${DOOR_SIZE - 22}Z`, fill: fade(10, DOOR_SIZE, '#FFF6C8', '#FFC862') },
+    { d: `M66 ${DOOR_SIZE - 8}V14h20v${DOOR_SIZE - 22}Z`, fill: verticalGradient(10, DOOR_SIZE, '#FFF6C8', '#FFC862') },
     {
       d: `M14 ${DOOR_SIZE - 8}V26Q14 12 30 12H62L74 20V${DOOR_SIZE - 2}Z`,
-      fill: fade(10, DOOR_SIZE, light, dark),
+      fill: verticalGradient(10, DOOR_SIZE, light, dark),
       line: ink,
       width: 5,
     },
@@ -28,5 +28,5 @@ export const door = (ring: Ring): Drawing => {
 
 /** Light behind an open door. */
 export const doorway: Drawing = [
-  { d: rect(0, 0, DOOR_SIZE, DOOR_SIZE), fill: fade(0, DOOR_SIZE, '#FFF6C8', '#FFC862') },
+  { d: rect(0, 0, DOOR_SIZE, DOOR_SIZE), fill: verticalGradient(0, DOOR_SIZE, '#FFF6C8', '#FFC862') },
 ];

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../../ui/kit/art/drawing';
+import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 /** Height of the wall in the middle, on which six doors fit above each other. */
@@ -22,7 +22,7 @@ export const lane = (width: number, height: number): Drawing => {
   const eaves = (height - WALL_HEIGHT) / 2;
   const street = height - eaves;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#2B2A5E', '#3D2E64', '#54365E') },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#2B2A5E', '#3D2E64', '#54365E') },
     ...Array.from({ length: Math.ceil(height / 26) }, (_, row): Shape => {
       const from = row % 2 ? -32 : 0;
       const bricks = Array.from({ length: 12 }, (_, i) => rect(from + i * 64 + 2, row * 26 + 2, 60, 22)).join('');
@@ -30,7 +30,7 @@ export const lane = (width: number, height: number): Drawing => {
     }),
     ...(eaves > 30
       ? [
-          { d: rect(0, 0, width, eaves - 16), fill: fade(0, eaves, '#141A44', '#3A3F80') },
+          { d: rect(0, 0, width, eaves - 16), fill: verticalGradient(0, eaves, '#141A44', '#3A3F80') },
           ...[0.12, 0.3, 0.47, 0.66, 0.87].map(
             (x): Shape => ({ d: circle(width * x, 8 + ((x * 90) % 22), 2), fill: '#FFF3D2' }),
           ),
@@ -41,10 +41,12 @@ export const lane = (width: number, height: number): Drawing => {
               line: ink,
               width: 5,
               fill:
-                i % 2 ? fade(eaves - 44, eaves, '#A0525E', '#6E3450') : fade(eaves - 44, eaves, '#8C4456', '#5C2A48'),
+                i % 2
+                  ? verticalGradient(eaves - 44, eaves, '#A0525E', '#6E3450')
+                  : verticalGradient(eaves - 44, eaves, '#8C4456', '#5C2A48'),
             }),
           ),
-          { d: rect(0, street + 12, width, eaves), fill: fade(street, height, '#4C4A78', '#2A2854') },
+          { d: rect(0, street + 12, width, eaves), fill: verticalGradient(street, height, '#4C4A78', '#2A2854') },
           ...Array.from(
             { length: 2 * Math.ceil(width / 54) },
             (_, i): Shape => ({

@@ -4,22 +4,22 @@ import '../../../../items/widgets/register';
 import '../../../../ui/feature';
 import '../../../../ui/kit/icons-in-game';
 import { EventCenter } from '../../../../core/events/event-center';
-import { answer } from '../../../../core/questions';
+import { provideServices } from '../../../../core/questions';
 import { services } from '../../../../core/services';
 import { SetManager } from '../../../../core/set-manager';
 import { SingletonManager } from '../../../../core/start/singleton';
 import { DataFileName } from '../../../../core/tables/data-file-name';
 import { setTable } from '../../../../core/tables/testing';
-import { flexCount } from '../../../../engine/flex';
+import { layoutCounts } from '../../../../engine/flex';
 import { Node } from '../../../../engine/node';
 import { loadScene } from '../../../../engine/scenes';
 import { spy } from '../../../../engine/spy';
-import { wait } from '../../../../engine/testing/finger';
+import { runSeconds } from '../../../../engine/testing/finger';
 import { player } from '../../../../engine/testing/player';
 import { MsgId } from '../../../../net/message-proto';
-import { askedFor, server } from '../../../../net/testing';
+import { sentRequestsOf, server } from '../../../../net/testing';
 import { LayerManager } from '../../../../ui/dialogs/layer-manager';
-import { whole } from '../../../../ui/kit/box';
+import { fillParent } from '../../../../ui/kit/box';
 import { PopManager } from '../../../../ui/popups/pop-manager';
 import { tabOf } from '../../feast';
 import { homecoming } from '../homecoming';
@@ -35,7 +35,7 @@ const cards = Array.from({ length: DOOR_COUNT }, (_, door) => {
 });
 
 let held = 0;
-answer(services, { getAllItemCountById: () => held });
+provideServices(services, { getAllItemCountById: () => held });
 
 beforeEach(async () => {
   held = 0;
@@ -52,7 +52,7 @@ async function draw(isTen = 0, isSkipped = 0): Promise<void> {
   SetManager.setConfig('HuiGuiTenCalls', isTen);
   SetManager.setConfig('HuiGuiSkipAnim', isSkipped);
   view = new ReturnActivityCJView(homecoming, tabOf(homecoming, 'lane')!);
-  view.style = whole;
+  view.style = fillParent;
   LayerManager.instance!.CenterLayer.children = view;
   view.refresh();
   await tap('button_call');
@@ -65,7 +65,7 @@ const win = (count: number) =>
 
 function find(...strs: string[]): void {
   win(strs.length);
-  askedFor(MsgId.C2S_1339)[0]!.answer({ strs });
+  sentRequestsOf(MsgId.C2S_1339)[0]!.answer({ strs });
 }
 
 test.each([
@@ -76,7 +76,7 @@ test.each([
     'goods that come late',
     [0, 1],
     () => {
-      askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] });
+      sentRequestsOf(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] });
       win(1);
     },
   ],
@@ -86,7 +86,7 @@ test.each([
     [0, 0],
     () => {
       find('7');
-      return server.lose();
+      return server.loseAndReconnect();
     },
   ],
   [
@@ -94,9 +94,9 @@ test.each([
     [0, 0],
     async () => {
       held = 7;
-      await server.lose();
+      await server.loseAndReconnect();
       server.push(MsgId.S2C_4);
-      wait(3);
+      runSeconds(3);
     },
   ],
   [
@@ -111,27 +111,27 @@ test.each([
   ],
 ])('after %s the player can draw again', async (_, choice, happen) => {
   await draw(...choice);
-  expect(askedFor(MsgId.C2S_1339).map(({ body }) => body)).toEqual([{ it: choice[0] }]);
+  expect(sentRequestsOf(MsgId.C2S_1339).map(({ body }) => body)).toEqual([{ it: choice[0] }]);
   await happen();
   await see('Congratulations');
   await tap('Confirm');
   await gone('Congratulations');
   await tap('button_call');
-  expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_1339)).toHaveLength(2);
 });
 
 test.each([
-  ['refused', () => askedFor(MsgId.C2S_1339)[0]!.refuse()],
-  ['lost on its way', () => server.lose()],
-  ['answered without any goods', () => askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] })],
+  ['refused', () => sentRequestsOf(MsgId.C2S_1339)[0]!.refuse()],
+  ['lost on its way', () => server.loseAndReconnect()],
+  ['answered without any goods', () => sentRequestsOf(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] })],
 ])('after a draw that is %s the player can draw again, and sees no items of another draw', async (_, happen) => {
   win(1);
   await draw();
   await happen();
-  wait(10);
+  runSeconds(10);
   expect(spy.texts()).not.toContain('Congratulations');
   await tap('button_call');
-  expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
+  expect(sentRequestsOf(MsgId.C2S_1339)).toHaveLength(2);
 });
 
 test('items of a lost draw are shown once, even if the player taps again while offline', async () => {
@@ -139,7 +139,7 @@ test('items of a lost draw are shown once, even if the player taps again while o
   await draw();
   const listeners = EventCenter.instance.size;
   server.close();
-  wait(3);
+  runSeconds(3);
   await tap('button_call');
   await server.open();
   held = 7;
@@ -155,11 +155,11 @@ test('while the light runs nothing is created, rendered as text or laid out; the
   await draw();
   find('7');
   server.push(MsgId.S2C_1343, { todayCountDraw: 1 });
-  wait(0.1);
-  const look = () => [Node.count, flexCount.passes, ...spy.texts()];
+  runSeconds(0.1);
+  const look = () => [Node.count, layoutCounts.passes, ...spy.texts()];
   const before = look();
   expect(before).toContain('0/50');
-  wait(2);
+  runSeconds(2);
   expect(look()).toEqual(before);
   await see('1/50');
 });

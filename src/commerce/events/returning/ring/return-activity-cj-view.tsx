@@ -5,7 +5,7 @@ import { SetManager } from '../../../../core/set-manager';
 import { SvrTimeUtils } from '../../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../../core/time/time-display';
 import { make } from '../../../../engine/make';
-import { ask } from '../../../../net/ask';
+import { sendRequest } from '../../../../net/ask';
 import type { Body } from '../../../../net/bodies';
 import { MsgId } from '../../../../net/message-proto';
 import { NetClient } from '../../../../net/net-client';
@@ -174,11 +174,11 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.ring.things = cardsBehind(cards).map((card) => card && rewardOf(card, severType));
     const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
-    this.on.hear(MsgId.S2C_44, (goods) => {
+    this.on.handleMessage(MsgId.S2C_44, (goods) => {
       this.reward = goods.items;
       if (this.isDue) this.showReward();
     });
-    this.on.hear(MsgId.S2C_1343, (state) => {
+    this.on.handleMessage(MsgId.S2C_1343, (state) => {
       this.info = state;
       this.draw();
     });
@@ -233,7 +233,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.lastClickTime = now;
     this.forgetReward();
     const it = this.spTen.on ? DrawKind.TEN : DrawKind.ONE;
-    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.playDraw(strs), undefined, this.findGains());
+    sendRequest(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.playDraw(strs), undefined, this.findGains());
   }
 
   /** Returns the function that finds out what a draw has brought if the answer is lost. */
@@ -264,7 +264,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
       this.showReward();
     };
     // The doors show the items themselves.
-    MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.clearGains();
     if (this.spSkip.on || !this.node.isShown) {
       end();
       return;
@@ -277,6 +277,13 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
 
   private claimGrandPrize(): void {
     this.forgetReward();
-    ask(this.djBtn, MsgId.C2S_1339, { it: DrawKind.GRAND }, () => this.showReward(), undefined, this.findGains());
+    sendRequest(
+      this.djBtn,
+      MsgId.C2S_1339,
+      { it: DrawKind.GRAND },
+      () => this.showReward(),
+      undefined,
+      this.findGains(),
+    );
   }
 }
