@@ -3,7 +3,7 @@ import { road } from './driver/road.ts';
 road(
   'an app refuses a tampered update, runs a valid one after a restart, and still starts when that was deleted',
   async (game) => {
-    game.allowErrors('no update');
+    game.allowErrors('update failed');
     await game.open('/?host=android&account=tampered');
     await game.tap('agreeToggle');
     await game.tap('btnLogin');

@@ -30,7 +30,7 @@ vi.mock('../src/commerce/events/feasts.ts', async () => {
 });
 vi.mock('../sandbox/tables/feasts/plans.ts', async () => {
   const { aprilFoolsPlan } = await import('../sandbox/tables/feasts/april-fools.ts');
-  return { plans: [{ ...aprilFoolsPlan, feast: await describeFair() }] };
+  return { eventPlans: [{ ...aprilFoolsPlan, feast: await describeFair() }] };
 });
 
 test('a new seasonal event needs nothing but a description: all of its tabs work', async () => {

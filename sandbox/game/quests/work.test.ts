@@ -44,7 +44,9 @@ const isFor = (faction: number, { id = '' }: Work): boolean => !/^(T[A-Z]|MX)/.t
 const reportedDeeds = readdirSync('sandbox/game', { recursive: true, encoding: 'utf8' })
   .filter((file) => /(?<!\.test)\.ts$/.test(file))
   .flatMap((file) => [
-    ...readFileSync(`sandbox/game/${file}`, 'utf8').matchAll(/(?:does\.\w+\(.*|(?:hear|countDeed)\()(['`])(.+)\1\)/g),
+    ...readFileSync(`sandbox/game/${file}`, 'utf8').matchAll(
+      /(?:performsAction\.\w+\(.*|(?:countAction|countDeed)\()(['`])(.+)\1\)/g,
+    ),
   ])
   .map(([, , deed = '']) => deed.replace(/\$\{.*?\}/g, '*'));
 
