@@ -3,7 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { AnnouncementFields } from '../../src/hud/preview/preview-table.ts';
 import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
-import { plans } from './feasts/feasts.ts';
+import { eventPlans } from './feasts/feasts.ts';
 import { beginOf, closingOf, type EventPlan } from './feasts/plan.ts';
 import { announcements, noAnnouncement } from './foretelling.ts';
 import { quests } from './quests.ts';
@@ -106,14 +106,14 @@ const events: Readonly<Record<string, Entry>> = {
 };
 
 /** Buttons of seasonal events, which last for some days. */
-const feastButtons = plans.flatMap((plan): [string, Entry][] => {
+const feastButtons = eventPlans.flatMap((plan): [string, Entry][] => {
   const { feast, button, short = '', lv } = plan;
   if (!button || !feast.system) return [];
   return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
 feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', contestRules, ['open', 'JingzhuDlg']]]);
 /** Event shops that are functions of their own. */
-const stalls = plans.flatMap((plan): Entry[] => {
+const stalls = eventPlans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;
   if (!stallWindow.startsWith('so_')) return [];
   return [[stallWindow, `${title}: Exchange`, { lv: plan.lv, plan }]];

@@ -21,7 +21,7 @@ import { addBelt, addBoxes } from './hunts.ts';
 import { beginOf, closingOf, type EventPlan, endOf } from './plan.ts';
 import { eventPlans } from './plans.ts';
 
-export { eventPlans as plans };
+export { eventPlans };
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];

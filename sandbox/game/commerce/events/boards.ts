@@ -1,7 +1,7 @@
 import { costOf, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastPrizeRow, FeastTileRow } from '../../../../src/commerce/events/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { makeItem } from '../../items/goods.ts';
@@ -47,7 +47,7 @@ export const drawCard = (tiles: readonly FeastTileRow[], found: ReadonlyMap<numb
   return pickRandom(tiles.filter((tile) => !gone.has(tile)));
 };
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const { feast } = plan;
   const tab = tabOf(feast, 'board');
   if (!tab) continue;

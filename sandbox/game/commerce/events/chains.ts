@@ -1,6 +1,6 @@
 import { tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { ChainRow } from '../../../../src/commerce/events/tables.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { type Awards, award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
@@ -20,7 +20,7 @@ import {
 
 const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'chain');
   if (!tab) continue;
   const { name } = plan.feast;

@@ -1,6 +1,6 @@
 import { tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastTaskRow } from '../../../../src/commerce/events/tables.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { ORIGIN_CRYSTAL } from '../../../tables/packs.ts';
 import { tables } from '../../../tables/tables.ts';
 import { type Awards, award } from '../../characters/awards.ts';
@@ -12,7 +12,7 @@ import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimed
 
 const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const shelf = tabOf(plan.feast, 'packs')?.shelves[2];
   if (!shelf) continue;
   const { name } = plan.feast;

@@ -1,9 +1,9 @@
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { soloEntrances } from '../../dungeon/runs/requests.ts';
 import { checkRunning } from './feast-book.ts';
 
 /** Opens an event's own dungeon only while the event is running. */
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const mapId = plan.constants?.find(({ key }) => key === plan.feast.dungeon)?.value;
   const enter = mapId && soloEntrances.get(mapId);
   if (!enter) continue;

@@ -1,4 +1,4 @@
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { goods } from '../../../tables/items.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import { award } from '../../characters/awards.ts';
@@ -13,7 +13,7 @@ import { checkRunning, isExchangeOpen, isRunning, NOT_DUE, oneForEvent, unclaime
 const NEWCOMERS_BELOW_LEVEL = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
 const DIAMOND_COUNT = 100;
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const { envelope } = plan.feast;
   if (!envelope) continue;
   const bookOf = oneForEvent(plan, () => ({ isOpened: false }));

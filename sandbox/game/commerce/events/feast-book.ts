@@ -3,7 +3,7 @@ import type { FeastConstantRow } from '../../../../src/commerce/events/tables.ts
 import { Registry } from '../../../../src/core/registry.ts';
 import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
 import { goods, refunds } from '../../../tables/items.ts';
 import { tables } from '../../../tables/tables.ts';
@@ -42,7 +42,7 @@ export interface EventBook {
   /** Days of the event on which a character of the account was in the game. */
   readonly seen: Set<number>;
 }
-const eventBooks = new Map<EventPlan, Map<object, EventBook>>(plans.map((plan) => [plan, new Map()]));
+const eventBooks = new Map<EventPlan, Map<object, EventBook>>(eventPlans.map((plan) => [plan, new Map()]));
 
 export function eventBookOf(role: Role, plan: EventPlan): EventBook {
   const all = eventBooks.get(plan)!;
@@ -99,7 +99,7 @@ export const unclaimedRewards = new Registry<string, (plan: EventPlan, role: Rol
 const isUnlockedFor = ({ lv }: EventPlan, { record }: Role): boolean => record.lv >= lv;
 
 const markDayAsSeen = (role: Role) => {
-  for (const plan of plans) {
+  for (const plan of eventPlans) {
     if (!isRunning(plan, role) || !isUnlockedFor(plan, role)) continue;
     const book = eventBookOf(role, plan);
     book.last = role;
@@ -137,7 +137,7 @@ unclaimedRewards.add('tickets', ({ feast: { ticket } }, role) => {
 
 // Tickets can arrive after the event, by a late payment or from mail that is opened late.
 characterEvents.changesItems.add('late tickets', (role, container) => {
-  for (const plan of plans) {
+  for (const plan of eventPlans) {
     const { ticket } = plan.feast;
     if (!ticket || container !== bagFor(ticket) || isRunning(plan, role) || !isExchangeOpen(plan, role)) continue;
     const count = bagsOf(role).count(ticket);
@@ -178,13 +178,13 @@ function exchangeForGold(plan: EventPlan, role: Role): void {
 // Currency can arrive after that, from mail that is opened late. If an event ends for all players at once, its items
 // expire by themselves.
 characterEvents.changesItems.add('late coins', (role, container) => {
-  for (const plan of plans) {
+  for (const plan of eventPlans) {
     if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isExchangeOpen(plan, role)) continue;
     exchangeForGold(plan, role);
   }
 });
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const { ticketGoods } = plan.feast;
   if (ticketGoods) saleChecks.add(ticketGoods, (role) => checkRunning(plan, role));
   const all = eventBooks.get(plan)!;

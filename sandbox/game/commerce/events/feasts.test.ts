@@ -116,8 +116,8 @@ test('whatever happens in an event, each reward comes once and nothing else does
   const random = new Random('feasts');
   // An event that is over stays over, even if the clock is set back.
   const start = game.svrTime();
-  const lastDay = (plan: (typeof game.plans)[number]) => game.times.endOf(plan, Number.MAX_SAFE_INTEGER / 2);
-  const inTurn = [...game.plans].sort((a, b) => lastDay(a) - lastDay(b));
+  const lastDay = (plan: (typeof game.eventPlans)[number]) => game.times.endOf(plan, Number.MAX_SAFE_INTEGER / 2);
+  const inTurn = [...game.eventPlans].sort((a, b) => lastDay(a) - lastDay(b));
   for (const [i, plan] of inTurn.entries()) {
     const { feast } = plan;
     if (plan.begins !== undefined) game.setSvrTime(game.times.beginOf(plan) + 1000);
@@ -126,7 +126,7 @@ test('whatever happens in an event, each reward comes once and nothing else does
     const birth = game.accountStartOf(phone.role);
     const [begin, end] = [game.times.beginOf(plan, birth), game.times.endOf(plan, birth)];
     // Other events that end in the meantime send mail, too.
-    const others = game.plans.filter((one) => one !== plan).map((one) => one.feast.title);
+    const others = game.eventPlans.filter((one) => one !== plan).map((one) => one.feast.title);
     const wealth = (id: string) =>
       phone.family.reduce((sum, role) => {
         const own = game.mailboxOf(role).letters.filter(({ title }) => !others.includes(title));
@@ -273,7 +273,7 @@ test('whatever happens in an event, each reward comes once and nothing else does
 });
 
 test('an event starts fresh each year, and nothing comes twice in the same year', () => {
-  const [plan, sign, packs] = game.plans
+  const [plan, sign, packs] = game.eventPlans
     .filter(({ begins }) => begins !== undefined)
     .map((one) => [one, tabOf(one.feast, 'sign'), tabOf(one.feast, 'packs')] as const)
     .find(([, ...tabs]) => tabs.every((tab) => tab?.claim))!;
@@ -293,7 +293,7 @@ test('unspent event currency becomes gold when the exchange closes, also in unop
   const phone = new Phone('loner');
   phone.logIn(0);
   const { role } = phone;
-  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const plan = game.eventPlans.find(({ feast }) => feast.name === 'spring')!;
   const { currency } = plan.feast;
   const standAt = (ms: number) => {
     game.setSvrTime(ms);
@@ -315,7 +315,7 @@ test('unspent event currency becomes gold when the exchange closes, also in unop
 
 test('an account keeps its progress and purchases in an event when a character is deleted', () => {
   const phone = new Phone('member');
-  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const plan = game.eventPlans.find(({ feast }) => feast.name === 'spring')!;
   const tab = tabOf(plan.feast, 'pass')!;
   const end = game.times.endOf(plan);
   game.setSvrTime(end - 1000);
@@ -336,7 +336,7 @@ test('an account keeps its progress and purchases in an event when a character i
 test('a player for whom an event is locked gets no mail about it', () => {
   const phone = new Phone('bram');
   phone.logIn(0);
-  const locked = game.plans.filter(({ begins, lv }) => begins !== undefined && lv > phone.role.record.lv);
+  const locked = game.eventPlans.filter(({ begins, lv }) => begins !== undefined && lv > phone.role.record.lv);
   const inTurn = locked.sort((a, b) => game.times.endOf(a) - game.times.endOf(b));
   const titles = inTurn.map(({ feast }) => feast.title);
   for (const plan of inTurn) {
@@ -353,7 +353,7 @@ test('a player for whom an event is locked gets no mail about it', () => {
 test('tickets are sold exactly until the end of the event', () => {
   const phone = new Phone('patron');
   phone.logIn(0);
-  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const plan = game.eventPlans.find(({ feast }) => feast.name === 'spring')!;
   const end = game.times.endOf(plan);
   const sold = [-1000, 1000].map((ms) => {
     game.setSvrTime(end + ms);
@@ -369,7 +369,7 @@ test('an order during an event brings the event’s rewards, even if it is paid 
   const letters = () => game.mailboxOf(role).letters;
   /** Returns what is sent by mail when a pack is paid after the end of the event. */
   const payLate = (name: string, pack: string): Pair[] => {
-    const plan = game.plans.find(({ feast }) => feast.name === name)!;
+    const plan = game.eventPlans.find(({ feast }) => feast.name === name)!;
     const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
     game.setSvrTime(end - 1000);
     phone.logIn(0);
@@ -388,13 +388,13 @@ test('an order during an event brings the event’s rewards, even if it is paid 
   const links = game.tables.get('SMBZGiftData' as never) as readonly ChainRow[];
   expect(payLate('treasure', links[1]!.giftId)).toEqual(links[2]!.awards);
   // Tickets become event currency.
-  const { currency } = game.plans.find(({ feast }) => feast.name === 'halfyear')!.feast;
+  const { currency } = game.eventPlans.find(({ feast }) => feast.name === 'halfyear')!.feast;
   expect(payLate('halfyear', '27002')).toEqual([[currency, '110']]);
 });
 
 test('a red envelope that is open on the screen when the event ends brings its diamonds once', () => {
   const { boundDiamonds } = game.goods;
-  const plan = game.plans.find(({ feast }) => feast.envelope)!;
+  const plan = game.eventPlans.find(({ feast }) => feast.envelope)!;
   const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
   game.setSvrTime(end - 1000);
   const phone = new Phone('uma');
@@ -413,7 +413,7 @@ test("a newcomer's event currency becomes gold when the exchange has closed, als
   const phone = new Phone('nina');
   phone.createCharacter('Nina');
   const { role } = phone;
-  const plan = game.plans.find(({ begins }) => begins === undefined)!;
+  const plan = game.eventPlans.find(({ begins }) => begins === undefined)!;
   const { currency } = plan.feast;
   const birth = game.accountStartOf(role);
   const gold = () => {

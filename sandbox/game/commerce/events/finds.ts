@@ -1,5 +1,5 @@
 import { chests } from '../../../tables/daily.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
@@ -18,7 +18,7 @@ const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
 const LAST_CHEST_OPENED = `opened daily chest ${chests.findLast(({ type }) => type === 1)!.id}`;
 characterEvents.performsAction.add('tickets', (role, deed) => {
   if (deed !== LAST_CHEST_OPENED) return;
-  const running = plans.filter((plan) => plan.ticket && isRunning(plan, role) && role.record.lv >= plan.lv);
+  const running = eventPlans.filter((plan) => plan.ticket && isRunning(plan, role) && role.record.lv >= plan.lv);
   bagsOf(role).change((draft) => {
     for (const { feast } of running) draft.earn(role, feast.ticket, 1);
   });
@@ -30,7 +30,7 @@ characterEvents.killsMonster.add('feasts', ({ monster, killers }) => {
   const isBoss = isLord && !!monster.region.keeper;
   for (const killer of killers) {
     const { role } = killer;
-    const running = plans.filter((plan) => !plan.isHidden && isRunning(plan, role) && role.record.lv >= plan.lv);
+    const running = eventPlans.filter((plan) => !plan.isHidden && isRunning(plan, role) && role.record.lv >= plan.lv);
     if (!running.length) continue;
     const falls = killCountOf(role);
     falls.count++;

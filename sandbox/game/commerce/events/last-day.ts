@@ -1,4 +1,4 @@
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
 import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
@@ -11,7 +11,7 @@ const remindersOf = oneForEach((_role: Role) => new Map<EventPlan, number>());
 
 characterEvents.ticks.add('last days', (role, now) => {
   if (!role.player) return;
-  for (const plan of plans) {
+  for (const plan of eventPlans) {
     const end = endOf(plan, accountStartOf(role));
     if (!isRunning(plan, role) || dayOfEvent(plan, role, now) < plan.days || remindersOf(role).get(plan) === end)
       continue;

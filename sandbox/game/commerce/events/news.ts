@@ -1,4 +1,4 @@
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { characterEvents } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
@@ -17,7 +17,7 @@ const lastSentTo = oneForEach((_role: Role) => ({ news: new Map<string, string>(
  */
 function sendChanges(role: Role): void {
   const { news } = lastSentTo(role);
-  for (const plan of plans) {
+  for (const plan of eventPlans) {
     const { name, opens, shared } = plan.feast;
     const states = shared
       ? tabsWithRewards(plan.feast, role)

@@ -1,6 +1,6 @@
 import { tabOf } from '../../../../src/commerce/events/feast.ts';
 import { HEARTBEAT_NUMBER } from '../../../../src/net/frames.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, type EventPlan, endOf } from '../../../tables/feasts/plan.ts';
 import { dailyPoints } from '../../quests/daily-round.ts';
 import { setSvrTime } from '../../server/clock.ts';
@@ -27,7 +27,7 @@ const weeklyMoments: Readonly<Record<string, () => number>> = { day: () => endOf
 const NO_FEAST = addReason(11706, 'Which feast, and which of its hours? Such as "feast,spring,begin".');
 const desc = `${[...plans.map(({ feast }) => feast.name), ...weeklyEvents].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addGmCommand({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
-  const plan = plans.find(({ feast }) => feast.name === name);
+  const plan = eventPlans.find(({ feast }) => feast.name === name);
   if (!plan && !weeklyEvents.includes(name)) refuse(NO_FEAST);
   const role = (player as Player | undefined)?.role;
   if (what === 'points') {

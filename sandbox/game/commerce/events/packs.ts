@@ -1,6 +1,6 @@
 import { TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastPackRow } from '../../../../src/commerce/events/tables.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { packs } from '../../../tables/packs.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
@@ -14,7 +14,7 @@ import { addSharedTab } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have reached the purchase limit.');
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'packs');
   if (!tab) continue;
   const { name } = plan.feast;

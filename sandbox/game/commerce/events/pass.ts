@@ -1,6 +1,6 @@
 import { tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastLevelRow } from '../../../../src/commerce/events/tables.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
@@ -15,7 +15,7 @@ import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimed
 
 const HAS_ALL_POINTS = addReason(11702, 'Your pass has all its points already.');
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'pass');
   if (!tab) continue;
   const { name } = plan.feast;

@@ -1,7 +1,7 @@
 import type { Feast } from '../../../../src/commerce/events/feast.ts';
 import type { PartialBody } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
@@ -34,7 +34,7 @@ export function addSharedTab(feast: Feast, place: number, part: SharedTab): void
 export const tabsWithRewards = (feast: Feast, role: Role): boolean[] =>
   [1, 2, 3, 4].map((place) => !!sharedTabs.get(feast)?.get(place)?.isLit(role));
 
-for (const { feast } of plans) {
+for (const { feast } of eventPlans) {
   const { shared } = feast;
   if (!shared) continue;
   const partOf = (place: number) => sharedTabs.get(feast)?.get(place) ?? refuse(NOT_DUE);

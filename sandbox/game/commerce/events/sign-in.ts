@@ -2,7 +2,7 @@ import { TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastDayRow } from '../../../../src/commerce/events/tables.ts';
 import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { VideoAd } from '../../../tables/adverts.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
@@ -26,11 +26,11 @@ const SUM_OF_DAYS = 1;
 
 /** Days and sums of days whose rewards an account has claimed. */
 const claimsOf = new Map(
-  plans.map((plan) => [plan, oneForEvent(plan, () => ({ days: new Set<number>(), sums: new Set<string>() }))]),
+  eventPlans.map((plan) => [plan, oneForEvent(plan, () => ({ days: new Set<number>(), sums: new Set<string>() }))]),
 );
 const rowsOf = (name: DataFileName) => (tables.get(name) ?? []) as readonly FeastDayRow[];
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'sign');
   if (!tab) continue;
   const claims = (role: Role) => claimsOf.get(plan)!(role);

@@ -1,7 +1,7 @@
 import { currencyOf, TabNumber, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { constants } from '../../../tables/constants.ts';
-import { plans } from '../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../tables/feasts/feasts.ts';
 import { closingOf } from '../../../tables/feasts/plan.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
@@ -25,7 +25,7 @@ const LIMIT_REACHED = addReason(11704, 'You have reached today’s exchange limi
 const NO_MORE_DRAWS = addReason(11705, 'The draws are over. You don’t need this ticket any more.');
 const NO_LIMIT = -1;
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'stall');
   if (!tab) continue;
   const { name, ticket } = plan.feast;

@@ -6,7 +6,7 @@ import { MINUTE } from '../../../../../src/core/time/time-display.ts';
 import type { Body, PartialBody } from '../../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { DUMPLING, DUMPLINGS_PER_MEAL, VISITS_PER_DAY } from '../../../../tables/feasts/beast.ts';
-import { plans } from '../../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../../tables/feasts/feasts.ts';
 import type { EventPlan } from '../../../../tables/feasts/plan.ts';
 import { goods } from '../../../../tables/items.ts';
 import { tables } from '../../../../tables/tables.ts';
@@ -245,7 +245,7 @@ const beastOf = (plan: EventPlan): readonly [Feast, Beast][] => {
   const tab = tabOf(plan.feast, 'beast');
   return tab ? [[plan.feast, new Beast(plan, tab)]] : [];
 };
-export const beasts: ReadonlyMap<Feast, Beast> = new Map(plans.flatMap(beastOf));
+export const beasts: ReadonlyMap<Feast, Beast> = new Map(eventPlans.flatMap(beastOf));
 
 worldUpdates.add('beasts', (now) => {
   for (const beast of beasts.values()) beast.live(now);

@@ -1,6 +1,6 @@
 import { tabOf } from '../../../../../src/commerce/events/feast.ts';
 import { DUMPLING } from '../../../../tables/feasts/beast.ts';
-import { plans } from '../../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../../tables/feasts/feasts.ts';
 import { characterEvents } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
@@ -11,7 +11,7 @@ import { isRunning, takeFromAccount, unclaimedRewards } from '../feast-book.ts';
 const KILLS_PER_DUMPLING = 8;
 
 const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
-const beastPlans = plans.filter(({ feast }) => tabOf(feast, 'beast'));
+const beastPlans = eventPlans.filter(({ feast }) => tabOf(feast, 'beast'));
 
 characterEvents.killsMonster.add('food for beasts', ({ monster, killers }) => {
   const plan = beastPlans.find((one) => isRunning(one));

@@ -1,6 +1,6 @@
 import { costOf, tabOf } from '../../../../../src/commerce/events/feast.ts';
 import type { HuntSumRow, JackpotRow, RoundRow } from '../../../../../src/commerce/events/hunts/tables.ts';
-import { plans } from '../../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
@@ -10,7 +10,7 @@ import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../fea
 import { checkCount, VaultProgress } from './draws.ts';
 import { DrawRewards } from './sums.ts';
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'belt');
   if (!tab) continue;
   const { name, constants } = plan.feast;

@@ -1,6 +1,6 @@
 import { costOf, tabOf } from '../../../../../src/commerce/events/feast.ts';
 import type { GradeRow, HuntSumRow } from '../../../../../src/commerce/events/hunts/tables.ts';
-import { plans } from '../../../../tables/feasts/feasts.ts';
+import { eventPlans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
@@ -15,7 +15,7 @@ import { DrawRewards } from './sums.ts';
 const STILL_SHUT = addReason(11721, 'Open the boxes you have first.');
 const ALL_OPEN = addReason(11722, 'These boxes are open already.');
 
-for (const plan of plans) {
+for (const plan of eventPlans) {
   const tab = tabOf(plan.feast, 'boxes');
   if (!tab) continue;
   const { name, constants } = plan.feast;
