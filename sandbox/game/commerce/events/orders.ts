@@ -25,7 +25,7 @@ const weeklyEvents = ['runes', 'cycle'];
 const weeklyMoments: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
 
 const NO_FEAST = addReason(11706, 'Which feast, and which of its hours? Such as "feast,spring,begin".');
-const desc = `${[...plans.map(({ feast }) => feast.name), ...weeklyEvents].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
+const desc = `${[...eventPlans.map(({ feast }) => feast.name), ...weeklyEvents].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addGmCommand({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = eventPlans.find(({ feast }) => feast.name === name);
   if (!plan && !weeklyEvents.includes(name)) refuse(NO_FEAST);
