@@ -17,7 +17,7 @@ export async function prepareDevelopment(): Promise<void> {
     // Benchmarks measure the start as players see it, without the tools.
     if (import.meta.env.MODE === 'bench') return;
     // The tools need all features, so they are loaded with them.
-    installSpy((await import('./tools')).tools);
+    installSpy((await import('./tools')).debugTools);
   });
   imitateHost(address);
   enterGameDirectly(address);

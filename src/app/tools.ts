@@ -9,7 +9,7 @@ import { samples } from '../ui/dialogs/samples';
 import { runGmCommand } from '../ui/gm/orders';
 
 /** Commands for developers, in the browser's console and in scripts: `game.open('SetDlg')`. */
-export const tools = {
+export const debugTools = {
   /**
    * Opens a dialog by its name. Without parameters, those of its first sample are used, but with the game's real data.
    */
@@ -35,7 +35,7 @@ export const tools = {
   show(name: DialogName, sample: number): void {
     // Closing a dialog may open another one.
     for (let i = 0; i < 3; i++) for (const other of otherDialogs(name)) LayerManager.instance?.closeDlg(other);
-    tools.open(name, samples.get(name)?.()[sample]);
+    debugTools.open(name, samples.get(name)?.()[sample]);
   },
 };
 
@@ -49,8 +49,8 @@ export function isDialog(name: DialogName): boolean {
   return view instanceof BaseDialog;
 }
 
-type AppTools = typeof tools;
+type AppTools = typeof debugTools;
 
 declare module '../engine/spy' {
-  interface Tools extends AppTools {}
+  interface DebugTools extends AppTools {}
 }

@@ -41,7 +41,8 @@ export function enterGameDirectly(address: URLSearchParams): void {
   const open = events.on(EventType.MAINUI_INIT_FINISH, () => {
     open();
     channel.autoCreate = autoCreate;
-    if (name) void import('./tools').then(({ tools }) => tools.open(name, parseParams(address.get('params'))));
+    if (name)
+      void import('./tools').then(({ debugTools }) => debugTools.open(name, parseParams(address.get('params'))));
   });
 }
 

@@ -27,7 +27,8 @@ export const relationOf = (thing: Thing): number => thing.getData().getNumber(NE
 export const isEnemy = (thing: Thing): boolean => relationOf(thing) === PK_RELATION.ENEMY;
 
 /** Whether an entity follows the player or was summoned by him. */
-export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;
+export const isOwnFollower = (thing: Thing): boolean =>
+  thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;
 
 /**
  * Whether the hits of an attacker move a target. In a raid, only the player's own hits move a boss: those of thirty

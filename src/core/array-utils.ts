@@ -3,7 +3,7 @@ export class ArrayUtils {
     return list ? list.map(Number) : null;
   }
 
-  /** Removes the first such element and returns it, or `null` if the list doesn't have it. */
+  /** Removes the first element that equals `value` and returns it. Returns `null` if the list doesn't have it. */
   static removeByValue<T>(list: T[], value: T): T | null {
     const index = list.indexOf(value);
     if (index < 0) return null;

@@ -49,7 +49,10 @@ export class GameUtils {
     return isDungeon(mapId);
   }
 
-  /** Whether the main screen leaves its offers as they were on the previous map. */
+  /**
+   * Whether a map changes nothing about the special offers on the main screen. They stay as they were on the previous
+   * map.
+   */
   static isQuietMap(mapId = GlobalData.playerData.curMapId): boolean {
     return mapId.includes('x') && !GameUtils.isInstanceMap(mapId);
   }

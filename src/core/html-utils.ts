@@ -7,7 +7,7 @@ const ESCAPES: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '
  * type declares it here.
  */
 export interface LinkData {
-  /** Words of a command, separated by commas. */
+  /** Command that a tap runs, with its arguments, separated by commas: "goto,m1001,30,40". */
   tv: string;
   /** A position on a map. A tap on the link does nothing. */
   pos: { name: string; id: unknown; pos: readonly number[]; tag: string };

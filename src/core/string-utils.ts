@@ -1,11 +1,11 @@
-type Text = string | null | undefined;
+type OptionalText = string | null | undefined;
 
 export class StringUtils {
-  static isEmpty(text: Text): text is '' | null | undefined {
+  static isEmpty(text: OptionalText): text is '' | null | undefined {
     return text === '' || text === null || text === undefined;
   }
 
-  static isNotEmpty(text: Text): text is string {
+  static isNotEmpty(text: OptionalText): text is string {
     return !StringUtils.isEmpty(text);
   }
 
@@ -28,28 +28,33 @@ export class StringUtils {
   }
 
   /** Splits a text into a list, or with two separators into a list of lists: "1,2;3,4" with ";" and ",". */
-  static string2Arr(text: Text, separator: string): string[];
-  static string2Arr(text: Text, separator1: string, separator2: string): string[][];
-  static string2Arr(text: Text, separator1: string, separator2?: string): string[] | string[][] {
+  static string2Arr(text: OptionalText, separator: string): string[];
+  static string2Arr(text: OptionalText, separator1: string, separator2: string): string[][];
+  static string2Arr(text: OptionalText, separator1: string, separator2?: string): string[] | string[][] {
     const pieces = StringUtils.isEmpty(text) ? [] : text.split(separator1);
     return separator2 === undefined ? pieces : pieces.map((piece) => StringUtils.string2Arr(piece, separator2));
   }
 
-  static string2Arr3(text: Text, separator1: string, separator2: string, separator3: string): string[][][] {
+  static string2Arr3(text: OptionalText, separator1: string, separator2: string, separator3: string): string[][][] {
     return StringUtils.string2Arr(text, separator1).map((piece) =>
       StringUtils.string2Arr(piece, separator2, separator3),
     );
   }
 
-  static string2NumberArr(text: Text, separator: string): number[];
-  static string2NumberArr(text: Text, separator1: string, separator2: string): number[][];
-  static string2NumberArr(text: Text, separator1: string, separator2?: string): number[] | number[][] {
+  static string2NumberArr(text: OptionalText, separator: string): number[];
+  static string2NumberArr(text: OptionalText, separator1: string, separator2: string): number[][];
+  static string2NumberArr(text: OptionalText, separator1: string, separator2?: string): number[] | number[][] {
     return separator2 === undefined
       ? StringUtils.string2Arr(text, separator1).map(Number)
       : StringUtils.string2Arr(text, separator1, separator2).map((piece) => piece.map(Number));
   }
 
-  static string2NumberArr3(text: Text, separator1: string, separator2: string, separator3: string): number[][][] {
+  static string2NumberArr3(
+    text: OptionalText,
+    separator1: string,
+    separator2: string,
+    separator3: string,
+  ): number[][][] {
     return StringUtils.string2Arr3(text, separator1, separator2, separator3).map((part) =>
       part.map((piece) => piece.map(Number)),
     );

@@ -44,7 +44,7 @@ export const UserConfigConst = {
   showAllRed: 'showAllRed',
 } as const;
 
-type Numbers = Record<
+type NumberSettings = Record<
   Exclude<
     keyof typeof UserConfigConst,
     'partnersProgramsSetTeamFuben' | 'partnersProgramsSetTuan' | 'manualDecomposeSet' | 'guildPKResult'
@@ -56,7 +56,7 @@ type Numbers = Record<
  * Values of the settings. A feature adds its own: `declare module '…/core/user-config-const' { interface Settings { … }
  * }`.
  */
-export interface Settings extends Numbers {
+export interface Settings extends NumberSettings {
   partnersProgramsSetTeamFuben: string;
   partnersProgramsSetTuan: string;
   manualDecomposeSet: string;

@@ -4,12 +4,12 @@
  */
 const START_FRAMES = 2;
 /**
- * Maximum number of seconds that count of each of these first frames, on a visible and on a hidden page. A hidden page
- * has long frames all the time, and nothing must fall behind there.
+ * Maximum number of seconds by which each of these first frames advances a motion or timer, on a visible and on a
+ * hidden page. The frames of a hidden page are always long, and its motions must not fall behind.
  */
 const [MAX_SECONDS, MAX_HIDDEN_SECONDS] = [0.1, 0.5];
 
-/** Something with a time of its own: a motion or a timer. */
+/** Motion or timer, whose first frames count only in part if they are long. */
 export interface Timed {
   /** Number of frames since the motion or timer began. */
   frames: number;

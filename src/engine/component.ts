@@ -48,7 +48,7 @@ export class Component implements NodeComponent {
     return this.node.label;
   }
 
-  /** Name by which tests and the guide find the node. */
+  /** Name by which tests and the tutorial find the node. */
   set name(name: string) {
     this.node.label = name;
   }

@@ -35,7 +35,10 @@ export function swapChildren(container: Container, children: Container[]): void 
   if (group) group.structureDidChange = true;
 }
 
-/** Without this, PixiJS would batch views for the draw before checking whether they still fit in. */
+/**
+ * Makes PixiJS rebuild the batches of a render group. Otherwise it would add views to the existing batches before
+ * checking whether they still fit in.
+ */
 function markStructureChanged(group: RenderGroup): void {
   group.structureDidChange = true;
   for (const inner of group.renderGroupChildren) markStructureChanged(inner);

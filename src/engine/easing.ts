@@ -1,8 +1,8 @@
-const back =
+const createBackEasing =
   (overshoot: number) =>
   (t: number): number =>
     (overshoot + 1) * t ** 3 - overshoot * t ** 2;
-const mirrored =
+const mirrorEasing =
   (ease: (t: number) => number) =>
   (t: number): number =>
     1 - ease(1 - t);
@@ -14,10 +14,10 @@ export const easings = {
   sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
   sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
   quadIn: (t: number) => t ** 2,
-  quadOut: mirrored((t) => t ** 2),
+  quadOut: mirrorEasing((t) => t ** 2),
   cubicIn: (t: number) => t ** 3,
-  cubicOut: mirrored((t) => t ** 3),
-  backIn: back(1.2),
-  backOut: mirrored(back(1.2)),
+  cubicOut: mirrorEasing((t) => t ** 3),
+  backIn: createBackEasing(1.2),
+  backOut: mirrorEasing(createBackEasing(1.2)),
 };
 export type Easing = keyof typeof easings;

@@ -288,7 +288,7 @@ export class Flex {
     if (left === this.left && top === this.top) return;
     this.left = left;
     this.top = top;
-    if (!this.hidden) this.tellOwner();
+    if (!this.hidden) this.notifyOwner();
   }
 
   private updateInnerBoxes(): void {
@@ -322,12 +322,12 @@ export class Flex {
     if (this.hidden || !this.made?.hasNewLayout()) return;
     this.made.markLayoutSeen();
     layoutCounts.boxes++;
-    this.tellOwner();
+    this.notifyOwner();
     this.onLaidOut?.();
     for (const flex of this.inner) flex.applyLayout();
   }
 
-  private tellOwner(): void {
+  private notifyOwner(): void {
     const { left, top, width, height } = this.yoga.getComputedLayout();
     this.owner.onPlaced(this.left + left, this.top + top, width, height);
   }

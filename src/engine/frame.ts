@@ -3,7 +3,7 @@ import { advanceMotions } from './motion';
 import { guard, report } from './report';
 import { advanceTimers } from './schedule';
 
-/** An object whose methods are called in frames. */
+/** Object whose `start` is called once, and whose `update` and `lateUpdate` are called in every frame. */
 export interface FrameListener {
   isStarted: boolean;
   start?(): void;
@@ -11,18 +11,18 @@ export interface FrameListener {
   lateUpdate?(seconds: number): void;
 }
 
-const starting = new Set<FrameListener>();
-const updating = new Set<FrameListener>();
-const updatingLate = new Set<FrameListener>();
+const listenersToStart = new Set<FrameListener>();
+const updateListeners = new Set<FrameListener>();
+const lateUpdateListeners = new Set<FrameListener>();
 
 export function addFrameListener(one: FrameListener): void {
-  if (!one.isStarted) starting.add(one);
-  if (one.update) updating.add(one);
-  if (one.lateUpdate) updatingLate.add(one);
+  if (!one.isStarted) listenersToStart.add(one);
+  if (one.update) updateListeners.add(one);
+  if (one.lateUpdate) lateUpdateListeners.add(one);
 }
 
 export function removeFrameListener(one: FrameListener): void {
-  for (const list of [starting, updating, updatingLate]) list.delete(one);
+  for (const list of [listenersToStart, updateListeners, lateUpdateListeners]) list.delete(one);
 }
 
 /** Milliseconds of a frame for work that is spread over several frames. */
@@ -42,12 +42,12 @@ export const frames = { count: 0 };
 /** Runs one frame of the game without drawing it. Tests call it by hand. */
 export function step(seconds: number): void {
   frames.count++;
-  for (const one of starting) {
-    starting.delete(one);
+  for (const one of listenersToStart) {
+    listenersToStart.delete(one);
     one.isStarted = true;
     guard('start', () => one.start?.());
   }
-  for (const one of updating) {
+  for (const one of updateListeners) {
     try {
       one.update!(seconds);
     } catch (error) {
@@ -56,7 +56,7 @@ export function step(seconds: number): void {
   }
   advanceTimers(seconds);
   advanceMotions(seconds);
-  for (const one of updatingLate) {
+  for (const one of lateUpdateListeners) {
     try {
       one.lateUpdate!(seconds);
     } catch (error) {

@@ -6,12 +6,12 @@ let notBefore = 0;
 /** Whether `endFrameDelay` was called since the last frame began. */
 let isOver = false;
 
-/** Called when a frame begins: it shows everything that has arrived until now. */
+/** Called at the beginning of a frame, which shows everything that has arrived so far. */
 export function beginFrame(): void {
   isOver = false;
 }
 
-/** Leaves so many milliseconds for other work, before `next` requests another frame. */
+/** Leaves `time` milliseconds for other work, before `next` requests another frame. */
 export function pause(time: number, next: () => void): void {
   const goOn = () => {
     if (end !== goOn) return;
@@ -25,7 +25,7 @@ export function pause(time: number, next: () => void): void {
   else setTimeout(() => runWhenIdle(goOn), time);
 }
 
-/** Lets the next frame wait for a picture or the like that arrives soon, but only for so many milliseconds. */
+/** Lets the next frame wait for a picture or the like that arrives soon, but for `time` milliseconds at most. */
 export function delayNextFrame(time: number): void {
   notBefore = performance.now() + time;
 }

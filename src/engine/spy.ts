@@ -117,12 +117,12 @@ export const spy = {
 
 /** Functions that other modules add to `window.game`. */
 // biome-ignore lint/suspicious/noEmptyInterface: they declare it here
-export interface Tools {}
+export interface DebugTools {}
 
 declare global {
   interface Window {
-    game?: typeof spy & Tools;
+    game?: typeof spy & DebugTools;
   }
 }
 
-export const installSpy = (tools?: Tools): unknown => Object.assign(window, { game: { ...spy, ...tools } });
+export const installSpy = (tools?: DebugTools): unknown => Object.assign(window, { game: { ...spy, ...tools } });

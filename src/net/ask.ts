@@ -4,7 +4,10 @@ import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 import { showAnswerLostLater } from './refusals';
 
-/** Whoever sends a request: mostly the tapped button, which looks busy until the answer comes. A view has no `busy`. */
+/**
+ * Sender of a request: mostly the tapped button, which looks busy until the answer comes. A view can send requests too,
+ * but has no `busy`.
+ */
 export interface RequestSender {
   busy?: boolean;
   readonly isValid: boolean;

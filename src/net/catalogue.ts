@@ -1,6 +1,6 @@
 import type { BodyName } from './bodies';
 
-type Side = BodyName | 'none' | '—';
+type BodyOrNone = BodyName | 'none' | '—';
 
 /**
  * All messages between the client and the server, by number: the body of the client's request, the body of the server's
@@ -861,4 +861,4 @@ export const catalogue = {
   1475: ['—', 'IdMsg', 'unused'],
   1476: ['none', '—', 'unused'],
   1477: ['none', '—', 'unused'],
-} as const satisfies Record<number, readonly [request: Side, answer: Side, does: string]>;
+} as const satisfies Record<number, readonly [request: BodyOrNone, answer: BodyOrNone, does: string]>;

@@ -6,7 +6,7 @@ import { uiServices } from '../ui/services';
 type HttpMethod = 'GET' | 'POST';
 type Callback<T> = (ok: boolean, data?: T) => void;
 
-interface Options {
+interface HttpOptions {
   /** Format in which the body of the response is read. */
   respType?: 'json' | 'text';
   /** Milliseconds until the request fails. */
@@ -22,12 +22,12 @@ const MAX_REDIRECTS = 5;
  * request succeeds or fails.
  */
 export class HttpUtils {
-  static requestByGet<T = unknown>(url: string, callback?: Callback<T>, options?: Options): void {
+  static requestByGet<T = unknown>(url: string, callback?: Callback<T>, options?: HttpOptions): void {
     void request('GET', url, undefined, callback, options);
   }
 
   /** Sends a POST request. The address must not redirect: browsers would repeat the request as a GET. */
-  static requestByPost<T = unknown>(url: string, callback?: Callback<T>, body?: string, options?: Options): void {
+  static requestByPost<T = unknown>(url: string, callback?: Callback<T>, body?: string, options?: HttpOptions): void {
     void request('POST', url, body, callback, options);
   }
 
@@ -46,7 +46,7 @@ async function request<T>(
   url: string,
   body?: string,
   callback: Callback<T> = () => {},
-  options: Options = {},
+  options: HttpOptions = {},
 ): Promise<void> {
   const answer = await fetchBody(method, url, body, options).catch((error: Error) => {
     MyLog.error(method, withoutQuery(url), error.name);
@@ -54,7 +54,13 @@ async function request<T>(
   guard(withoutQuery(url), () => (answer ? callback(true, answer.data as T) : callback(false)));
 }
 
-async function fetchBody(method: HttpMethod, url: string, body: string | undefined, options: Options, redirects = 0) {
+async function fetchBody(
+  method: HttpMethod,
+  url: string,
+  body: string | undefined,
+  options: HttpOptions,
+  redirects = 0,
+) {
   const { respType = 'json', timeOut = DEFAULT_TIMEOUT_MS, contentType } = options;
   const headers = contentType ? { 'Content-Type': contentType } : undefined;
   const response = await fetch(url, { method, body, headers, signal: AbortSignal.timeout(timeOut) });

@@ -29,12 +29,12 @@ export interface Inquiry extends UpdateTriggers {
 export const inquiries = new Registry<string, Inquiry>();
 
 /** Maximum number of inquiries that are sent in one frame. */
-const MAX_PER_FRAME = 3;
+const MAX_INQUIRIES_PER_FRAME = 3;
 /**
  * On a new day, each client waits up to so many seconds, so that not all send their inquiries at once. Those for open
  * dialogs don't wait.
  */
-const MAX_NEW_DAY_DELAY = 3;
+const MAX_NEW_DAY_DELAY_SECONDS = 3;
 /** Seconds between two checks for outdated data. */
 const CHECK_SECONDS = 1;
 /** Milliseconds by which the server's clock may be behind. */
@@ -54,7 +54,7 @@ export class Inquirer extends Singleton {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.markDue(({ gate }) => gate === id));
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.markDue(() => true));
     this.on.addEvent(EventType.DAY_UPDATE, () => {
-      this.delay = Math.random() * MAX_NEW_DAY_DELAY;
+      this.delay = Math.random() * MAX_NEW_DAY_DELAY_SECONDS;
     });
     TimeManager.doLoop((seconds) => this.sendDue(seconds), 0);
     TimeManager.doLoop(() => this.checkEndTimes(), CHECK_SECONDS);
@@ -73,7 +73,7 @@ export class Inquirer extends Singleton {
     const waiting = [...this.due].map((name) => ({ name, ...inquiries.get(name)! }));
     const seen = waiting.filter(({ shownIn = [] }) => shownIn.some((view) => LayerManager.instance?.isOpened(view)));
     const others = this.delay > 0 || hasUrgentTask() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
-    for (const { name, gate, ask } of [...seen, ...others].slice(0, MAX_PER_FRAME)) {
+    for (const { name, gate, ask } of [...seen, ...others].slice(0, MAX_INQUIRIES_PER_FRAME)) {
       this.due.delete(name);
       if (!gate || services.isOpenById(gate)) guard(name, ask);
     }

@@ -24,7 +24,7 @@ export type PartialAnswerBody<N extends AnswerId> = Answers[N] extends undefined
 
 declare module '../core/events/event-center' {
   interface EventArgs extends AnswerEvents {
-    /** Emitted after all listeners of the message itself. */
+    /** Emitted for every message from the server, after all listeners of that message. */
     RECEIVE_MSG: [id: number];
   }
 }

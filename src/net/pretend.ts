@@ -10,7 +10,10 @@ const PUSH_DELAY_SECONDS = 0.3;
 
 let isDisabled = false;
 
-/** Runs a function in which samples don't pretend anything, for somebody who plays and wants to see the real data. */
+/**
+ * Runs a function while the `pretend…` functions do nothing. A dialog can then be opened with the parameters of a
+ * sample, but shows the real data.
+ */
 export function withoutPretending<Answer>(ask: () => Answer): Answer {
   isDisabled = true;
   try {

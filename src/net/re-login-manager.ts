@@ -11,13 +11,13 @@ import { PopManager } from '../ui/popups/pop-manager';
 import { takeTurn } from '../ui/turns/turns';
 import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
-import { Reconnecting } from './reconnecting';
+import { ReconnectingOverlay } from './reconnecting';
 import { netServices } from './services';
 
 /** Seconds before each attempt to reconnect. */
-const RECONNECT_DELAYS = [1, 2, 4, 8, 16];
+const RECONNECT_DELAYS_SECONDS = [1, 2, 4, 8, 16];
 /** Seconds until the player is told of a lost connection. Shorter losses aren't worth a message. */
-const INDICATOR_DELAY = 1;
+const INDICATOR_DELAY_SECONDS = 1;
 
 /** Tells the player that the client doesn't reconnect by itself any more. The button logs in again. */
 export function offerRelogin(): void {
@@ -35,13 +35,13 @@ export class ReLoginManager extends Singleton {
   /** Counts the attempts. An attempt ends when a newer one has begun. */
   private round = 0;
   private timers: number[] = [];
-  private indicator?: Reconnecting;
+  private indicator?: ReconnectingOverlay;
 
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (!GlobalConfig.IS_IN_GAME) return;
       // If somebody else plays with the same account, reconnecting would throw him out again and again.
-      if (NetClient.isThrownOut) this.attempt = RECONNECT_DELAYS.length;
+      if (NetClient.isThrownOut) this.attempt = RECONNECT_DELAYS_SECONDS.length;
       this.onLost();
     });
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
@@ -56,9 +56,9 @@ export class ReLoginManager extends Singleton {
   }
 
   private onLost(): void {
-    if (!this.isLost) this.scheduleStep(INDICATOR_DELAY, () => this.showIndicator());
+    if (!this.isLost) this.scheduleStep(INDICATOR_DELAY_SECONDS, () => this.showIndicator());
     this.isLost = true;
-    const seconds = RECONNECT_DELAYS[this.attempt++];
+    const seconds = RECONNECT_DELAYS_SECONDS[this.attempt++];
     // The random part keeps clients from reconnecting all at once after a server has restarted.
     if (seconds) this.scheduleStep(seconds * (0.5 + Math.random() / 2), () => void this.reconnect());
     // In the background there is nobody to answer: the attempts start again when the player is back.
@@ -69,13 +69,13 @@ export class ReLoginManager extends Singleton {
   private readonly restartAttempts = (): void => {
     if (!this.isLost) return;
     for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
-    if (!this.indicator) this.scheduleStep(INDICATOR_DELAY, () => this.showIndicator());
+    if (!this.indicator) this.scheduleStep(INDICATOR_DELAY_SECONDS, () => this.showIndicator());
     this.attempt = 1;
     void this.reconnect();
   };
 
   private async reconnect(): Promise<void> {
-    this.indicator?.showAttempt(this.attempt, RECONNECT_DELAYS.length);
+    this.indicator?.showAttempt(this.attempt, RECONNECT_DELAYS_SECONDS.length);
     const round = ++this.round;
     const isOpen = await NetClient.connect();
     // The game may have ended meanwhile, or a newer attempt has begun.
@@ -95,7 +95,7 @@ export class ReLoginManager extends Singleton {
   }
 
   private showIndicator(): void {
-    this.indicator = make(Reconnecting, { name: 'Reconnecting' });
+    this.indicator = make(ReconnectingOverlay, { name: 'Reconnecting' });
     Main.instance!.layers.TopPopupLayer.children = this.indicator;
   }
 

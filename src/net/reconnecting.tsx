@@ -8,7 +8,7 @@ import { Label } from '../ui/kit/label';
 import { textColor } from '../ui/kit/theme';
 
 /** Covers the game while the connection is lost. It says so, and blocks touches, which the game couldn't handle. */
-export class Reconnecting extends Component {
+export class ReconnectingOverlay extends Component {
   private readonly status = make(Label, { look: 'toast', color: textColor.ink.text, text: 'Reconnecting …' });
 
   override view = () => {

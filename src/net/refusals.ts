@@ -33,7 +33,6 @@ export const messagesWithOwnTexts = new Set<number>([
   MsgId.S2C_1132,
 ]);
 
-/** Whether there is a text for this code. */
 export const hasRefusalText = (code: number): boolean => !!refusalTexts.get(code);
 
 export function showRefusal(code: number, about: readonly string[] = []): void {

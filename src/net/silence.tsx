@@ -10,7 +10,7 @@ import { NetClient } from './net-client';
 const MIN_SILENT_FRAMES = 10;
 
 /** Message on the screen while nothing comes from the server. The game goes on, and keeps its touches. */
-export class Silence extends Component {
+export class ServerSilenceNotice extends Component {
   private readonly word = <Toast icon="time" text="Waiting for the network …" />;
   private isTold = false;
   private frames = 0;

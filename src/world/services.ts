@@ -17,7 +17,7 @@ interface Effect {
  * one.
  */
 export const worldServices = declareServices({
-  /** Row of a skill at a level. The id contains both: "10000001". */
+  /** Row of a skill at a level: "10000001" is the skill 10000 at level 1. */
   skillRow: (_levelId: string): SkillRow | undefined => undefined,
   /** Milliseconds after a skill in which no other one can be cast. */
   publicCooldown: (_skillId: number): number => 0,

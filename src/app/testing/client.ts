@@ -14,7 +14,7 @@ import { pass, player, setClock, waitUntil } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { NetClient } from '../../net/net-client';
 import { frameTexture } from '../../ui/kit/frames';
-import { tools } from '../tools';
+import { debugTools } from '../tools';
 import { enterGameDirectly } from '../walk-in';
 import { survey } from './survey';
 import { touchables } from './touchables';
@@ -37,7 +37,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
   return {
     ...player,
     ...spy,
-    ...tools,
+    ...debugTools,
     until: waitUntil,
     /** State of the game. Each value is only read when it is used, for tests that check the state in every frame. */
     glance: () =>
@@ -62,7 +62,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
       };
       pocket(true);
       NetClient.connect = async () => false;
-      tools.order('kick');
+      debugTools.order('kick');
       await pass(seconds);
       NetClient.connect = connect;
       pocket(false);

@@ -33,12 +33,12 @@ const namesAbove = function* (node: Node): Generator<string> {
 const pathOf = (node: Node): string => [...namesAbove(node)].slice(0, 2).reverse().join('/');
 
 /** Whether a node belongs to the chat, which changes all the time. */
-const isTalk = (node: Node): boolean => [...namesAbove(node)].some((name) => /chat|rumou?r/i.test(name));
+const isInChat = (node: Node): boolean => [...namesAbove(node)].some((name) => /chat|rumou?r/i.test(name));
 
 function readTexts(root: Node | null | undefined): string[] {
   if (!root) return [];
   return shownNodes(root)
-    .filter((node) => hasArea(visibleArea(node)) && !isTalk(node))
+    .filter((node) => hasArea(visibleArea(node)) && !isInChat(node))
     .flatMap((node) => {
       if (node.label === 'redPoint') return `a dot on ${pathOf(node.parentNode!)} "${textOf(node.parentNode!)}"`;
       const text = ownText(node);
@@ -64,7 +64,7 @@ async function readPages(): Promise<string[]> {
   return [...all];
 }
 
-const litDots = (): string[] =>
+const litRedDots = (): string[] =>
   Object.entries(RedPointId).flatMap(([name, id]) => (LitDots.getInstance().has(id) ? name : []));
 
 async function closeAll(): Promise<void> {
@@ -103,21 +103,21 @@ async function findPages(): Promise<Page[]> {
 }
 
 /** Tab bar of a page. The page's own bar comes after those inside its content. */
-const barOf = ({ root }: Page): Tab | undefined =>
+const tabBarOf = ({ root }: Page): Tab | undefined =>
   shownNodes(root() ?? undefined)
     .flatMap((node) => node.getComponent(Tab) ?? [])
     .findLast((tab) => tab.getLen() > 1);
 
 /** Indexes of the tabs of an open page that aren't selected. */
 export function otherTabs(page: Page): number[] {
-  const bar = barOf(page);
+  const bar = tabBarOf(page);
   return Array.from({ length: bar?.getLen() ?? 0 }, (_, i) => i).filter(
     (i) => i !== bar!.selectIndex && bar!.getBtnShowOrHide(i),
   );
 }
 
-export async function turnTo(page: Page, tab: number): Promise<void> {
-  barOf(page)?.selectIndexWithNotify(tab);
+export async function openTab(page: Page, tab: number): Promise<void> {
+  tabBarOf(page)?.selectIndexWithNotify(tab);
   await pass(OPENING_SECONDS);
 }
 
@@ -129,7 +129,7 @@ async function readPage(survey: Survey, page: Page): Promise<void> {
   await pass(OPENING_SECONDS);
   survey[page.name] = readTexts(page.root());
   for (const tab of otherTabs(page)) {
-    await turnTo(page, tab);
+    await openTab(page, tab);
     survey[pageName(page, tab)] = readTexts(page.root());
   }
   await closeAll();
@@ -140,7 +140,7 @@ export const survey = {
   async leafThrough(): Promise<Survey> {
     await closeAll();
     await pass(OPENING_SECONDS);
-    const survey: Survey = { dots: litDots(), 'main screen': await readPages() };
+    const survey: Survey = { dots: litRedDots(), 'main screen': await readPages() };
     for (const page of await findPages()) await readPage(survey, page);
     return survey;
   },
@@ -157,7 +157,7 @@ export const survey = {
         for (const survey of surveys) {
           page.open();
           await pass(OPENING_SECONDS);
-          if (tab !== undefined) await turnTo(page, tab);
+          if (tab !== undefined) await openTab(page, tab);
           else if (survey === surveys[0]) tabs.push(...otherTabs(page));
           if (survey === surveys[0]) await happen();
           survey[pageName(page, tab)] = readTexts(page.root());

@@ -37,7 +37,7 @@ function namesOf(node: Node): string[] {
 }
 
 /** Whether a node belongs to the chat, which changes all the time. */
-const isTalk = (node: Node): boolean => namesOf(node).some((name) => /chat|rumou?r|bullet/i.test(name));
+const isInChat = (node: Node): boolean => namesOf(node).some((name) => /chat|rumou?r|bullet/i.test(name));
 
 /** Visible nodes of the interface, by their key. The world is left out, because everything moves there. */
 function* visibleNodes(): Generator<[key: string, node: Node]> {
@@ -45,7 +45,7 @@ function* visibleNodes(): Generator<[key: string, node: Node]> {
   for (const [layer, { node: root }] of Object.entries(Main.instance!.layers)) {
     if (layer === 'scene') continue;
     for (const node of shownNodes(root)) {
-      if (isTalk(node)) continue;
+      if (isInChat(node)) continue;
       const names = namesOf(node).slice(-KEY_LENGTH).join('/');
       const count = counts.get(names) ?? 0;
       counts.set(names, count + 1);
@@ -63,7 +63,7 @@ const isTouchable = (node: Node): boolean => {
 /** Finds nodes that can be tapped, and detects what a tap has changed. */
 export const touchables = {
   /**
-   * Taps a point as a player does who has looked before. Otherwise a tap on something that has just changed would be
+   * Taps a point like a player who has seen what is there. Otherwise a tap on something that has just changed would be
    * ignored.
    */
   touchCalmly({ x, y }: { x: number; y: number }): void {

@@ -12,8 +12,8 @@ import { pass } from '../../engine/testing/player';
 import { MainBottom } from '../../hud/bottom/main-bottom';
 import { mainTabs } from '../../hud/bottom/tabs';
 import { Redraw } from '../../ui/widgets/drawn-by';
-import { tools } from '../tools';
-import { otherTabs, type Page, turnTo } from './survey';
+import { debugTools } from '../tools';
+import { openTab, otherTabs, type Page } from './survey';
 import { returnToWorld } from './ways';
 
 /** Attributes that can't change while a view is open. */
@@ -92,10 +92,10 @@ const pages = (): Page[] => [
     open: () => MainBottom.instance!.onTabClick(i),
     root: () => shownNodes(MainBottom.instance!.node).find(({ label }) => label === 'viewNode1'),
   })),
-  ...tools
+  ...debugTools
     .dialogs()
     .filter(([name]) => !SKIPPED_DIALOGS.test(name))
-    .map(([name, sample]) => ({ name, open: () => tools.show(name, sample), root: () => stage.find(name) })),
+    .map(([name, sample]) => ({ name, open: () => debugTools.show(name, sample), root: () => stage.find(name) })),
 ];
 
 /**
@@ -113,7 +113,7 @@ export async function findUnlistedAttributes(): Promise<string[]> {
     await pass(OPENING_SECONDS);
     look();
     for (const tab of otherTabs(page)) {
-      await turnTo(page, tab);
+      await openTab(page, tab);
       look();
     }
   }

@@ -14,7 +14,7 @@ import { goodsTable } from '../../items/model/rows';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlayerControl } from '../../world/player/player-control';
-import { tools } from '../tools';
+import { debugTools } from '../tools';
 
 /** Texts of buttons that lead to another page or place. */
 const LINK_TEXTS = /^(Go|Details|Spots|Where to Find)$/;
@@ -106,10 +106,10 @@ const tabPages: readonly Page[] = mainTabs.flatMap(({ text, view }, i) =>
 );
 
 const dialogPages = (): Page[] =>
-  tools
+  debugTools
     .dialogs()
     .filter(([name]) => !EXTERNAL_DIALOGS.test(name))
-    .map(([name, sample]) => ({ name: `${name} ${sample}`, open: () => tools.show(name, sample) }));
+    .map(([name, sample]) => ({ name: `${name} ${sample}`, open: () => debugTools.show(name, sample) }));
 
 /** Dialogs about missing items, one for each goal to which they lead, opened over another page. */
 function itemPages({ name, open }: Page): Page[] {

@@ -49,7 +49,7 @@ const BERSERK = { scale: 1.3, seconds: 0.3 };
 /** Keeps the buffs of all entities. The server reports when a buff begins and ends. */
 export class BuffManager extends Singleton {
   /** Messages about the player's own buffs that came before his character was on a map. */
-  private readonly earlyUpdates: { told: BuffUpdate; at: number }[] = [];
+  private readonly earlyUpdates: { update: BuffUpdate; at: number }[] = [];
   private checkTimer = 0;
 
   override _init(): void {
@@ -64,11 +64,11 @@ export class BuffManager extends Singleton {
     TimeManager.clearTimer(this.checkTimer);
   }
 
-  static updateBuff(told: BuffUpdate, isArena = false): void {
-    const thing = ThingManager.instance.getThing(told.id, isArena);
-    if (thing) applyChanges({ thing, isArena }, told.buffs);
-    else if (told.id === GlobalData.selfId && !isArena) {
-      BuffManager.getInstance().earlyUpdates.push({ told, at: SvrTimeUtils.clientTime });
+  static updateBuff(update: BuffUpdate, isArena = false): void {
+    const thing = ThingManager.instance.getThing(update.id, isArena);
+    if (thing) applyChanges({ thing, isArena }, update.buffs);
+    else if (update.id === GlobalData.selfId && !isArena) {
+      BuffManager.getInstance().earlyUpdates.push({ update, at: SvrTimeUtils.clientTime });
     }
   }
 
@@ -79,10 +79,10 @@ export class BuffManager extends Singleton {
   }
 
   /** Removes all buffs of the player's character, then adds those of the message, if any. */
-  static resetSelfBuffs(told?: BuffUpdate): void {
+  static resetSelfBuffs(update?: BuffUpdate): void {
     const thing = ownPlayer();
     if (thing) removeBuffs(thing, [...thing.buffData.keys()]);
-    if (told) BuffManager.updateBuff(told);
+    if (update) BuffManager.updateBuff(update);
   }
 
   static hasBuff(id: string, templateId: string | number, isArena = false): Buff | false {
@@ -117,19 +117,19 @@ export class BuffManager extends Singleton {
 
   /** Applies the early messages. Time that has passed since then is taken off the buffs. */
   private applyEarlyUpdates(): void {
-    for (const { told, at } of this.earlyUpdates.splice(0)) {
+    for (const { update, at } of this.earlyUpdates.splice(0)) {
       const passed = SvrTimeUtils.clientTime - at;
-      const buffs = told.buffs.map((record) =>
+      const buffs = update.buffs.map((record) =>
         record.letfTime > 0 ? { ...record, letfTime: Math.max(1, record.letfTime - passed) } : record,
       );
-      if (told.id === GlobalData.selfId) BuffManager.updateBuff({ id: told.id, buffs });
+      if (update.id === GlobalData.selfId) BuffManager.updateBuff({ id: update.id, buffs });
     }
   }
 }
 
-function applyChanges(place: BuffContext, records: readonly BuffMsg[]): void {
-  const { thing, isResumed, isArena } = place;
-  const isTinted = records.map((record) => applyRecord(place, record)).includes(true);
+function applyChanges(context: BuffContext, records: readonly BuffMsg[]): void {
+  const { thing, isResumed, isArena } = context;
+  const isTinted = records.map((record) => applyRecord(context, record)).includes(true);
   if (isTinted) BuffManager.dealThingColor(thing);
   if (isResumed) return;
   if (isArena) {
@@ -157,18 +157,18 @@ const emitChanges = (thing: Thing, changes: readonly { tId: string; type: number
   events.emit(EventType.UPDATE_BUFF, thing.id, changes);
 
 /** Adds or removes a buff. Returns whether the tint of the entity may have changed. */
-function applyRecord(place: BuffContext, record: BuffMsg): boolean {
-  const { buffData } = place.thing;
+function applyRecord(context: BuffContext, record: BuffMsg): boolean {
+  const { buffData } = context.thing;
   const { tId, type, releaserId } = record;
-  if (type !== TYPE_ENDED) return addBuff(place, record);
+  if (type !== TYPE_ENDED) return addBuff(context, record);
   const buff = buffData.get(tId);
-  if (buff) return removeBuff(place, buff, releaserId);
+  if (buff) return removeBuff(context, buff, releaserId);
   MyLog.log('本来就没有此buff', tId);
   return false;
 }
 
-function addBuff(place: BuffContext, { tId, uuid, layer, letfTime, releaserId, skillUUID }: BuffMsg): boolean {
-  const { thing, isResumed, isArena } = place;
+function addBuff(context: BuffContext, { tId, uuid, layer, letfTime, releaserId, skillUUID }: BuffMsg): boolean {
+  const { thing, isResumed, isArena } = context;
   const model = buffTable.get(tId);
   if (!model) return false;
   const now = SvrTimeUtils.clientTime;
@@ -185,8 +185,8 @@ function addBuff(place: BuffContext, { tId, uuid, layer, letfTime, releaserId, s
     lockEnd: end,
     runes: thing.isOwn ? runeEffectsOf(model.skillId) : undefined,
   };
-  const isTinted = changeBuffs(place, buff, () => thing.buffData.set(tId, buff));
-  if (flagOf(buff, 'EFFECT') > 0) showBuffStart(place, buff, skillUUID, releaserId);
+  const isTinted = changeBuffs(context, buff, () => thing.buffData.set(tId, buff));
+  if (flagOf(buff, 'EFFECT') > 0) showBuffStart(context, buff, skillUUID, releaserId);
   if (isResumed) return isTinted;
   playActions(thing, model.buffAct);
   const breaksOff = thing.isOwn && GlobalData.playerData.isBattleStart && model.addedMagic.includes('breakCollect');
@@ -194,15 +194,15 @@ function addBuff(place: BuffContext, { tId, uuid, layer, letfTime, releaserId, s
   return isTinted;
 }
 
-function removeBuff(place: BuffContext, buff: Buff, releaserId = ''): boolean {
-  const { thing, isArena } = place;
+function removeBuff(context: BuffContext, buff: Buff, releaserId = ''): boolean {
+  const { thing, isArena } = context;
   const { model } = buff;
   thing.removeBuffEff(`${model.id}remove`);
   if (model.removeGm === 'changeSkin') {
     ThingManager.instance.getThing(releaserId, isArena)?.spineComp.changeSkin('default');
   }
-  const isTinted = changeBuffs(place, buff, () => thing.buffData.delete(model.id));
-  if (flagOf(buff, 'EFFECT') > 0) showBuffEnd(place, buff);
+  const isTinted = changeBuffs(context, buff, () => thing.buffData.delete(model.id));
+  if (flagOf(buff, 'EFFECT') > 0) showBuffEnd(context, buff);
   playActions(thing, model.removeAct);
   return isTinted;
 }

@@ -8,7 +8,7 @@ import { getScaleRate } from '../effects/effect-look';
 import { EffectSequence, type SequencePart } from '../effects/effect-sequence';
 import { SkillManager } from '../skills/skill-manager';
 
-type Effects = readonly BuffEffectEntry[];
+type BuffEffects = readonly BuffEffectEntry[];
 
 const HORIZONTAL_DIRS: readonly number[] = [DIR.DIR_LEFT, DIR.DIR_RIGHT];
 const LOOP_FLAG = 1;
@@ -30,7 +30,7 @@ export class BuffSelfEffect extends EffectSequence {
     id: string,
     levelId: string,
     buff: Buff,
-    list: Effects,
+    list: BuffEffects,
     dir: number = DIR.DIR_RIGHT,
     isEnd = false,
     onEnd?: () => void,
@@ -50,7 +50,7 @@ export class BuffSelfEffect extends EffectSequence {
     thing: Thing,
     private readonly buff: Buff,
     private readonly levelId: string,
-    list: Effects,
+    list: BuffEffects,
     private readonly dir: number,
     private readonly key: string,
     onEnd: (() => void) | undefined,

@@ -11,7 +11,7 @@ import type { Buff } from '../../world/things/buff';
 import { ThingManager } from '../../world/things/thing-manager';
 import { BuffItemComp } from './buff-item-comp';
 
-const GAP = 7;
+const TILE_GAP = 7;
 const TILE_SIZE = 44;
 const CAUSE_HELPFUL = 1;
 
@@ -33,7 +33,7 @@ export class BuffTiles extends MyComponent {
   constructor(node?: Node) {
     super(node);
     this.visible = false;
-    this.style = { flexDirection: 'row', alignItems: 'center', gap: GAP, height: TILE_SIZE };
+    this.style = { flexDirection: 'row', alignItems: 'center', gap: TILE_GAP, height: TILE_SIZE };
     this.append(this.more);
   }
 
@@ -90,9 +90,9 @@ export const shownBuffs = (id: string, isArena = false): Buff[] =>
 const isHelpful = ({ model }: Buff): boolean => model.causeType === CAUSE_HELPFUL;
 
 /** Limits the buffs to the number of tiles. The kind that has more buffs gives way first. */
-function limitBuffs(buffs: readonly Buff[], room: number): Buff[] {
+function limitBuffs(buffs: readonly Buff[], maxTiles: number): Buff[] {
   const good = buffs.filter(isHelpful);
   const bad = buffs.filter((buff) => !isHelpful(buff));
-  while (good.length + bad.length > room) (good.length > bad.length ? good : bad).pop();
+  while (good.length + bad.length > maxTiles) (good.length > bad.length ? good : bad).pop();
   return [...good, ...bad];
 }

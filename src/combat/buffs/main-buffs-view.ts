@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { BuffTiles } from './buff-tiles';
 
 /** Width of the player's plate above the buffs. */
-const WIDTH = 344;
+const PLATE_WIDTH = 344;
 
 /** Row of the player's own buffs on the main screen, below his plate. */
 export class MainBuffsView extends BuffTiles {
@@ -12,7 +12,7 @@ export class MainBuffsView extends BuffTiles {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: WIDTH, maxWidth: '100%', flexWrap: 'wrap' };
+    this.style = { width: PLATE_WIDTH, maxWidth: '100%', flexWrap: 'wrap' };
   }
 
   override onLoad(): void {

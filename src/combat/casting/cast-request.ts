@@ -20,7 +20,7 @@ interface CastOptions {
   target?: Thing;
   casts: Casts;
   onRefused?: (code: number) => void;
-  /** `SkillStatus` of a channel that ticks. */
+  /** `SkillStatus` of the cast: by default `StartSing`, and `InterSing` for each later tick of a channel. */
   sing?: number;
 }
 

@@ -1,9 +1,9 @@
 import { SkillType } from '../../core/constants/codes';
 
 /** Milliseconds after which a request without an answer no longer blocks other requests. */
-const ANSWER_TIMEOUT = 2000;
+const ANSWER_TIMEOUT_MS = 2000;
 /** Milliseconds from the refusal of a base attack to the next request. */
-const RETRY_DELAY = 500;
+const RETRY_DELAY_MS = 500;
 
 interface TimedCast {
   starTime: number;
@@ -75,7 +75,7 @@ export class Casts {
     const isBase = this.isBaseAttack(skillId);
     if (isBase && !this.defRequestStack.has(skillId)) return true;
     const stack = isBase ? this.defRequestStack : this.requestStack;
-    for (const [id, askedAt] of stack) if (this.now() - askedAt > ANSWER_TIMEOUT) stack.delete(id);
+    for (const [id, askedAt] of stack) if (this.now() - askedAt > ANSWER_TIMEOUT_MS) stack.delete(id);
     return stack.size === 0;
   }
 
@@ -86,13 +86,14 @@ export class Casts {
   handleRefusal(skillId: number): void {
     this.skillStack.delete(skillId);
     this.refusedIds.add(skillId);
-    if (this.defRequestStack.has(skillId)) this.defRequestStack.set(skillId, this.now() - ANSWER_TIMEOUT + RETRY_DELAY);
+    if (this.defRequestStack.has(skillId))
+      this.defRequestStack.set(skillId, this.now() - ANSWER_TIMEOUT_MS + RETRY_DELAY_MS);
   }
 
   /** Whether the server's answer to a request for the skill is still to come. */
   isAwaited(skillId: number): boolean {
     const askedAt = this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
-    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT && !this.refusedIds.has(skillId);
+    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT_MS && !this.refusedIds.has(skillId);
   }
 
   /** Whether a skill may begin any moment: a base attack beside it would land without its animation. */
@@ -107,14 +108,14 @@ export class Casts {
 
   /** Whether the result of that spell, or of any, is still to come. Until then its cost isn't known. */
   isEnding(skillId?: number): boolean {
-    for (const [id, toldAt] of this.sentEnds) if (this.now() - toldAt > ANSWER_TIMEOUT) this.sentEnds.delete(id);
+    for (const [id, toldAt] of this.sentEnds) if (this.now() - toldAt > ANSWER_TIMEOUT_MS) this.sentEnds.delete(id);
     return skillId === undefined ? this.sentEnds.size > 0 : this.sentEnds.has(skillId);
   }
 
   /** Whether no cast with a duration is running. */
   checkSkillRequest(): boolean {
     for (const [id, { starTime, castTime }] of this.skillStack) {
-      if (this.now() - starTime > castTime + ANSWER_TIMEOUT) this.skillStack.delete(id);
+      if (this.now() - starTime > castTime + ANSWER_TIMEOUT_MS) this.skillStack.delete(id);
     }
     return this.skillStack.size === 0;
   }

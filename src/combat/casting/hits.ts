@@ -16,7 +16,7 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import '../injuries';
 import { playBlood } from '../numbers/blood';
 import { FontType } from '../numbers/fonts';
-import { isEnemy, isInOtherRaidTeam, isMine, reactsToHitsOf, relationOf } from '../own';
+import { isEnemy, isInOtherRaidTeam, isOwnFollower, reactsToHitsOf, relationOf } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 import { SkillControl } from './skill-control';
 
@@ -140,7 +140,7 @@ function applyDamage(result: CastResult, thing: Thing, actor: Actor, delay: numb
     bag.setValue(NET_ATT.net_hp_tween, 0);
   }
   if (change) {
-    const isTold = isOwn || isMine(caster) || isMine(thing) || thing.isOwn;
+    const isTold = isOwn || isOwnFollower(caster) || isOwnFollower(thing) || thing.isOwn;
     const isSeen = isTold || isEnemy(thing) || relationOf(caster) === PK_RELATION.NEUTRAL;
     if (isSeen) playBloodText(result, thing, actor, change, delay);
     if (!isArena) emitInjury(thing, caster, curHp, seconds);
@@ -171,7 +171,8 @@ function playBloodText(
   delay: number,
 ) {
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
-  const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
+  const isWanted =
+    isOwn || thing.isOwn || isOwnFollower(caster) || isOwnFollower(thing) || isOwnPartner(caster.getData());
   const isPicky =
     SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInOtherRaidTeam(caster) || isInOtherRaidTeam(thing);
   if (isPicky && !isWanted && !isArena) return;

@@ -116,7 +116,7 @@ export class SkillControl extends Gathering {
       const id = Number(skillId);
       if (!id) continue;
       if (!SkillConditionChecker.checkCanRelease(id)) failing.push(index);
-      else if (isReset && isReady(id)) control.canReleaseSkills.push(id);
+      else if (isReset && isSkillReady(id)) control.canReleaseSkills.push(id);
     }
     if (failing.join() === control.lastFailing) return;
     control.lastFailing = failing.join();
@@ -140,15 +140,16 @@ export class SkillControl extends Gathering {
   }
 
   /**
-   * Whether auto-battle should use the skill in the present situation. It lays no trap for a player who is only looked
-   * at, and casts nothing on the way to a plant. Casters don't walk up to a large enemy for a melee skill, but keep it
-   * ready until an enemy comes near.
+   * Whether a skill should be cast automatically now. Nothing is cast on the way to a plant, and no trap is laid while
+   * the player has only selected somebody who isn't an enemy. Casters don't walk up to a large enemy for a melee skill,
+   * but keep it ready until an enemy comes near.
    */
   private static isWorthCasting(skillId: number): boolean {
     const target = ownTarget();
     if (target?.type === ThingType.THING_COLLECT) return false;
     const { model: row } = SkillManager.getSkill(skillId)!;
-    if (target && isCaster() && isAimed(row) && row.distance <= MELEE_RANGE && !isInReach(target, row)) return false;
+    if (target && isCaster() && isAimedSkill(row) && row.distance <= MELEE_RANGE && !isInReach(target, row))
+      return false;
     if (GlobalData.playerData.isAutoFighting || !target || isEnemy(target)) return true;
     return !!row.needTarget || row.mainAttrScope !== 'T0';
   }
@@ -223,10 +224,10 @@ export class SkillControl extends Gathering {
     if (row.waitPCD === 1 && SkillControl.isPublicCding(id)) return wait();
     // A base attack in the middle of a spell would land without its animation.
     if (SkillControl.isCasting) return wait();
-    if (isAimed(row)) {
+    if (isAimedSkill(row)) {
       if (!target?.isValid || target.isDead()) return false;
       if (!isInReach(target, row)) {
-        approach(own, target, rangeAgainst(target, row));
+        approachTarget(own, target, rangeAgainst(target, row));
         return wait();
       }
     }
@@ -290,14 +291,14 @@ const rangeAgainst = (target: Thing, { distance }: Row): number =>
 const isInReach = (target: Thing, row: Row): boolean =>
   SkillControl.checkPosCanAttack(target.logicX, target.logicY, rangeAgainst(target, row));
 
-const isAimed = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
+const isAimedSkill = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
 
 /** Returns the target of a skill. With `selectsNearest`, a skill that is ready selects an enemy by itself. */
 function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
   const { checkTargetCanAttack2, checkCd } = SkillConditionChecker;
   const target = ownTarget();
   if (row.mainAttrScope === 'T3' || row.mainAttrScope === 'T5') return ownPlayer();
-  if (!selectsNearest || !isAimed(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
+  if (!selectsNearest || !isAimedSkill(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
   const prey = SkillControl.selectNearestTarget(true);
   if (prey) return prey;
   // Only a player can be meant, as no monster is near.
@@ -311,7 +312,7 @@ function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
 const isCooldownKnown = (id: number): boolean =>
   !SkillControl.getInstance().casts.isEnding(id) || !SkillManager.getSkill(id)?.model.cd;
 
-const isReady = (id: number): boolean =>
+const isSkillReady = (id: number): boolean =>
   SkillConditionChecker.checkCd(id) &&
   isCooldownKnown(id) &&
   SkillConditionChecker.checkCanChong(id) &&
@@ -329,7 +330,7 @@ function explainRefusal(id: number, code: number, target?: Thing): void {
 }
 
 /** Walks up to a target until it is within range, and follows if it moves. */
-function approach(own: Thing, { logicX, logicY }: Thing, range: number): void {
+function approachTarget(own: Thing, { logicX, logicY }: Thing, range: number): void {
   const control = PlayerControl.getInstance();
   const isOnWay = control.player?.hasGoal && control.isGoal(GlobalData.playerData.curMapId, logicX, logicY);
   if (own.isMoving() && (isOnWay || !SkillControl.isApproaching)) return;

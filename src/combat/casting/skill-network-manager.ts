@@ -26,9 +26,9 @@ import { SkillControl } from './skill-control';
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { NORMAL_ATK, SHUNFUA, YINDAO2 } = SkillType;
 const { DIR_LEFT, DIR_RIGHT } = DIR;
-/** Values of `source` in an answer. */
-const SOURCE_SKILL = 0;
-const SOURCE_TRAP = 3;
+/** What has caused the result of a cast that the server sends, by its field `source`. */
+const CAUSED_BY_SKILL = 0;
+const CAUSED_BY_TRAP = 3;
 export const TRAP_SKILL_ID = '25041001';
 
 /** Requests casts from the server, and shows the casts of all entities in sight. */
@@ -42,7 +42,7 @@ export class SkillNetworkManager extends Singleton {
     const caster = isOwn ? ownPlayer() : ThingManager.instance.getThing(answer.id, isArena);
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
-    const isCast = answer.source === SOURCE_SKILL;
+    const isCast = answer.source === CAUSED_BY_SKILL;
     if (isOwn && row && isCast && !GlobalData.playerData.isAfk) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
@@ -52,7 +52,7 @@ export class SkillNetworkManager extends Singleton {
       caster.setSkillStatus(row.id, answer.startSing);
       this.handleSkillSource(result);
     }
-    if (answer.source === SOURCE_TRAP) this.handleTrapSource(result);
+    if (answer.source === CAUSED_BY_TRAP) this.handleTrapSource(result);
     this.handleCombatResult(result);
   }
 
@@ -73,8 +73,8 @@ export class SkillNetworkManager extends Singleton {
       scheduleTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
-    if (isOwn && !GlobalData.playerData.isAfk) castAsPlayer(result);
-    else castAsOther(result);
+    if (isOwn && !GlobalData.playerData.isAfk) showOwnCast(result);
+    else showOtherCast(result);
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
     if (isShort) caster.IsSkillIng ||= caster.cast.isPlaying && !SkillConditionChecker.isDefaultSkill(row.id);
@@ -129,7 +129,7 @@ function effectRequestOf({ answer, caster, row, isArena }: CastResult): EffectRe
   return { skillCfg: row, thing: caster, attackThing: caster, dir, target, targetX, targetY, actors, isArena };
 }
 
-function castAsPlayer(result: CastResult): void {
+function showOwnCast(result: CastResult): void {
   const { answer, caster, row } = result;
   const { startSing, releaseX, releaseY, dir } = answer;
   SkillControl.onSkillUseSuccess(row.id);
@@ -153,7 +153,7 @@ function castAsPlayer(result: CastResult): void {
   if (!answer.castingTime) casts.update(false);
 }
 
-function castAsOther(result: CastResult): void {
+function showOtherCast(result: CastResult): void {
   const { answer, caster, row, isArena } = result;
   const { dir, releaseX, releaseY, startSing } = answer;
   const request = { ...effectRequestOf(result), releaseX, releaseY };

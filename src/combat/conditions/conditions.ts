@@ -6,7 +6,7 @@ import type { Weapons } from '../../core/record/net-data';
 import type { Point } from '../../world/geometry/thing-utils';
 import { gearTable } from '../../world/things/tables';
 import { ThingManager } from '../../world/things/thing-manager';
-import { isMine, ownPlayer, ownTarget } from '../own';
+import { isOwnFollower, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
@@ -56,4 +56,4 @@ export function isInRange(from: Point, to: Point, { releaseConPars: [least, most
 
 /** Number of living entities of a type that belong to the player. */
 const countOwnThings = (kind: number): number =>
-  ThingManager.instance.getThingByType(kind).filter((thing) => !thing.isDead() && isMine(thing)).length;
+  ThingManager.instance.getThingByType(kind).filter((thing) => !thing.isDead() && isOwnFollower(thing)).length;

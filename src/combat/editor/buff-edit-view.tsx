@@ -12,9 +12,9 @@ import { BuffManager } from '../buffs/buff-manager';
 import { createField, EditorLayout, FieldRow } from './fields';
 import { createEntryList } from './skill-edit-item';
 
-type Flag = Exclude<keyof typeof BUFFTAG, 'EFFECT' | 'COLOR'>;
+type BuffFlag = Exclude<keyof typeof BUFFTAG, 'EFFECT' | 'COLOR'>;
 
-const flags: readonly (readonly [name: string, flag: Flag, text: string])[] = [
+const flags: readonly (readonly [name: string, flag: BuffFlag, text: string])[] = [
   ['move', 'MOVE', 'Disable movement'],
   ['attack', 'ATTACK', 'Disable attack'],
   ['fly', 'FLY', 'Disable teleport'],

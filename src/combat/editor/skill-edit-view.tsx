@@ -23,7 +23,7 @@ import { previewSkill } from './try-out';
 /** Default delay, draw order, position and loop flag of an effect that is new in a list. */
 const DEFAULT_EFFECT_VALUES = ['0', '9', '1', '0'];
 
-const threeFields = (name: string): Input[] => [1, 2, 3].map((number) => createField(`${name} ${number}`));
+const createThreeFields = (name: string): Input[] => [1, 2, 3].map((number) => createField(`${name} ${number}`));
 
 /** Returns the effects of a list with the ids from the text fields. Effects without a field stay as they are. */
 const updateEffects = (list: readonly SkillEffectEntry[], fields: readonly Input[]): SkillEffectEntry[] => [
@@ -41,8 +41,8 @@ export class SkillEditView extends BaseView {
   private readonly list = createEntryList((id) => this.selectSkill(Number(id)));
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtAction = createField('Attack animation');
-  private readonly txtSelfEffects = threeFields('Self effect');
-  private readonly txtHitEffects = threeFields('Hit effect');
+  private readonly txtSelfEffects = createThreeFields('Self effect');
+  private readonly txtHitEffects = createThreeFields('Hit effect');
   private readonly txtWeapons = [createField('Weapon ID'), createField('Weapon ID')] as const;
   private readonly wq0 = make(Image, { style: { width: 52, height: 52 } });
   private readonly wq1 = make(Image, { style: { width: 52, height: 52 } });

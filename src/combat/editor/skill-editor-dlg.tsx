@@ -7,7 +7,7 @@ import { Handle } from '../../ui/kit/handle';
 import { Tab } from '../../ui/widgets/tab';
 
 /** Height of the dialog. The character stays visible above it. */
-const HEIGHT = 640;
+const DIALOG_HEIGHT = 640;
 /** Style of the title, between the round buttons. */
 const TITLE_STYLE = { position: 'absolute', left: 80, right: 80, top: 0, height: 84 } as const;
 
@@ -28,7 +28,7 @@ export class SkillEditorDlg extends BaseDialog {
       tabs: [this.tabs, this.title],
       onClose: this.onClickCloseBtn,
       pageStyle: { padding: 18 },
-      style: { top: undefined, height: HEIGHT },
+      style: { top: undefined, height: DIALOG_HEIGHT },
       children: this.page,
     });
 

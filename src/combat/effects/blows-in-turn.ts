@@ -16,7 +16,7 @@ interface ChannelOptions {
   isArena: boolean;
 }
 
-/** Channel that hits its targets one after the other, again and again. */
+/** Effect of a channelled skill that hits its targets one after the other, again and again. */
 export class BlowsInTurn extends SkillEffect {
   private count = 0;
   private stop?: () => void;

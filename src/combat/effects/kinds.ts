@@ -3,7 +3,7 @@ import { SetManager } from '../../core/set-manager';
 import type { Point } from '../../world/geometry/thing-utils';
 import { isOwnPartner } from '../../world/things/relations';
 import type { Thing } from '../../world/things/thing';
-import { isMine } from '../own';
+import { isOwnFollower } from '../own';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import type { EffectRequest } from './effect-request';
 
@@ -65,5 +65,5 @@ export function showEffect(kind: EffectKind, options: EffectOptions): void {
 function isEnabledInSettings({ thing, attackThing, isArena }: EffectRequest): boolean {
   if (SetManager.getGlobalConfig('showSkillEffect', 1) !== 1) return false;
   if (isArena || SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn) return true;
-  return attackThing.isOwn || isMine(attackThing) || isOwnPartner(attackThing.getData());
+  return attackThing.isOwn || isOwnFollower(attackThing) || isOwnPartner(attackThing.getData());
 }

@@ -20,14 +20,14 @@ import { SkillManager } from '../skills/skill-manager';
 export const FillType = { fills: 0, drains: 1 } as const;
 type FillType = (typeof FillType)[keyof typeof FillType];
 
-const WIDTH = 128;
-const HEIGHT = 22;
-const INSET = 3;
+const BAR_WIDTH = 128;
+const BAR_HEIGHT = 22;
+const BAR_INSET = 3;
 const MIN_FILL_WIDTH = 12;
 const ICON_SIZE = 40;
 const PICTURE_SIZE = 28;
 /** Distance from the middle of the bar to its left end, where the icon is. */
-const LEFT = -WIDTH / 2 + 12;
+const BAR_LEFT = -BAR_WIDTH / 2 + 12;
 
 /** Bar below the feet of a caster with the time that the cast still takes. */
 export class SkillChargBar extends MyComponent {
@@ -48,13 +48,13 @@ export class SkillChargBar extends MyComponent {
   constructor(node?: Node) {
     super(node);
     const { filling, disc, skillIcon, chargTimer } = this;
-    const track = new SkinSprite('bar', WIDTH, HEIGHT);
+    const track = new SkinSprite('bar', BAR_WIDTH, BAR_HEIGHT);
     const ring = new Sprite({ texture: roundTexture('medallionRing', ICON_SIZE), anchor: 0.5 });
-    track.x = LEFT;
-    filling.position.set(LEFT + INSET, INSET);
-    chargTimer.position.set(LEFT + WIDTH / 2 + 4, HEIGHT / 2);
+    track.x = BAR_LEFT;
+    filling.position.set(BAR_LEFT + BAR_INSET, BAR_INSET);
+    chargTimer.position.set(BAR_LEFT + BAR_WIDTH / 2 + 4, BAR_HEIGHT / 2);
     disc.anchor.set(0.5);
-    for (const part of [disc, skillIcon, ring]) part.position.set(LEFT - ICON_SIZE / 2 + 10, HEIGHT / 2);
+    for (const part of [disc, skillIcon, ring]) part.position.set(BAR_LEFT - ICON_SIZE / 2 + 10, BAR_HEIGHT / 2);
     this.node.addChild(track, filling, chargTimer, disc, skillIcon, ring);
   }
 
@@ -163,7 +163,7 @@ export class SkillChargBar extends MyComponent {
     const left = time > 0 ? leftTime / time : 0;
     const part = this.fillType === FillType.drains ? left : 1 - left;
     this.filling.visible = part > 0;
-    this.filling.fit(Math.max((WIDTH - INSET * 2) * part, MIN_FILL_WIDTH), HEIGHT - INSET * 2);
+    this.filling.fit(Math.max((BAR_WIDTH - BAR_INSET * 2) * part, MIN_FILL_WIDTH), BAR_HEIGHT - BAR_INSET * 2);
     this.chargTimer.text = `${leftTime.toFixed(2)}s`;
   }
 

@@ -130,19 +130,19 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     if (player && skill) this.selectSkill(skill.skillId, skill.mzSkillHarmTypeList, playerIdOf(player));
   }
 
-  private selectSkill(skillId?: string, blows: HitStats = [], playerId = ''): void {
+  private selectSkill(skillId?: string, hits: HitStats = [], playerId = ''): void {
     const model = skillId ? skillRowOf(skillId) : null;
     this.selected = skillId ? { skillId, playerId } : undefined;
     this.players.each((row, id) => row.markSkill(id === playerId ? (skillId ?? '') : ''));
     this.skillIcon.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
     this.skillName.text = model?.name ?? '';
-    this.showHits(blows);
+    this.showHits(hits);
   }
 
-  private showHits(blows: HitStats): void {
-    const often = [...blows].sort((a, b) => b.typeTriggerCount - a.typeTriggerCount);
-    this.skillArea.visible = blows.length > 0;
-    this.hint.visible = !blows.length;
+  private showHits(hits: HitStats): void {
+    const often = [...hits].sort((a, b) => b.typeTriggerCount - a.typeTriggerCount);
+    this.skillArea.visible = hits.length > 0;
+    this.hint.visible = !hits.length;
     this.hits.show(
       often,
       ({ type }) => `${type}`,

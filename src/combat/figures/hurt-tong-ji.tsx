@@ -12,7 +12,7 @@ import { Handle } from '../../ui/kit/handle';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Point } from '../../world/geometry/thing-utils';
-import { type Group, HurtTongjiItem, mainRoleOf, type Unfolded } from './hurt-tongji-item';
+import { HurtTongjiItem, mainRoleOf, type StatisticsGroup, type UnfoldedState } from './hurt-tongji-item';
 import { Rows } from './rows';
 import './icons';
 import './skins';
@@ -45,8 +45,8 @@ const createPicture = (name: string, size: number): Image =>
 /** Panel on the main screen with the damage and healing of each group. The player can drag it to either side. */
 export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   /** Whether the rows are unfolded, by player id. */
-  static readonly cacheHurtState: Unfolded = new Map();
-  static readonly cacheCureState: Unfolded = new Map();
+  static readonly cacheHurtState: UnfoldedState = new Map();
+  static readonly cacheCureState: UnfoldedState = new Map();
 
   private readonly btn_tj = createPicture('btn_tj', 46);
   private readonly img_type = createPicture('img_type', 44);
@@ -57,7 +57,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     contentStyle: { gap: 6 },
     style: { maxHeight: MAX_LIST_HEIGHT },
   });
-  private readonly rows = new Rows<HurtTongjiItem, Group>(this.hurtList, () => new HurtTongjiItem());
+  private readonly rows = new Rows<HurtTongjiItem, StatisticsGroup>(this.hurtList, () => new HurtTongjiItem());
   private readonly btn_open = make(Row, {
     name: 'btn_open',
     skin: 'activity',
@@ -159,7 +159,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
 
   private updateList(): void {
     const { isHarm } = this;
-    const groups = (this.data?.hurt ?? []).map(({ playerList }): Group => {
+    const groups = (this.data?.hurt ?? []).map(({ playerList }): StatisticsGroup => {
       const counts = playerList.map(({ hurtCount, cureCount }) => (isHarm ? hurtCount : cureCount));
       return { playerList, totalCount: counts.reduce((sum, count) => sum + count, 0) };
     });

@@ -12,15 +12,15 @@ import { Rows } from './rows';
 type Member = Body<'HurtTongjiResp_Member'>;
 
 /** A player and the partners who fight at his side. */
-export interface Group {
+export interface StatisticsGroup {
   playerList: readonly Member[];
   totalCount: number;
 }
 
 /** Whether the rows are unfolded, by player id. */
-export type Unfolded = Map<string, boolean>;
+export type UnfoldedState = Map<string, boolean>;
 
-export const mainRoleOf = ({ playerList }: Pick<Group, 'playerList'>): Member | undefined =>
+export const mainRoleOf = ({ playerList }: Pick<StatisticsGroup, 'playerList'>): Member | undefined =>
   playerList.find(({ isZhujiao }) => isZhujiao);
 
 /** Row with the total damage or healing of a group. It can be unfolded to show each member. */
@@ -44,7 +44,7 @@ export class HurtTongjiItem extends Column {
     this.heroList,
   ];
 
-  init(group: Group, top: number, all: number, isHarm: boolean, unfolded: Unfolded): void {
+  init(group: StatisticsGroup, top: number, all: number, isHarm: boolean, unfolded: UnfoldedState): void {
     const { playerList, totalCount } = group;
     const main = mainRoleOf(group);
     const { id = '', name = '', vocation = 0 } = main ?? playerList[0] ?? {};

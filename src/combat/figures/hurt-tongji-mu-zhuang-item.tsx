@@ -24,7 +24,7 @@ type PlayerFigures = Body<'MzPlayerHarm'>;
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /** Skill whose hits are to be shown. Without arguments, no skill is selected any more. */
-    SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, blows?: SkillFigures['mzSkillHarmTypeList'], playerId?: string];
+    SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, hits?: SkillFigures['mzSkillHarmTypeList'], playerId?: string];
   }
 }
 

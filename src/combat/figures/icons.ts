@@ -2,7 +2,7 @@ import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 import '../numbers/icons';
 
-const icons = addIcons({
+const statisticsIcons = addIcons({
   figures: ['histogram', 'gold'],
   dummy: ['target-dummy', 'leather'],
   healing: ['healing', 'mint'],
@@ -12,12 +12,12 @@ const icons = addIcons({
   parried: ['sword-clash', 'gold'],
 });
 
-type Own = typeof icons;
+type StatisticsIcons = typeof statisticsIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends StatisticsIcons {}
 }
 
-const names = {
+const iconsByPicture = {
   tongji_btn_02: 'power',
   tongji_btn_04: 'power',
   tongji_btn_07: 'healing',
@@ -29,4 +29,4 @@ const names = {
   gd: 'blocked',
   zj: 'parried',
 } as const;
-for (const [name, icon] of Object.entries(names)) pictureNames.add(name, icon);
+for (const [name, icon] of Object.entries(iconsByPicture)) pictureNames.add(name, icon);

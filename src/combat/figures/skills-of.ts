@@ -14,8 +14,8 @@ const ONLY_LEVEL = 999;
 export const skillRowOf = (skillId: string): Readonly<SkillDataRow> | null =>
   SkillManager.getSkillConfig(levelIdOf(skillId, SINGLE_LEVEL_SKILLS.includes(skillId) ? ONLY_LEVEL : FIRST_LEVEL));
 
-const totalDamageOf = (blows: readonly HitStats[]): number =>
-  blows.reduce((sum, { typeAvgHarm, typeTriggerCount }) => sum + typeAvgHarm * typeTriggerCount, 0);
+const totalDamageOf = (hits: readonly HitStats[]): number =>
+  hits.reduce((sum, { typeAvgHarm, typeTriggerCount }) => sum + typeAvgHarm * typeTriggerCount, 0);
 
 /** Damage of each skill, the highest first. */
 export const damageBySkill = (skills: readonly SkillFigures[]): { skill: SkillFigures; harm: number }[] =>

@@ -1,7 +1,7 @@
 import type { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
-import { type Course, Flight } from './flight';
+import { Flight, type FlightCourse } from './flight';
 
 /** Bone at the far end of a beam. */
 const END_BONE = 'kongzhidian';
@@ -17,7 +17,7 @@ export function stretchBeam({ node, skeleton }: EffectSpineComponent, from: Poin
   skeleton.placeBone(END_BONE, { x: Math.hypot(dx, dy) / size, y: 0 });
 }
 
-export interface BeamCourse extends Course {
+export interface BeamCourse extends FlightCourse {
   target: Thing;
 }
 

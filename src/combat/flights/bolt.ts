@@ -1,7 +1,7 @@
-import { type Course, Flight } from './flight';
+import { Flight, type FlightCourse } from './flight';
 import type { FlightPath } from './ways';
 
-interface BoltCourse extends Course {
+interface BoltCourse extends FlightCourse {
   /** Finds the path of the projectile. Called when it starts. */
   findPath: () => FlightPath;
 }

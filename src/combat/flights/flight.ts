@@ -14,7 +14,7 @@ export type FlightEffectOptions = Pick<EffectOptions, 'thing' | 'dir' | 'isPlain
 };
 
 /** Describes a flight: the effect, its start, and what ends it. */
-export interface Course {
+export interface FlightCourse {
   options: FlightEffectOptions;
   entry: SkillEffectEntry;
   /** Seconds until the flight starts, in addition to the delay of its entry. */
@@ -28,7 +28,7 @@ export interface Course {
 class Flights extends Component {
   private readonly all = new Set<Flight>();
 
-  static of({ scene: { thingNode } }: ThingSet): Set<Flight> {
+  static flightsIn({ scene: { thingNode } }: ThingSet): Set<Flight> {
     return (thingNode.getComponent(Flights) ?? thingNode.addComponent(Flights)).all;
   }
 
@@ -45,7 +45,7 @@ class Flights extends Component {
 }
 
 /** Effect that flies over the map. It starts as soon as its model is loaded, and ends when it has arrived. */
-export abstract class Flight<Its extends Course = Course> extends SkillEffect {
+export abstract class Flight<Its extends FlightCourse = FlightCourse> extends SkillEffect {
   /** Added to the draw order of the entry. */
   protected readonly orderOffset: number = 0;
   protected readonly effect: EffectSpineComponent;
@@ -72,7 +72,7 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
     home.effects.add(effect);
     home.skillEffects.add(this);
     this.updateDrawOrder(options.thing.node.y);
-    Flights.of(home).add(this);
+    Flights.flightsIn(home).add(this);
     const onLoaded = () => {
       this.isLoaded = true;
     };
@@ -94,7 +94,7 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
     const { home, effect } = this;
     home.effects.delete(effect);
     home.skillEffects.delete(this);
-    if (home.isValid) Flights.of(home).delete(this);
+    if (home.isValid) Flights.flightsIn(home).delete(this);
     if (effect.isValid) effect.dispose();
   }
 

@@ -7,7 +7,7 @@ import { feetPosition, handPosition } from './places';
 import { SkillMulBulletsEffect } from './skill-mul-bullets-effect';
 import { arcPath } from './ways';
 
-/** Pixels per second. */
+/** Speed of projectiles, in pixels per second. */
 export const BULLET_SPEED = 1600;
 /** Pixels above the feet of the target at which projectiles land. */
 const LANDING_HEIGHT = 30;

@@ -1,11 +1,11 @@
 import type { Point } from '../../world/geometry/thing-utils';
 import type { EffectOptions } from '../effects/kinds';
-import { type Course, Flight, type FlightEffectOptions } from './flight';
+import { Flight, type FlightCourse, type FlightEffectOptions } from './flight';
 
 /** Pixels from one effect to the next. */
 const EFFECT_DISTANCE = 120;
 
-interface LineEffectCourse extends Course {
+interface LineEffectCourse extends FlightCourse {
   place: Point;
 }
 

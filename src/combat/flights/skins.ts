@@ -1,8 +1,8 @@
 import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
-  /** Ribbon of paper whose ends are folded behind it. */
+const flightSkins = addSkins({
+  /** Ribbon with a warning about the next attack of a monster. The ends of the paper are folded behind it. */
   alarm: {
     radius: 0,
     corner: 52,
@@ -17,7 +17,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type FlightSkins = typeof flightSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends FlightSkins {}
 }

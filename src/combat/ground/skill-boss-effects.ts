@@ -11,7 +11,7 @@ import { playEffectEntry, setDrawOrder } from './ground-effect';
 
 const { DIR_LEFT, DIR_RIGHT, DIR_DOWN, DIR_DOWN_LEFT, DIR_UP_LEFT } = DIR;
 /** Steps in each direction, and how many of them lie between the feet of the attacker and the effect of a sector. */
-const STEPS = ThingUtils.getEightDirections(2, 1);
+const DIRECTION_STEPS = ThingUtils.getEightDirections(2, 1);
 const STEPS_AHEAD = 2;
 const DIRECTION_BONE = 'kongzhidian';
 /** Directions in which effects are mirrored. Otherwise they would be upside down. */
@@ -125,7 +125,7 @@ export class SkillBossSectorEffect extends SkillBossEffect {
   readonly isInFront = ThingUtils.getUpOrDownByDir(this.dir) === DIR_DOWN;
 
   protected override placeEffect(dir: number, point: Point) {
-    return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, STEPS_AHEAD) };
+    return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, DIRECTION_STEPS[dir]!, STEPS_AHEAD) };
   }
 
   applyDirection({ node, skeleton }: EffectSpineComponent): void {

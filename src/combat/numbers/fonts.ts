@@ -27,7 +27,7 @@ const tones = {
   wounded: ['#FFB09A', '#E0342B'],
   healed: ['#EEFFC8', '#7AD653'],
 } as const;
-type Tone = keyof typeof tones;
+type NumberTone = keyof typeof tones;
 
 /** Pictures and words that replace letters in damage texts. They stand before the number or alone. */
 const signs: NonNullable<GlyphLook['signs']> = {
@@ -40,12 +40,12 @@ const signs: NonNullable<GlyphLook['signs']> = {
   x: 'Absorb',
 };
 
-const normalTones: readonly Tone[] = ['struck', 'suffered', 'healed'];
-const criticalTones: readonly Tone[] = ['critical', 'wounded', 'healed'];
-const fontSizeOf = (tone: Tone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
+const normalTones: readonly NumberTone[] = ['struck', 'suffered', 'healed'];
+const criticalTones: readonly NumberTone[] = ['critical', 'wounded', 'healed'];
+const fontSizeOf = (tone: NumberTone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
 
 for (const [tone, colors] of Object.entries(tones)) {
-  const size = fontSizeOf(tone as Tone);
+  const size = fontSizeOf(tone as NumberTone);
   const outline = { color: color.ink9, width: size * 0.17 };
   registerGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
 }
@@ -55,7 +55,7 @@ const WORD_SCALE = 0.74;
 const OTHERS_SCALE = 0.56;
 
 export interface NumberLook {
-  tone: Tone;
+  tone: NumberTone;
   size: number;
 }
 

@@ -1,11 +1,11 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const numberIcons = addIcons({
   blocked: ['bordered-shield', 'steel'],
   heart: ['hearts', 'leaf'],
 });
 
-type Own = typeof icons;
+type NumberIcons = typeof numberIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends NumberIcons {}
 }

@@ -5,12 +5,12 @@ import { isChannel } from '../skills/skill-table';
 /** Why a skill on the bar has to wait: for its next charge, its own cooldown, or the cooldown that all skills share. */
 export type WaitReason = 'charge' | 'cooldown' | 'public';
 
-interface Cast {
+interface CastOnBar {
   /** `SkillStatus` of the cast. */
   status: number;
   skillType: number;
   hasCharges: boolean;
-  /** Whether this skill was cast, and not another one. */
+  /** Whether the cast was of this skill. Otherwise it was of another skill, which only starts the shared cooldown. */
   isOwn: boolean;
   /** Milliseconds left of the skill's own cooldown, and of the shared one. */
   left: number;
@@ -20,7 +20,14 @@ interface Cast {
 const { Normal, StartSing } = SkillStatus;
 
 /** Returns why a skill has to wait after a cast. `undefined`: its display stays as it is. */
-export function waitReasonAfter({ status, skillType, hasCharges, isOwn, left, shared }: Cast): WaitReason | undefined {
+export function waitReasonAfter({
+  status,
+  skillType,
+  hasCharges,
+  isOwn,
+  left,
+  shared,
+}: CastOnBar): WaitReason | undefined {
   // A cast with a bar starts its cooldown when the bar is full.
   if (status === StartSing && !isChannel(skillType)) return left < shared ? 'public' : undefined;
   if (hasCharges) return 'charge';

@@ -1,11 +1,11 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const quickBarIcons = addIcons({
   /** Marks skills that auto-battle casts. */
   auto: ['spinning-sword', 'gold'],
 });
 
-type Own = typeof icons;
+type QuickBarIcons = typeof quickBarIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends QuickBarIcons {}
 }

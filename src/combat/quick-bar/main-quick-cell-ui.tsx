@@ -54,11 +54,11 @@ export class MainQuickCellUI extends MyComponent {
   override update(): void {
     const { prioritySkill } = SkillManager.getInstance();
     // Without a target, almost no skill can be cast: the whole bar would flicker between two enemies.
-    const barred = GlobalData.playerData.targetId ? this.blockedSlots : [];
+    const blocked = GlobalData.playerData.targetId ? this.blockedSlots : [];
     const isCarrying = DragDropManager.getInstance().carried instanceof QuickCell;
     for (const { face, dataSource, index, node } of this.cells) {
-      face.barred = barred.includes(index);
-      face.next = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
+      face.isBlocked = blocked.includes(index);
+      face.isQueued = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
       face.open = isCarrying && !dataSource;
       // Touches on an empty slot go to the ground below.
       node.ignoresTouch = !isCarrying && !dataSource;

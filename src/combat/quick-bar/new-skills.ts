@@ -16,14 +16,14 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** Seconds from one to the next. */
-const INTERVAL_SECONDS = 0.12;
+/** Seconds between two skills that start to fly. */
+const FLIGHT_INTERVAL_SECONDS = 0.12;
 
 /** Lets new skills fly into their slots. */
 export function flyToSlots(skills: readonly NewSkill[], cells: readonly QuickCell[], above: Node): void {
   for (const [i, { id, x, y }] of skills.entries()) {
     const cell = cells.find(({ dataSource }) => dataSource && 'id' in dataSource && dataSource.id === id);
-    if (cell) flyToSlot(cell, above, { x, y }, i * INTERVAL_SECONDS);
+    if (cell) flyToSlot(cell, above, { x, y }, i * FLIGHT_INTERVAL_SECONDS);
   }
 }
 

@@ -6,8 +6,8 @@ import { QuickBarManager } from './quick-bar-manager';
 
 mainParts.add('MainQuickCellUI', { area: 'skills', order: 10, create: () => new MainQuickCellUI(), inDungeons: true });
 
-const bar = () => QuickBarManager.getInstance();
+const quickBar = () => QuickBarManager.getInstance();
 
-messages.add(MsgId.S2C_186, 'QuickBarManager', (slot) => bar().applySlots([slot]));
-messages.add(MsgId.S2C_187, 'QuickBarManager', ({ index }) => bar().applySlots([{ index, skillId: '' }]));
-messages.add(MsgId.S2C_188, 'QuickBarManager', ({ list }) => bar().applySlots(list));
+messages.add(MsgId.S2C_186, 'QuickBarManager', (slot) => quickBar().applySlots([slot]));
+messages.add(MsgId.S2C_187, 'QuickBarManager', ({ index }) => quickBar().applySlots([{ index, skillId: '' }]));
+messages.add(MsgId.S2C_188, 'QuickBarManager', ({ list }) => quickBar().applySlots(list));

@@ -29,7 +29,7 @@ export class SkillCell extends Medallion {
   private badge?: { plate: SkinSprite; number: BitmapText };
   private autoIcon?: Sprite;
   private plusIcon?: Sprite;
-  private isNext = false;
+  private wasQueued = false;
 
   constructor(node?: Node) {
     super(node);
@@ -67,14 +67,14 @@ export class SkillCell extends Medallion {
   }
 
   /** Missing share of the skill's cost, from 0 to 1: a blue shade over that part of the button. */
-  set lacking(part: number) {
+  set missingCost(part: number) {
     this.costShade.visible = part > 0;
     if (part > 0) this.costShade.part = part;
   }
 
   /** Greys the skill out, as it can't be cast now for other reasons than its cost. */
-  set barred(isBarred: boolean) {
-    this.face.tint = isBarred ? BLOCKED_TINT : 0xffffff;
+  set isBlocked(isBlocked: boolean) {
+    this.face.tint = isBlocked ? BLOCKED_TINT : 0xffffff;
   }
 
   /** Marks a skill that auto-battle casts. */
@@ -85,18 +85,18 @@ export class SkillCell extends Medallion {
   }
 
   /** Marks a skill that the player has pressed too early: a ring pulses round it until the skill is cast. */
-  set next(isNext: boolean) {
-    if (isNext === this.isNext) return;
-    this.isNext = isNext;
-    if (isNext) breathe(this.light, this);
+  set isQueued(isQueued: boolean) {
+    if (isQueued === this.wasQueued) return;
+    this.wasQueued = isQueued;
+    if (isQueued) breathe(this.light, this);
     else hideLight(this.light);
   }
 
   /** Empties the slot. */
   clear(): void {
     this.skill = undefined;
-    this.lacking = 0;
-    this.next = this.isAuto = this.barred = false;
+    this.missingCost = 0;
+    this.isQueued = this.isAuto = this.isBlocked = false;
   }
 
   /** Shows a plus sign: a skill can be dropped here. */
@@ -117,7 +117,7 @@ export class SkillCell extends Medallion {
   /** Highlights the button when the skill can be used again. */
   shine(): void {
     swell(this.face, this);
-    if (!this.isNext) spreadLight(this.light, this);
+    if (!this.wasQueued) spreadLight(this.light, this);
   }
 
   private createBadge() {

@@ -78,7 +78,7 @@ export class SkillOnBar {
   showPrice(): void {
     const { id, model } = this.skill;
     const power = GlobalData.playerData.getNetNumber(NET_ATT.net_currMp);
-    this.face.lacking = SkillConditionChecker.checkExpend(id) ? 0 : 1 - power / (skillNow(model).expend[1] ?? 1);
+    this.face.missingCost = SkillConditionChecker.checkExpend(id) ? 0 : 1 - power / (skillNow(model).expend[1] ?? 1);
   }
 
   private get left(): number {

@@ -1,7 +1,7 @@
 import { addSkins, lip, ring, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const quickBarSkins = addSkins({
   /** Shade over the missing share of a skill's cost. */
   lack: { radius: 48, width: 96, height: 96, layers: [shape('#1E3C8CA0')] },
   /** Ring that closes round a skill until the next charge. */
@@ -17,7 +17,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type QuickBarSkins = typeof quickBarSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends QuickBarSkins {}
 }

@@ -9,7 +9,7 @@ import { REVIVAL } from './revival';
 /** Seconds until the dialog closes by itself. */
 const AUTO_CLOSE_SECONDS = 5;
 
-const texts: Readonly<Record<number, string>> = {
+const revivalTexts: Readonly<Record<number, string>> = {
   [REVIVAL.ENTRY]: 'You were revived at the entrance.',
   [REVIVAL.HERE]: 'You were revived where you fell.',
   [REVIVAL.TOWN]: 'You were revived in a safe place.<br/>Rest a little before you set out.',
@@ -38,7 +38,7 @@ export class ReliveComDlg extends BaseDialog<number> {
   );
 
   override refresh(type: number = REVIVAL.HERE): void {
-    this.txtDesc.text = texts[type] ?? texts[REVIVAL.HERE]!;
+    this.txtDesc.text = revivalTexts[type] ?? revivalTexts[REVIVAL.HERE]!;
     this.left = AUTO_CLOSE_SECONDS;
     this.endCount?.();
     this.endCount = this.schedule(() => this.countDown(), 1);

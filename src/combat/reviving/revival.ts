@@ -44,8 +44,8 @@ const FALL_SECONDS = 1;
  * Seconds without options from the server after which the client offers its own. Automatic revivals have happened by
  * then.
  */
-const OFFER_TIMEOUT = 4;
-/** Options that the client offers in that case. */
+const OFFER_TIMEOUT_SECONDS = 4;
+/** Options that the client offers if the server has sent none. */
 const defaultOptions: readonly RevivalOption[] = [REVIVAL.ENTRY, REVIVAL.TOWN].map((type) => ({
   type,
   readyAt: 0,
@@ -81,7 +81,7 @@ export class Revival extends Singleton {
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.reset());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.show();
-      // Only then does the server know that the character is in the game.
+      // The server doesn't know until the end of the loading that the character is in the game.
       runAfterUrgentTasks(LayerManager.instance!, () => this.awaitOptions());
     });
     this.on.addEvent(EventType.TUOGUAN_DATA, () => {
@@ -114,7 +114,7 @@ export class Revival extends Singleton {
     this.offerTimer = TimeManager.doOnce(() => {
       this.offer = { victor: this.victor, ways: defaultOptions };
       this.show();
-    }, OFFER_TIMEOUT);
+    }, OFFER_TIMEOUT_SECONDS);
   }
 
   /** Handles the options to revive, or the news how the character was revived. */

@@ -17,9 +17,8 @@ import { SkillManager } from '../skills/skill-manager';
 import { describeSkill } from '../skills/skill-now';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 
-/** Seconds for one turn of the light. */
-const TURN_SECONDS = 4;
-/** Seconds from one skill to the next. */
+const LIGHT_TURN_SECONDS = 4;
+/** Seconds between two skills that appear. */
 const INTERVAL_SECONDS = 0.12;
 const CELL_SIZE = 132;
 /** Scale of the light, so that it doesn't reach the next skill or the texts. */
@@ -39,7 +38,7 @@ class TurningLight extends Component {
   }
 
   update(seconds: number): void {
-    this.light.rotation += (seconds / TURN_SECONDS) * 2 * Math.PI;
+    this.light.rotation += (seconds / LIGHT_TURN_SECONDS) * 2 * Math.PI;
   }
 }
 

@@ -24,8 +24,12 @@ import { readSet, switchToSet } from './skill-sets';
 const BUTTON_SIZE = 62;
 const POSITION = { size: BUTTON_SIZE, left: 359, up: 66 };
 /** Height and position in dungeons, where the "Auto" button takes the usual place and the panel lies above it. */
-const DUNGEON_HEIGHT = 44;
-const DUNGEON_POSITION = { size: DUNGEON_HEIGHT, left: 359 - (BUTTON_SIZE - DUNGEON_HEIGHT) / 2, up: 131 };
+const BUTTON_SIZE_IN_DUNGEON = 44;
+const POSITION_IN_DUNGEON = {
+  size: BUTTON_SIZE_IN_DUNGEON,
+  left: 359 - (BUTTON_SIZE - BUTTON_SIZE_IN_DUNGEON) / 2,
+  up: 131,
+};
 const MAX_SETS = 5;
 
 /** Red dots of newly unlocked sets. */
@@ -74,9 +78,9 @@ export class PresetPanel extends MyComponent {
 
   private updatePosition(): void {
     const isInDungeon = GameUtils.isInstanceMap();
-    const height = isInDungeon ? DUNGEON_HEIGHT : BUTTON_SIZE;
+    const height = isInDungeon ? BUTTON_SIZE_IN_DUNGEON : BUTTON_SIZE;
     this.btnPreSet.style = { height };
-    this.style = { ...styleAt(isInDungeon ? DUNGEON_POSITION : POSITION), width: BUTTON_SIZE, height };
+    this.style = { ...styleAt(isInDungeon ? POSITION_IN_DUNGEON : POSITION), width: BUTTON_SIZE, height };
   }
 
   private refresh(): void {

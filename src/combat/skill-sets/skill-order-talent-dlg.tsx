@@ -13,13 +13,13 @@ import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import { readSet } from './skill-sets';
 
-export interface SetReference {
+export interface SkillSetReference {
   orderData: SkillOrderRow;
   idx: number;
 }
 
 /** Dialog that lists the content of a skill set: its talent page and its skills. */
-export class SkillOrderTalentDlg extends BaseDialog<SetReference> {
+export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly frame = make(Popup, {
@@ -33,7 +33,7 @@ export class SkillOrderTalentDlg extends BaseDialog<SetReference> {
     return this.frame;
   };
 
-  override refresh(which?: SetReference): void {
+  override refresh(which?: SkillSetReference): void {
     if (!which) {
       this.close();
       return;

@@ -60,11 +60,11 @@ export function readSet(row: SkillOrderRow, index: number): SkillSet {
 const KIND_RECOMMENDED = 0;
 const KIND_OWN = 1;
 
-const requestSet = (button: RequestSender, it1: number, it2: number): void =>
-  sendRequest([button, unboundSender], MsgId.C2S_196, { it1, it2 }, ({ index, plans }) => {
+const requestSkillSet = (button: RequestSender, kind: number, setId: number): void =>
+  sendRequest([button, unboundSender], MsgId.C2S_196, { it1: kind, it2: setId }, ({ index, plans }) => {
     const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
     // Only another set can be empty. For the set in use, the server has left the skills out.
-    if (slots && (it1 === KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
+    if (slots && (kind === KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
     EventCenter.instance.emit(EventType.SKILL_PRESET_USE);
   });
 
@@ -75,7 +75,7 @@ const requestSet = (button: RequestSender, it1: number, it2: number): void =>
 export function useRecommended(button: RequestSender, rowId: number): void {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
-  const go = () => requestSet(button, KIND_RECOMMENDED, rowId);
+  const go = () => requestSkillSet(button, KIND_RECOMMENDED, rowId);
   if (!skillQuicks.some(({ skillId }) => skillId)) go();
   else
     PopManager.showPop(
@@ -86,7 +86,7 @@ export function useRecommended(button: RequestSender, rowId: number): void {
     );
 }
 
-export const switchToSet = (button: RequestSender, index: number): void => requestSet(button, KIND_OWN, index);
+export const switchToSet = (button: RequestSender, index: number): void => requestSkillSet(button, KIND_OWN, index);
 
 /** Renames a set. The event is emitted even if the old name stays, so that all displays show it again. */
 export function renameSet(index: number, name: string): void {

@@ -1,7 +1,7 @@
 import { addSkins, ring, shape, top } from '../../ui/kit/skins';
 import { color, radius } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const skillSetSkins = addSkins({
   /** Background behind the skills of a set. */
   setField: {
     radius: 16,
@@ -18,7 +18,7 @@ const rows = addSkins({
   setMist: { radius: radius.row, layers: [shape('#F4EAD3D8')] },
 });
 
-type Rows = typeof rows;
+type SkillSetSkins = typeof skillSetSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends SkillSetSkins {}
 }

@@ -17,10 +17,15 @@ provideServices(worldServices, {
 
 const { VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED } =
   EventType;
-const talents = [VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED];
+const talentEvents = [
+  VOCATION_TALENT_USE,
+  VOCATION_TALENT_UPGRADE,
+  VOCATION_TALENT_RESET,
+  VOCATION_TALENT_POINT_CHANGED,
+];
 let changeTimer = 0;
 /** Changed talents change the character's skills. Several changes at once lead to one event. */
-for (const event of talents) {
+for (const event of talentEvents) {
   events.on(event, () => {
     TimeManager.clearTimer(changeTimer);
     changeTimer = TimeManager.doOnce(() => events.emit(EventType.SKILL_CHANGE_UP), 0);

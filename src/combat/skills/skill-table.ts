@@ -11,7 +11,7 @@ export type SkillEffectEntry = readonly string[];
 
 /** Skill at one level. Sizes and distances are in units of 10 pixels, times in milliseconds. */
 export interface SkillDataRow extends SkillRow {
-  /** Id with the level, such as "10000001". */
+  /** Id of the skill, followed by three digits for the level: "10000001" is the skill 10000 at level 1. */
   realId: string;
   lv: number;
   name: string;

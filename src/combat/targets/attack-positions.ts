@@ -7,7 +7,7 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapGrid } from '../../world/grid/map-grid';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { isMine, ownPlayer } from '../own';
+import { isOwnFollower, ownPlayer } from '../own';
 
 /** Units of range in one cell. */
 const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
@@ -126,5 +126,7 @@ export function checkIsSameDir(x: number, y: number): boolean {
 export function haveZhaoHuanWu(): boolean {
   return ThingManager.instance
     .getThingByType(ThingType.THING_MONSTER)
-    .some((monster) => monster.getData().getNumber(NET_ATT.net_monster_type) === SUMMONED_TYPE && isMine(monster));
+    .some(
+      (monster) => monster.getData().getNumber(NET_ATT.net_monster_type) === SUMMONED_TYPE && isOwnFollower(monster),
+    );
 }

@@ -14,7 +14,7 @@ import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 
 /** Pixels between two ghosts while the entity walks. */
-const SPACING = 8;
+const GHOST_SPACING = 8;
 /** Milliseconds by which each ghost acts later than the one before. */
 const DELAY_MS = 70;
 const OPACITY = 200;
@@ -96,7 +96,7 @@ export class MovingGhost extends MyComponent {
     const { node, _role: role } = this;
     if (!role?.isValid) return;
     const side = role.dir === DIR.DIR_RIGHT ? -1 : role.dir === DIR.DIR_LEFT ? 1 : 0;
-    const behind = role.actionType === ActionType.WALK ? SPACING * (this._idx + 1) * side : 0;
+    const behind = role.actionType === ActionType.WALK ? GHOST_SPACING * (this._idx + 1) * side : 0;
     const { x, y, scale, visible, culled } = role.node;
     node.position.set(x + behind, y);
     node.scale.copyFrom(scale);

@@ -230,7 +230,7 @@ export const OTHER_BUFFTAG = { AUTOATK: 0, KUANGBAO: 1, TRAIL: 2, NO_SELECTED: 3
 
 export const BUFF_IDS = { CombatState: 9001, CombatStateMonster: 9002, Shx: 9003 } as const;
 
-/** State of a reward box. An opened one has the state 2. */
+/** State of a reward box. Opened boxes have the state 2. */
 export const RewardState = { UNCLAIMED: 0, CLAIMABLE: 1 } as const;
 
 /** Lists of players in the friends dialog. The server uses the same numbers for the first two. */

@@ -5,7 +5,7 @@ import { services } from '../services';
 import { DecriptTool, scrambling } from './decript-tool';
 import { readOrRefetch } from './read-intact';
 
-/** Number of attempts for a download that nobody can cancel. Then it fails. */
+/** Number of failed attempts after which a download without a cancel signal is given up. */
 const MAX_ATTEMPTS = 3;
 /** Milliseconds for which file names that were fetched in advance aren't fetched again. */
 const PREFETCH_MAX_AGE_MS = 30_000;

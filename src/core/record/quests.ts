@@ -40,7 +40,7 @@ export interface TaskRow {
   commitcmd: readonly string[];
   acceptNpcId: string;
   relayNpcId: string;
-  /** Set if the quest can be done again every day, or every week. */
+  /** Set if the quest can be done again every day (`reTaksTimes`) or every week (`weekReTaks`). */
   reTaksTimes?: number;
   weekReTaks?: number;
   quality: number;

@@ -64,7 +64,7 @@ export interface RechargeRow {
   phoneType: number;
   /** Extra reward for the first purchase of this product. */
   magicPars: readonly (readonly (readonly [money: number, count: number])[])[];
-  /** Name of the picture. */
+  /** Picture of the diamonds or crystals on the product's card, such as "heap_5". */
   src: string;
   /** Text of the price in host apps that have their own currency. */
   douyin: string;
@@ -115,7 +115,7 @@ export interface LegendRow {
   id: string;
   /** Id of the pack that sells the outfit. */
   giftId: number;
-  /** Key of the outfit with all its stars, in `PiFuAdvenData`. */
+  /** Key in `PiFuAdvenData` of the outfit at its highest number of stars: "381_5" is the outfit 381 with five stars. */
   piFuId: string;
   name: string;
   quality: number;

@@ -1,6 +1,6 @@
 const outline = (text: string) => `<outline color=black width=2>${text}</outline>`;
-const playerName = '<color=#B850FF>%s</color>';
-const count = '<color=#2EEF15>%s</color>';
+const namePlaceholder = '<color=#B850FF>%s</color>';
+const numberPlaceholder = '<color=#2EEF15>%s</color>';
 
 export const guildTexts = {
   hanghui_notice: 'Guild Notice',
@@ -31,23 +31,27 @@ export const guildTexts = {
     'bangpai_e176',
     'bangpai_129',
   ],
-  bangpai_126: outline(`Welcome ${playerName} to join the guild`),
+  bangpai_126: outline(`Welcome ${namePlaceholder} to join the guild`),
   /** Values: donor, number, item, contribution that the donor gets. */
-  bangpai_e170: outline(`${playerName} Donation ${count} %s obtained ${count} Contribution`),
-  bangpai_e171: outline(`${playerName} was kicked out of the guild by <color=#FFFC00>%s</color>`),
-  bangpai_e172: outline(
-    `${playerName} has taken over the power and become the new President of <color=#FFFC00>%s</color>`,
+  bangpai_e170: outline(
+    `${namePlaceholder} Donation ${numberPlaceholder} %s obtained ${numberPlaceholder} Contribution`,
   ),
-  bangpai_e173: outline(`${playerName} Exit the Guild`),
-  bangpai_110: outline(`${playerName} Created the guild <color=#F1FF57>%s</color>`),
+  bangpai_e171: outline(`${namePlaceholder} was kicked out of the guild by <color=#FFFC00>%s</color>`),
+  bangpai_e172: outline(
+    `${namePlaceholder} has taken over the power and become the new President of <color=#FFFC00>%s</color>`,
+  ),
+  bangpai_e173: outline(`${namePlaceholder} Exit the Guild`),
+  bangpai_110: outline(`${namePlaceholder} Created the guild <color=#F1FF57>%s</color>`),
   /** Values: rank in the guild, name of the member, level. */
-  bangpai_111: outline(`<color=#47A4FF>%s</color> ${playerName} Upgrade the guild to ${count} Lv`),
-  bangpai_127: outline(`Kill the BOSS <color=#FF0000>%s</color> and obtain guild funds ${count}`),
+  bangpai_111: outline(`<color=#47A4FF>%s</color> ${namePlaceholder} Upgrade the guild to ${numberPlaceholder} Lv`),
+  bangpai_127: outline(`Kill the BOSS <color=#FF0000>%s</color> and obtain guild funds ${numberPlaceholder}`),
   bangpai_128: outline('Welcome to merge the <color=#FFFC00>%s</color> guild into this guild!'),
-  bangpai_e174: outline(`${playerName} donated <color=%s>%s</color> and obtained ${count} Guild Gear pt`),
-  bangpai_e175: outline(`${playerName} exchanged <color=%s>%s</color> spent ${count} Gear Pts`),
-  bangpai_e176: outline(`In order to save warehouse space, ${playerName} destroyed <color=%s>%s</color>`),
-  bangpai_129: outline(`${playerName} destroyed <color=#FFFFFF>%s</color>`),
+  bangpai_e174: outline(
+    `${namePlaceholder} donated <color=%s>%s</color> and obtained ${numberPlaceholder} Guild Gear pt`,
+  ),
+  bangpai_e175: outline(`${namePlaceholder} exchanged <color=%s>%s</color> spent ${numberPlaceholder} Gear Pts`),
+  bangpai_e176: outline(`In order to save warehouse space, ${namePlaceholder} destroyed <color=%s>%s</color>`),
+  bangpai_129: outline(`${namePlaceholder} destroyed <color=#FFFFFF>%s</color>`),
 
   /** An entry in the list of donations. Values: donor, number, item. */
   bangpai_txt1: outline('<color=#FFFFFF>%s donated <color=#2EEF15>%s</color> <color=#FFFFFF>%s</color></color>'),

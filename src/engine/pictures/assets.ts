@@ -5,7 +5,8 @@ import { decodePicture } from './decode';
 import { DownloadRank, queueDownload } from './line';
 
 /**
- * A user's share in an asset. If the last share is released before the asset has arrived, the download is cancelled.
+ * Keeps an asset in memory for one user, until `release` is called. If the last user releases the asset before it has
+ * arrived, the download is cancelled.
  */
 export interface AssetHold {
   release(): void;
@@ -56,7 +57,9 @@ export class AssetCache<T> {
     return this.find(address) !== undefined;
   }
 
-  /** Returns an asset that has arrived, without a share in it. */
+  /**
+   * Returns an asset that has arrived. The caller doesn't become a user of the asset, which may be freed at any time.
+   */
   find(address: string): T | undefined {
     return this.assets.get(address)?.value;
   }
@@ -119,8 +122,8 @@ export interface DownloadOptions {
   /** `reload` downloads the file again, even if the browser has cached it. */
   cache?: RequestCache;
   /**
-   * Milliseconds in which the whole file has to arrive, once its first part is there. The browser then keeps a large
-   * file together: in parts it would take the page four times as long to read.
+   * Milliseconds in which the whole file has to arrive after its first part. With this limit the page reads the file in
+   * one piece, which is four times as fast for a large file as reading it in parts.
    */
   wholeIn?: number;
   /** Downloads with a better rank go first. */
@@ -191,7 +194,7 @@ async function downloadOnce(
     }
     return joinParts(parts);
   } catch (error) {
-    if (turn.hasGivenWay) return undefined;
+    if (turn.wasInterrupted) return undefined;
     throw error;
   } finally {
     turn.end();

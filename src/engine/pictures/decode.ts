@@ -2,8 +2,8 @@ import { ImageSource } from 'pixi.js';
 import { getRenderer } from '../game';
 
 /**
- * Code of a worker that decodes pictures. Decoding takes several turns of the calling thread, and the game's own has
- * few to spare.
+ * Code of a worker that decodes pictures. On the game's own thread, decoding would have to wait several times until a
+ * frame is done.
  */
 const WORKER_CODE = `onmessage = async ({ data: [id, file] }) => {
   try {
@@ -14,15 +14,15 @@ const WORKER_CODE = `onmessage = async ({ data: [id, file] }) => {
   }
 }`;
 
-type Answer = [id: number, picture?: ImageBitmap, error?: string];
+type DecodeAnswer = [id: number, picture?: ImageBitmap, error?: string];
 
 let worker: Worker | undefined;
 let lastId = 0;
-const pendingAnswers = new Map<number, (...answer: Answer) => void>();
+const pendingAnswers = new Map<number, (...answer: DecodeAnswer) => void>();
 
 function startWorker(): Worker {
   const opened = new Worker(URL.createObjectURL(new Blob([WORKER_CODE])));
-  opened.onmessage = ({ data }: MessageEvent<Answer>) => {
+  opened.onmessage = ({ data }: MessageEvent<DecodeAnswer>) => {
     pendingAnswers.get(data[0])?.(...data);
     pendingAnswers.delete(data[0]);
   };
@@ -33,7 +33,10 @@ function startWorker(): Worker {
   return opened;
 }
 
-/** Without a file it returns a transparent picture of one pixel, for a test. */
+/**
+ * Decodes a picture in the worker. Without a file, returns a transparent picture of one pixel, with which `testWorker`
+ * tests the device.
+ */
 async function decodeInWorker(file?: ArrayBuffer): Promise<ImageBitmap> {
   worker ??= startWorker();
   const id = ++lastId;

@@ -31,7 +31,7 @@ export class Filling extends Mesh<MeshGeometry> {
     return this.filled;
   }
 
-  /** From 0 to 1. */
+  /** Part of the picture that is visible, from 0 to 1. */
   set part(part: number) {
     this.filled = Math.min(Math.max(part, 0), 1);
     this.updateMesh();

@@ -87,7 +87,7 @@ export class Image extends Component {
     this.filling.fill = fill;
   }
 
-  /** From 0 to 1. */
+  /** Part of the picture that is visible, from 0 to 1. */
   set part(part: number) {
     this.filling.part = part;
   }

@@ -25,7 +25,7 @@ export class QueuedDownload {
   /** Resolves when the download may begin. `undefined` if it may begin at once. */
   wait?: Promise<void>;
   /** Whether the download was interrupted for a more urgent one. It may be queued again. */
-  hasGivenWay = false;
+  wasInterrupted = false;
   isLong = false;
   private silence?: ReturnType<typeof setTimeout>;
   private long?: ReturnType<typeof setTimeout>;
@@ -80,7 +80,7 @@ export class QueuedDownload {
   }
 
   private interrupt(): void {
-    this.hasGivenWay = true;
+    this.wasInterrupted = true;
     this.breakOff();
   }
 }

@@ -12,11 +12,7 @@ import {
 } from '../texts/fonts';
 import type { PlacedRun, RichLine } from './lines';
 
-/**
- * Styles of tags in PixiJS texts. Whole lines in all their colours are one PixiJS text, as the chat shows hundreds of
- * them. PixiJS keeps it sharp, shares it with equal ones, and puts its parts where `widthOf` says, so that pictures,
- * underlines and links can be laid over it.
- */
+/** Styles of the tags in PixiJS texts, by the name of the tag. */
 const tagStyles: Record<string, TextStyleOptions> = Object.create(null);
 
 /**
@@ -29,7 +25,11 @@ function wrapInTag(text: string, name: string, style: () => TextStyleOptions): s
   return `<${tag}>${text}</${tag}>`;
 }
 
-/** Writes lines that follow each other at the usual distance. `room` is the width of the box. */
+/**
+ * Writes lines that follow each other at the usual distance into a single PixiJS text, as the chat shows hundreds of
+ * lines. Parts in other colours are tags. PixiJS puts each part where `widthOf` says, so that pictures, underlines and
+ * links can be laid over the text. `room` is the width of the box.
+ */
 export function writeLines(text: Text, lines: readonly RichLine[], look: TextLook, room: number): void {
   const lookOf = ({ piece }: PlacedRun): TextLook => ({
     ...look,

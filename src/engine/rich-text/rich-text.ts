@@ -120,7 +120,7 @@ export class RichText extends TextBox<RichBlock> {
     const { font, color, outline } = this.appearance;
     const thickness = Math.max(1, Math.round(font.size / 14));
     const edgeOf = ({ piece }: PositionedRun) => piece.outline ?? outline;
-    // Each bar is put below the one before.
+    // Later bars are drawn behind earlier ones, so that the outlines lie behind the lines.
     const bars = [
       ...runs.map((run) => ({ ...run, fill: run.piece.color ?? color, edge: 0 })),
       ...runs.filter(edgeOf).map((run) => ({ ...run, fill: edgeOf(run)!.color, edge: edgeOf(run)!.width / 2 })),
@@ -166,7 +166,7 @@ interface PositionedRun extends PlacedRun {
   middle: number;
 }
 
-/** Groups lines at the usual distance into blocks. Each block is one PixiJS text, and no higher than that may be. */
+/** Groups lines at the usual distance into blocks. Each block is drawn as one PixiJS text, so its height is limited. */
 function groupLines(lines: readonly RichLine[], distance: number): RichLine[][] {
   const blocks: RichLine[][] = [];
   for (const line of lines) {

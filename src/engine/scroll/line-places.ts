@@ -56,7 +56,7 @@ export class LinePlaces {
     return this.lines > 0 && (this.isEndless || (line >= 0 && line < this.lines));
   }
 
-  /** Index of the line that is shown there. In an endless list line numbers go on after the last line. */
+  /** Returns the list index that a line shows. In an endless list, line numbers go on after the last line. */
   indexOf(line: number): number {
     return this.isEndless ? modulo(line, this.lines) : line;
   }

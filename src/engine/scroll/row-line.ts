@@ -14,7 +14,7 @@ export class RowLine<Row extends Component> implements Line {
     private readonly isHorizontal: boolean,
   ) {
     for (const { node } of rows) {
-      // A row keeps the size that it has. Without one it is as large as its content.
+      // A row without a size of its own is as large as its content.
       if (!node.flex) node.style = node.height ? { width: node.width, height: node.height } : {};
     }
   }

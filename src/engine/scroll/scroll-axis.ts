@@ -55,7 +55,7 @@ export class ScrollAxis {
   room = 0;
   /** Length of the content. */
   size = 0;
-  /** If it isn't 0, the content rests at multiples of it only. */
+  /** Length of a page, for content that rests at whole pages only. 0: the content can rest anywhere. */
   pageSize = 0;
   /** The content starts again after its end, and before its beginning. */
   isEndless = false;
@@ -115,7 +115,7 @@ export class ScrollAxis {
     if (this.journey?.seconds === 0) this.offset = this.goalOf(this.journey);
     else if (this.limit < limit) this.offset -= clamp(this.offset - this.limit, 0, limit - this.limit);
     else if (this.limit > limit && sticks) this.jumpTo(this.limit);
-    // Lines before the window may turn out to be shorter than assumed.
+    // Lines before the window may turn out to be shorter than assumed, so that the offset lies beyond the end.
     if (this.movesFreely && !this.velocity) this.offset = this.limitToEnds(this.offset);
     if (this.rest !== undefined) this.rest = this.limitToEnds(this.rest);
     if (this.pulled !== undefined) this.pulled = this.removeResistance(this.offset);

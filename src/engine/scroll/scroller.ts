@@ -103,7 +103,7 @@ export abstract class Scroller extends Component implements TouchListener {
     this.onceAtRest = onEnd;
   }
 
-  /** Starts with a speed, slows down, and comes to rest after a distance, or earlier if a finger stops it. */
+  /** Scrolls by a distance: starts with `speed` and slows down until the content rests, or until a finger stops it. */
   glideBy(way: number, speed: number, onEnd?: () => void): void {
     this.autoScroll(0, onEnd);
     // The easing starts with three times its average speed.

@@ -23,7 +23,7 @@ export function prioritizeModels(isPart: (address: string) => boolean): () => vo
 }
 
 let queue = Promise.resolve();
-const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+const waitForNextTask = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
 /**
  * Returns undefined if the model may be downloaded at once, otherwise a promise that resolves when it may. Models that
@@ -33,7 +33,7 @@ export function waitForTurn(address: string): Promise<void> | undefined {
   const before = [...priorityLoads].filter(({ isPart }) => !isPart(address));
   if (!before.length) return undefined;
   return Promise.all(before.map(({ over }) => over)).then(() => {
-    queue = queue.then(pause);
+    queue = queue.then(waitForNextTask);
     return queue;
   });
 }

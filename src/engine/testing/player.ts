@@ -7,7 +7,10 @@ import { FRAME_SECONDS, lift, move, press, runSeconds, tap } from './finger';
 /** Seconds of game time in which an expectation of a test has to come true. */
 const TIMEOUT_SECONDS = 15;
 
-/** Runs a frame, after everything that arrives before it. Returns the seconds that have passed. */
+/**
+ * Advances the game by one frame, after everything that has arrived was handled. Returns the seconds of game time that
+ * have passed.
+ */
 type Clock = () => Promise<number>;
 
 let tick: Clock = async () => {

@@ -34,7 +34,10 @@ export function fontFor(text: string, font: Font, onCome: (font: Font) => void):
   return font;
 }
 
-/** Returns a font object of its own, so that nothing measured or drawn without the letters is taken from a cache. */
+/**
+ * Returns a copy of the font for texts with foreign letters. Widths and drawings are cached by font object, so those
+ * that were made without the letters aren't used for the copy.
+ */
 function fontWithForeign(font: Font): Font {
   const known = fontsWithForeign.get(font) ?? {
     ...font,

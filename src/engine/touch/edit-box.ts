@@ -25,7 +25,10 @@ export class EditBox extends Pressable {
   digitsOnly = false;
   /** Keeps the focus after Enter, for the next message. */
   staysOpen = false;
-  /** The screen doesn't slide up for the keyboard: its dialog makes room by itself, by `keyboard.coveredHeight`. */
+  /**
+   * Whether the screen stays in place when the keyboard opens. The dialog around the field then makes room by itself,
+   * by `keyboard.coveredHeight`.
+   */
   isFixed = false;
   /** A touch on this component leaves the keyboard open, such as one on the button that sends the text. */
   around: Component = this;

@@ -57,7 +57,7 @@ export class HastyTaps implements FrameListener {
   private lastPosition?: PointData;
   private meant = NO_TARGET;
   private pressedAt = Number.NEGATIVE_INFINITY;
-  /** What is at that position now, and since when. */
+  /** What lies at the position of the last tap now. `seenAt` says since when. */
   private seen = NO_TARGET;
   private seenAt = Number.NEGATIVE_INFINITY;
   private changedAt = Number.NEGATIVE_INFINITY;

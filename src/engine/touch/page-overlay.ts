@@ -5,7 +5,7 @@ import type { Node } from '../node';
 import { screen } from '../screen';
 import { nodeAt } from './touch';
 
-interface Options {
+interface OverlayOptions {
   /**
    * Called in each frame with whether a part of the game covers the node. The element would wrongly lie over that part.
    */
@@ -24,7 +24,7 @@ export class PageOverlay {
   constructor(
     private readonly node: Node,
     private readonly element: HTMLElement,
-    private readonly options: Options,
+    private readonly options: OverlayOptions,
   ) {
     node.blocksTouch = true;
     Object.assign(element.style, {

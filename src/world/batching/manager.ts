@@ -24,7 +24,10 @@ export class GDcManager {
   private readonly cnfs = new Set<GDcConfig>();
   /** All `GDcRun` and `GDcConfig` components of the current frame, in drawing order. */
   private runing: GDcEntry[] = [];
-  /** Covers that are still to be drawn in this frame. They hide only what is drawn before them. */
+  /**
+   * Covers (nodes with a `GDcConfig`) that are still to be drawn in this frame. They hide only what is drawn before
+   * them.
+   */
   private global: GDcCoverEntry[] = [];
 
   add(run: GDcRun): void {
@@ -55,7 +58,10 @@ export class GDcManager {
     return !!run;
   }
 
-  /** Drops covers that are drawn by now: the one on this node, and with `withBelow` those below it. */
+  /**
+   * Removes covers that have been drawn in this frame, so that they hide nothing that is drawn later: the cover on this
+   * node, and with `withBelow` those on the nodes below it.
+   */
   passCovers(node: GDcNode, withBelow = false): void {
     const isPassed = ({ o, path }: GDcCoverEntry) => o.node === node || (withBelow && path.includes(node));
     while (this.global[0] && isPassed(this.global[0])) this.global.shift();

@@ -70,16 +70,16 @@ export class GDcCount {
   runs = 0;
   /** Number of draw calls that would be needed without sorting. */
   dcBeforeBreak = 0;
-  /** Number of nodes that weren't drawn. The reasons follow. */
+  /** Number of nodes that weren't drawn, for any of the reasons below. */
   cuts = 0;
-  /** Outside the clipping area, with everything below. */
+  /** Nodes outside the clipping area, together with everything below them. */
   cutRunCut = 0;
-  /** Outside the clipping area, but not everything below. */
+  /** Nodes outside the clipping area, but with nodes inside it below them. */
   cutSelf = 0;
-  /** Nothing to draw. */
+  /** Nodes without anything to draw. */
   cutDisNo = 0;
-  /** Fully transparent. */
+  /** Fully transparent nodes. */
   cutDisAlpha = 0;
-  /** Behind a cover. */
+  /** Nodes behind a cover. */
   cutCnfCut = 0;
 }

@@ -29,7 +29,7 @@ export const g_cell_step: readonly (readonly [dx: number, dy: number])[] = [
   [-1, -1],
 ];
 
-const toDegrees = (dx: number, dy: number): number => (Math.atan2(dy, dx) * 180) / Math.PI;
+const angleInDegrees = (dx: number, dy: number): number => (Math.atan2(dy, dx) * 180) / Math.PI;
 
 /** Converts positions, and calculates directions. Angles are in degrees, clockwise from the right. */
 export class ThingUtils {
@@ -76,11 +76,11 @@ export class ThingUtils {
   }
 
   static getAngle(x1: number, y1: number, x2: number, y2: number): number {
-    return toDegrees(x2 - x1, y2 - y1);
+    return angleInDegrees(x2 - x1, y2 - y1);
   }
 
   static getAngleByDir(dir: number): number {
-    return toDegrees(...g_cell_step[dir]!);
+    return angleInDegrees(...g_cell_step[dir]!);
   }
 
   /** Offsets in all eight directions, scaled to a width and a height. */
@@ -88,7 +88,7 @@ export class ThingUtils {
     return g_cell_step.map(([dx, dy]) => ({ x: dx * width, y: dy * height }));
   }
 
-  /** Point at a distance from another one, in the units in which skills count. */
+  /** Point at a distance from another point. `units`: distance in the units of skill ranges. */
   static getOffsetPixesPosByDir({ x, y }: Point, way: Point, units: number): Point {
     return { x: x + way.x * units * ATK_BASE_DISTANCE, y: y + way.y * units * ATK_BASE_DISTANCE };
   }

@@ -1,6 +1,6 @@
 import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
-import { type Plate, PlatePart } from './plate';
+import { type PlateLayout, PlatePart } from './plate';
 
 const MAX_POINTS = 5;
 const POINT_WIDTH = 12;
@@ -13,7 +13,7 @@ export class ComboPoints extends PlatePart<Sprite> {
   override readonly width = MAX_POINTS * POINT_WIDTH;
   private points = 0;
 
-  constructor(plate: Plate) {
+  constructor(plate: PlateLayout) {
     super(plate, ROW_HEIGHT);
   }
 

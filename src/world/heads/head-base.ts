@@ -6,7 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { screen } from '../../engine/screen';
 import { PlateDetail } from '../things/head';
 import type { Area } from '../things/thing-base';
-import { PLATE_GAP, Plate } from './plate';
+import { PLATE_GAP, PlateLayout } from './plate';
 import { PlateText } from './plate-text';
 
 const NO_DATA = new NetData();
@@ -14,7 +14,7 @@ const toPixel = (length: number): number => Math.round(length * screen.resolutio
 
 /** Name plate above an entity, with bars and badges. It comes from a pool, and is reused for other entities. */
 export class HeadBase extends MyComponent<NetData> {
-  readonly plate = new Plate(this.node);
+  readonly plate = new PlateLayout(this.node);
   readonly txtName = new PlateText(this.plate);
   protected _isSelected = false;
   private isWanted = true;
@@ -73,16 +73,16 @@ export class HeadBase extends MyComponent<NetData> {
   }
 
   get detail(): PlateDetail {
-    return this.plate.room;
+    return this.plate.detail;
   }
 
-  set detail(room: PlateDetail) {
-    this.plate.room = room;
+  set detail(detail: PlateDetail) {
+    this.plate.detail = detail;
   }
 
-  areaAt(room: PlateDetail): Area {
+  areaAt(detail: PlateDetail): Area {
     const { x, y, scale } = this.node;
-    const { aside, up } = this.plate.sizeAt(room);
+    const { aside, up } = this.plate.sizeAt(detail);
     return {
       x: x - aside * scale.x,
       y: y - up * scale.x,

@@ -1,7 +1,7 @@
 import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const headIcons = addIcons({
   mentor: ['graduate-cap', 'gold'],
   trainee: ['open-book', 'leaf'],
   whiteFlag: ['flying-flag', 'vellum'],
@@ -10,9 +10,9 @@ const rows = addIcons({
   pointing: ['pointing', 'vellum'],
 });
 
-type Rows = typeof rows;
+type HeadIcons = typeof headIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends HeadIcons {}
 }
 
 pictureNames.add('daoshi_icon_04', 'mentor');

@@ -2,7 +2,7 @@ import { Sprite } from '../../engine/pictures/sprite';
 import type { SkinName } from '../../ui/kit/skins';
 import { skinTexture } from '../../ui/kit/textures';
 import { PlateDetail } from '../things/head';
-import { type Plate, PlatePart } from './plate';
+import { type PlateLayout, PlatePart } from './plate';
 
 const EDGE_WIDTH = 2;
 /** Scale of the bar while no name is shown above it. */
@@ -15,7 +15,7 @@ export class PlateBar extends PlatePart<Sprite> {
   private fillingSkin: SkinName = 'tagFoe';
 
   constructor(
-    plate: Plate,
+    plate: PlateLayout,
     private readonly track: 'tagBar' | 'tagBarThin' = 'tagBar',
   ) {
     // Two bars above each other share the edge between them.
@@ -70,6 +70,6 @@ export class PlateBar extends PlatePart<Sprite> {
   }
 
   private get size() {
-    return this.plate.room === PlateDetail.bars ? SMALL_SCALE : FULL_SCALE;
+    return this.plate.detail === PlateDetail.bars ? SMALL_SCALE : FULL_SCALE;
   }
 }

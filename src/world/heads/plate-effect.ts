@@ -1,12 +1,12 @@
 import { Node } from '../../engine/node';
 import { EffectComponent } from '../../ui/model/effect-component';
-import { type Plate, PlatePart } from './plate';
+import { type PlateLayout, PlatePart } from './plate';
 
 /** Animated effect on a name plate. It moves, so the layout leaves no room for it. */
 export class PlateEffect extends PlatePart<Node> {
   override readonly width = 0;
 
-  constructor(plate: Plate) {
+  constructor(plate: PlateLayout) {
     super(plate, 0);
   }
 

@@ -2,7 +2,7 @@ import { type Picture, TextureCache } from '../../core/content/texture-cache';
 import type { AssetHold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
-import { type Plate, PlatePart } from './plate';
+import { type PlateLayout, PlatePart } from './plate';
 
 /** Outline of badges. As strong as that of the texts, because they must be visible on any ground. */
 const OUTLINE_STRENGTH = 56;
@@ -15,7 +15,7 @@ export class PlatePicture extends PlatePart<Sprite> {
   private nextHold?: AssetHold;
 
   constructor(
-    plate: Plate,
+    plate: PlateLayout,
     private readonly widest: number,
     private readonly tallest = widest,
   ) {

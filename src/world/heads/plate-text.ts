@@ -1,5 +1,5 @@
 import { nameText } from './name-text';
-import { type Plate, PlatePart } from './plate';
+import { type PlateLayout, PlatePart } from './plate';
 
 /** Distance between two lines. */
 const LINE_SPACING = 3;
@@ -10,7 +10,7 @@ export class PlateText extends PlatePart<ReturnType<typeof nameText>> {
   private tone = '#FFFFFF';
 
   constructor(
-    plate: Plate,
+    plate: PlateLayout,
     private readonly size = 22,
   ) {
     super(plate, size + LINE_SPACING);

@@ -25,14 +25,14 @@ export abstract class PlatePart<V extends PlateView = PlateView> {
   private partHeight: number;
 
   constructor(
-    protected readonly plate: Plate,
+    protected readonly plate: PlateLayout,
     height: number,
   ) {
     this.partHeight = height;
   }
 
   get visible(): boolean {
-    return this.showsAt(this.plate.room);
+    return this.showsAt(this.plate.detail);
   }
 
   /** Shows or hides the part. It stays hidden while the plate shows less detail. */
@@ -43,8 +43,8 @@ export abstract class PlatePart<V extends PlateView = PlateView> {
     this.plate.updateLayout();
   }
 
-  showsAt(room: PlateDetail): boolean {
-    return this.isWanted && room >= this.needs;
+  showsAt(detail: PlateDetail): boolean {
+    return this.isWanted && detail >= this.needs;
   }
 
   get height(): number {
@@ -93,7 +93,7 @@ interface PlateRow {
 const partsOf = ({ middle, left = [], right = [] }: PlateRow): PlatePart[] => [middle, ...left, ...right];
 
 /** Layout of a name plate: rows above each other. Hidden rows take no space. */
-export class Plate {
+export class PlateLayout {
   /** Distance between the figure and the top of the plate. */
   height = 0;
   private list: readonly PlateRow[] = [];
@@ -114,13 +114,13 @@ export class Plate {
     }
   }
 
-  get room(): PlateDetail {
+  get detail(): PlateDetail {
     return this.currentDetail;
   }
 
-  set room(room: PlateDetail) {
-    if (room === this.currentDetail) return;
-    this.currentDetail = room;
+  set detail(detail: PlateDetail) {
+    if (detail === this.currentDetail) return;
+    this.currentDetail = detail;
     this.updateLayout();
   }
 
@@ -141,29 +141,29 @@ export class Plate {
   }
 
   /** Size of the plate at a level of detail: half its width, and its height. */
-  sizeAt(room: PlateDetail): { aside: number; up: number } {
+  sizeAt(detail: PlateDetail): { aside: number; up: number } {
     let aside = 0;
     let up = PLATE_GAP;
     for (const row of this.list) {
       let height = 0;
-      for (const part of partsOf(row)) if (part.showsAt(room)) height = Math.max(height, part.height);
+      for (const part of partsOf(row)) if (part.showsAt(detail)) height = Math.max(height, part.height);
       if (!height) continue;
       const { middle, left = [], right = [] } = row;
-      const half = middle.showsAt(room) ? middle.width / 2 : 0;
-      aside = Math.max(aside, half + Math.max(widthAt(left, room), widthAt(right, room)));
+      const half = middle.showsAt(detail) ? middle.width / 2 : 0;
+      aside = Math.max(aside, half + Math.max(widthAt(left, detail), widthAt(right, detail)));
       up += height;
     }
     return { aside, up };
   }
 
   release(): void {
-    this.room = PlateDetail.all;
+    this.detail = PlateDetail.all;
     for (const row of this.list) for (const part of partsOf(row)) part.release();
   }
 }
 
-const widthAt = (parts: readonly PlatePart[], room: PlateDetail): number =>
-  parts.reduce((sum, part) => sum + (part.showsAt(room) ? PART_SPACING + part.width : 0), 0);
+const widthAt = (parts: readonly PlatePart[], detail: PlateDetail): number =>
+  parts.reduce((sum, part) => sum + (part.showsAt(detail) ? PART_SPACING + part.width : 0), 0);
 
 const tallest = (parts: readonly PlatePart[]): number =>
   Math.max(0, ...parts.map((part) => (part.visible ? part.height : 0)));

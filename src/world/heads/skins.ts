@@ -17,7 +17,7 @@ const comboPointSkin = (light: string, dark: string): Skin => ({
   layers: [shape(color.ink9, 2), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
 });
 
-const rows = addSkins({
+const headSkins = addSkins({
   /** Backgrounds of the health bar, and of the lower bar for mana, rage or energy. */
   tagBar: { radius: 4, width: 64, height: 12, layers: [shape('#0D1228')] },
   tagBarThin: { radius: 3, width: 64, height: 8, layers: [shape('#0D1228')] },
@@ -30,9 +30,9 @@ const rows = addSkins({
   comboOff: comboPointSkin('#3F4E82', '#212A50'),
 });
 
-type Rows = typeof rows;
+type HeadSkins = typeof headSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends HeadSkins {}
 }
 
 pictureNames.add('zhandou_icon_zidong_21', 'comboOn');

@@ -76,7 +76,7 @@ export class MapBgLayer extends MyComponent {
   }
 
   get tileCount(): number {
-    return this.tiles?.count ?? 0;
+    return this.tiles?.shownTileCount ?? 0;
   }
 
   /**

@@ -98,10 +98,11 @@ export class MapManager extends Singleton {
   }
 
   /**
-   * Lets an entity die, and shows its death after `delay` seconds. `hasNoDeath`: its model has no animation for that.
+   * Lets an entity die, and shows its death after `delay` seconds. `lacksAnimation`: its model has no animation for
+   * that.
    */
-  thingDie(id: string, killerId?: string, delay?: number, hasNoDeath?: boolean): void {
-    killEntity(id, killerId, delay, hasNoDeath);
+  thingDie(id: string, killerId?: string, delay?: number, lacksAnimation?: boolean): void {
+    killEntity(id, killerId, delay, lacksAnimation);
   }
 
   /**

@@ -38,7 +38,7 @@ test('the nearest tiles are loaded first, six at a time, and two appear in each 
   tiles.onFrame();
   expect(parent.children).toHaveLength(2);
   for (let i = 0; i < 20; i++) tiles.onFrame();
-  expect([tiles.count, tiles.isComplete]).toEqual([20, true]);
+  expect([tiles.shownTileCount, tiles.isComplete]).toEqual([20, true]);
 });
 
 test('tiles are loaded for the moving view, and those behind it are freed', async () => {
@@ -47,12 +47,12 @@ test('tiles are loaded for the moving view, and those behind it are freed', asyn
     tiles.render({ ...view, x });
     await waitForFiles();
     for (let i = 0; i < 20; i++) tiles.onFrame();
-    most = Math.max(most, tiles.count);
+    most = Math.max(most, tiles.shownTileCount);
   }
   expect(most).toBeLessThanOrEqual(25); // half a step on, three columns are in view
   expect(new Set(served.asked).size).toBe(served.asked.length);
   tiles.render({ ...view, x: 0 });
-  expect(tiles.count).toBe(0);
+  expect(tiles.shownTileCount).toBe(0);
 });
 
 test('downloads of distant tiles are cancelled, and a missing tile doesn’t affect the others', async () => {
@@ -68,7 +68,7 @@ test('downloads of distant tiles are cancelled, and a missing tile doesn’t aff
   tiles.render({ x: 0, y: 0, width: 10, height: 10 });
   await waitForFiles();
   tiles.onFrame();
-  expect([tiles.count, tiles.isComplete]).toEqual([1, true]);
+  expect([tiles.shownTileCount, tiles.isComplete]).toEqual([1, true]);
   expect(complain).toHaveBeenCalledTimes(3);
 });
 

@@ -29,7 +29,7 @@ interface Tile {
   column: number;
   hold?: AssetHold;
   /** Time when the download has started. `undefined`: it isn't running. */
-  askedAt?: number;
+  requestedAt?: number;
   picture?: Picture;
   /** Sprites with the picture. At the edge of the map, there are mirrored ones too. */
   sprites?: readonly Sprite[];
@@ -73,7 +73,7 @@ export class MapTile {
   }
 
   /** Number of tiles that are shown. */
-  get count(): number {
+  get shownTileCount(): number {
     return [...this.tiles.values()].filter(({ sprites }) => sprites).length;
   }
 
@@ -155,7 +155,7 @@ export class MapTile {
 
   /** Tiles whose downloads are running, and have started since a time. */
   private loadingTiles(since = 0): Tile[] {
-    return [...this.tiles.values()].filter(({ askedAt }) => askedAt !== undefined && askedAt >= since);
+    return [...this.tiles.values()].filter(({ requestedAt }) => requestedAt !== undefined && requestedAt >= since);
   }
 
   private loadNextTiles(): void {
@@ -170,7 +170,7 @@ export class MapTile {
   private loadTile(tile: Tile): void {
     const path = `images/maps/${this.resId}/${tile.row}_${tile.column}${DownLoadManager.mapTextureExt}`;
     const settle = (picture?: Picture) => {
-      tile.askedAt = undefined;
+      tile.requestedAt = undefined;
       tile.picture = picture;
       if (!picture) MyLog.error('a tile is missing:', path);
       else if (this.ringOf(tile) <= SHOWN_RINGS) this.loadedTiles.push(tile);
@@ -178,7 +178,7 @@ export class MapTile {
       if (this.isAwaited && !this.isViewLoading) endFrameDelay();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
-    tile.askedAt = performance.now();
+    tile.requestedAt = performance.now();
     tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle(), { rank: DownloadRank.world });
   }
 

@@ -30,13 +30,13 @@ export class MoveReports {
 
   setOut(from: Point, to: Point, isSteered: boolean): void {
     if (isSteered && this.isWaiting) this.pendingDestination = to;
-    else this.report(from, to);
+    else this.sendWalk(from, to);
   }
 
   /** Called once a frame, after the character has moved. */
   update(place: Point, isWalking: boolean): void {
     if (isWalking) {
-      if (this.pendingDestination && !this.isWaiting) this.report(place, this.pendingDestination);
+      if (this.pendingDestination && !this.isWaiting) this.sendWalk(place, this.pendingDestination);
     } else if (this.isReportedWalking) {
       this.reset();
       this.line.stop(place);
@@ -54,7 +54,7 @@ export class MoveReports {
     return this.line.now() - this.reportedAt < this.reportInterval;
   }
 
-  private report(from: Point, to: Point): void {
+  private sendWalk(from: Point, to: Point): void {
     const { line } = this;
     this.reportedAt = line.now();
     this.reportInterval = Math.min(

@@ -67,7 +67,7 @@ export class OwnWalker implements Walker {
    */
   stand(): void {
     this.player.actionComp.stopMove();
-    // `report` doesn't do this for an AFK character.
+    // `updateReports` doesn't do this for an AFK character.
     if (GlobalData.playerData.isAfk) this.player.doStand();
   }
 
@@ -85,8 +85,8 @@ export class OwnWalker implements Walker {
     if (GlobalConfig.rockTouched || !GlobalData.playerData.isAutoFighting) MapManager.getInstance().checkTransfer(x, y);
   }
 
-  /** Called once a frame. */
-  report(): void {
+  /** Called once a frame. Reports to the server where the character walks and stops. */
+  updateReports(): void {
     // The server itself moves an AFK character.
     if (GlobalData.playerData.isAfk) return;
     if (!this.player.actionComp.isMoving && this.player.actions.isTravelling) this.player.doStand();

@@ -166,7 +166,7 @@ export class PlayerControl extends AutoMove {
     EventCenter.instance.emit(EventType.PLAYER_TAKES_OVER);
   }
 
-  // Stopping
+  // Stopping the character
 
   stopAutoFight(): void {
     const { playerData } = GlobalData;
@@ -218,7 +218,7 @@ export class PlayerControl extends AutoMove {
     this.setHeld(false);
   }
 
-  // Targets
+  // Selecting targets
 
   /** Called when the player has tapped an entity, or auto-battle has found one. */
   doThingClick(thing: Thing): void {
@@ -264,7 +264,7 @@ export class PlayerControl extends AutoMove {
     return !!followTargetId && !!ThingManager.instance.getThing(followTargetId)?.isMoving();
   }
 
-  // Events
+  // Event handlers
 
   private onNpcLeave(id: string): void {
     if (id === GlobalData.playerData.targetId) this.clearTarget();

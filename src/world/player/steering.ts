@@ -47,7 +47,7 @@ const RETRY_SECONDS = 2;
 
 const cellOf = ({ x, y }: Point): Point => ThingUtils.pixesPos2LogicPos(x, y);
 const cellCentre = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
-const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+const distanceBetween = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 const pointBetween = (a: Point, b: Point, part: number): Point => ({
   x: a.x + (b.x - a.x) * part,
   y: a.y + (b.y - a.y) * part,
@@ -132,7 +132,7 @@ export class Steering {
 
   /** Called when an action of the character has ended. Returns whether he continues to walk. */
   continueWalk(): boolean {
-    if (this.isWaitingForDash) this.startAfterDash();
+    if (this.isWaitingForDash) this.walkOnAfterDash();
     else if (this.stick) this.startLeg();
     else if (this.goal) this.continueToGoal(this.goal);
     return this.walker.isWalking;
@@ -142,7 +142,7 @@ export class Steering {
   update(seconds: number): void {
     this.secondsSinceCorrection += seconds;
     if (!this.walker.canWalk) this.stopWalking();
-    else if (this.isWaitingForDash) this.startAfterDash();
+    else if (this.isWaitingForDash) this.walkOnAfterDash();
     else if (this.stick) this.watchStick();
     else if (this.goal) this.watchGoal(this.goal);
     this.reportEnteredCells();
@@ -169,14 +169,14 @@ export class Steering {
     return this.isWaitingForDash;
   }
 
-  private startAfterDash(): void {
+  private walkOnAfterDash(): void {
     const { goal } = this;
     if (this.checkForDash()) return;
     if (this.stick) this.startLeg();
     else if (goal && !this.walkTo(goal)) this.loseGoal(goal);
   }
 
-  // Joystick
+  // Following the joystick
 
   private startLeg(): void {
     const { stick, walker } = this;
@@ -206,13 +206,13 @@ export class Steering {
   private needsNewLeg({ end, isSliding, isCut }: Leg, stick: Point): boolean {
     const { place } = this.walker;
     if (isSliding && isFreeAhead(place, stick)) return true;
-    return !isCut && distance(this.start, place) >= RENEWAL_PART * distance(this.start, end);
+    return !isCut && distanceBetween(this.start, place) >= RENEWAL_PART * distanceBetween(this.start, end);
   }
 
   /** Reports each cell that the character has entered. In a long frame, there may be several. */
   private reportEnteredCells(): void {
     const { lastPosition: last, stick, walker } = this;
-    const steps = Math.ceil(distance(last, walker.place) / CELL_CHECK_DISTANCE);
+    const steps = Math.ceil(distanceBetween(last, walker.place) / CELL_CHECK_DISTANCE);
     let before = cellOf(last);
     for (let step = 1; stick && step <= steps; step++) {
       const cell = cellOf(pointBetween(last, walker.place, step / steps));
@@ -222,7 +222,7 @@ export class Steering {
     this.storePosition();
   }
 
-  // Goals
+  // Walking to a goal
 
   private findPath({ cell, isTaken }: Goal): Point[] | undefined {
     const { place } = this.walker;
@@ -241,7 +241,7 @@ export class Steering {
 
   private continueToGoal(goal: Goal): void {
     const { walker, path: way } = this;
-    if (way[0] && distance(walker.place, way[0]) < 1) {
+    if (way[0] && distanceBetween(walker.place, way[0]) < 1) {
       way.shift();
       walker.onLegEnd();
     }
@@ -259,7 +259,7 @@ export class Steering {
 
   private isInRange({ range = 0, cell }: Goal): boolean {
     const { place } = this.walker;
-    return distance(place, cellCentre(cell)) ** 2 <= range && Bresenham.checkPass(cellOf(place), cell);
+    return distanceBetween(place, cellCentre(cell)) ** 2 <= range && Bresenham.checkPass(cellOf(place), cell);
   }
 
   private arrive(): void {
@@ -294,7 +294,7 @@ export class Steering {
 /** Ends the path one cell before an NPC who stands on the goal. */
 function stopBeforeNpc(goal: Point, place: Point, way: Point[]): void {
   const end = way.at(-1)!;
-  if (distance(end, goal) > 1) return;
+  if (distanceBetween(end, goal) > 1) return;
   way.pop();
   const before = way.at(-1) ?? place;
   const length = Math.max(Math.abs(end.x - before.x), Math.abs(end.y - before.y));

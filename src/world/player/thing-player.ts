@@ -40,7 +40,7 @@ export class ThingPlayer extends ThingUser {
     this.following.update(seconds, this.getLogicPos(), this.leader);
     // While changing maps, the character is put on cells where nobody has steered him, gates included.
     if (!this.isAway) this.steering.update(seconds);
-    this.walker.report();
+    this.walker.updateReports();
   }
 
   /** Starts the next leg directly, so that no standing animation is visible between two legs. */
@@ -127,7 +127,7 @@ export class ThingPlayer extends ThingUser {
 
   /** Reports a stop to the server immediately, not only in the next frame. */
   report(): void {
-    this.walker.report();
+    this.walker.updateReports();
   }
 
   /** Stops the character. If something holds him, he continues later. Otherwise he drops his destination. */

@@ -11,7 +11,7 @@ import { netServices } from '../../net/services';
 import { ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
 import { copyLooks, itemAttributes, monsterAttributes, petNameOf, setDefaultModel, trapAttributes } from './bags';
-import { type News, news } from './news';
+import { type EntityMessageHandler, news } from './news';
 import { isOpponent, setArenaSide } from './relations';
 import { clearTarget } from './target';
 import type { WalkPoint } from './thing';
@@ -27,7 +27,7 @@ export const worldEntities = (): ThingSet | undefined =>
 const isOwnId = (id: string): boolean => id === GlobalData.selfId;
 
 /** Registers how a message about entities is handled, in the world and in arenas. */
-function addHandler<N extends AnswerId>(id: N, tell: News<N>): void {
+function addHandler<N extends AnswerId>(id: N, tell: EntityMessageHandler<N>): void {
   news.add(id, tell);
   messages.add(id, 'ThingManager', (body) => {
     const home = worldEntities();
@@ -123,7 +123,7 @@ function exactPoint({ x, y, px, py }: Body<'MoveReq'>['points'][number]): WalkPo
 function handleWalk({ id, mapId, time, points }: Body<'MoveReq'>, home: ThingSet, isStop: boolean): void {
   const { curMapId, isAfk: isHosted } = GlobalData.playerData;
   const isNews = home.isArena || ((!mapId || mapId === curMapId) && (isHosted || !isOwnId(id)));
-  if (isNews) home.getThing(id)?.hearWalk({ time, points: points.map(exactPoint), isStop });
+  if (isNews) home.getThing(id)?.handleWalkMessage({ time, points: points.map(exactPoint), isStop });
 }
 addHandler(MsgId.S2C_13, (walk, home) => handleWalk(walk, home, false));
 addHandler(MsgId.S2C_14, (walk, home) => handleWalk(walk, home, true));

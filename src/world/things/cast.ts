@@ -54,7 +54,7 @@ export class Cast {
     const { thing } = this;
     if (thing.isOwn && !thing.isArena && thing.IsSkillIng) return;
     thing.getData().setValue(NET_ATT.net_skill_interrupt, 0);
-    const status = this.getStatus(skill.id);
+    const status = this.getSkillStatus(skill.id);
     if (status === SkillStatus.EndSing || status === SkillStatus.Interrupted) return;
     const [first, ...others] = typeof acts === 'string' ? [acts] : acts;
     if (!first) return;
@@ -134,12 +134,12 @@ export class Cast {
     this.finishSkill();
   }
 
-  getStatus(id: number): number {
-    return this.statuses.get(id) ?? SkillStatus.Normal;
+  getSkillStatus(skillId: number): number {
+    return this.statuses.get(skillId) ?? SkillStatus.Normal;
   }
 
-  setStatus(id: number, status: number): void {
-    if (!NORMAL_ATTACK_IDS.has(id)) this.statuses.set(id, status);
+  setSkillStatus(skillId: number, status: number): void {
+    if (!NORMAL_ATTACK_IDS.has(skillId)) this.statuses.set(skillId, status);
   }
 
   resetSkillStatus(): void {

@@ -16,7 +16,7 @@ export class Death {
   constructor(private readonly thing: Thing) {}
 
   /** Stops the entity immediately, and shows its death after some seconds. */
-  startDeath(seconds: number, hasNoDeath: boolean): void {
+  startDeath(seconds: number, lacksAnimation: boolean): void {
     const { thing } = this;
     thing.removeAllWallPath();
     thing.removeAllActions();
@@ -25,7 +25,7 @@ export class Death {
     if (thing.isMoving()) thing.doStand();
     // Several messages may report the same death.
     if (this.deathTimer || thing.actionType === DIE) return;
-    this.deathTimer = TimeManager.doOnce(() => thing.doDeadAction(hasNoDeath), seconds);
+    this.deathTimer = TimeManager.doOnce(() => thing.doDeadAction(lacksAnimation), seconds);
   }
 
   /** Revives the entity, also if its death hasn't been shown yet. */
@@ -45,13 +45,13 @@ export class Death {
     this.deathTimer = 0;
   }
 
-  /** Shows the death. `hasNoDeath`: the model has no animation for it. */
-  showDeathAnimation(hasNoDeath: boolean): void {
+  /** Shows the death. `lacksAnimation`: the model has no animation for it. */
+  showDeathAnimation(lacksAnimation: boolean): void {
     const { thing } = this;
     this.deathTimer = 0;
     thing.doSelected(false);
     thing.setAttValue(NET_ATT.net_dead, true);
-    if (hasNoDeath) this.fadeAway();
+    if (lacksAnimation) this.fadeAway();
     else thing.doAction(thing.actions.createAction(DIE));
   }
 

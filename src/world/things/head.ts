@@ -18,7 +18,7 @@ export interface Head extends Component {
   /** How much of the plate is shown. */
   detail: PlateDetail;
   /** Area of the map that the plate covers at a level of detail. */
-  areaAt(room: PlateDetail): Area;
+  areaAt(detail: PlateDetail): Area;
 }
 
 /**

@@ -14,7 +14,7 @@ const TOP_ORDER = 100_000;
 let lastCreationFrame = 0;
 
 /** Holds the name plate of an entity, which comes from a pool. */
-export class NamePlate {
+export class EntityNamePlate {
   head?: Head;
   /** Height of the plate above the feet. */
   height = 0;

@@ -25,15 +25,25 @@ const BODY_AREA: Area = { x: -30, y: -90, width: 60, height: 90 };
 const CAST_BAR_AREA: Area = { x: -96, y: 12, width: 170, height: 40 };
 
 /** Importance of names, the highest first. In a raid, members of other teams are only a crowd. */
-const NameRank = { own: 0, chosen: 1, fixed: 2, striker: 3, known: 4, other: 5, crowd: 6, pet: 7, thing: 8 } as const;
-type NameRank = (typeof NameRank)[keyof typeof NameRank];
+const NamePriority = {
+  own: 0,
+  chosen: 1,
+  fixed: 2,
+  striker: 3,
+  known: 4,
+  other: 5,
+  crowd: 6,
+  pet: 7,
+  thing: 8,
+} as const;
+type NamePriority = (typeof NamePriority)[keyof typeof NamePriority];
 /** A distance in pixels greater than any on the screen. */
 const UNLIMITED_DISTANCE = 10_000;
 
 interface PlateCandidate {
   thing: ThingBase;
   head: Head;
-  rank: NameRank;
+  rank: NamePriority;
   /** Names with a lower weight get room first. */
   weight: number;
   isFar: boolean;
@@ -76,12 +86,12 @@ export class Names {
   updatePlates(things: readonly ThingBase[], own: Thing | undefined, now: number): void {
     this.now = now;
     const claims = this.findCandidates(things, own);
-    const taken = claims.filter(({ rank }) => rank <= NameRank.fixed).map(nameArea);
+    const taken = claims.filter(({ rank }) => rank <= NamePriority.fixed).map(nameArea);
     if (own) taken.push({ thing: own, area: moveArea(own.node, BODY_AREA) });
     const named = claims.filter((claim) => {
-      const hasName = claim.rank <= NameRank.fixed || this.hasRoom(claim, PlateDetail.name, taken);
-      if (!hasName) this.setDetail(claim, claim.rank === NameRank.crowd ? PlateDetail.none : PlateDetail.bars);
-      else if (claim.rank > NameRank.fixed) taken.push(nameArea(claim));
+      const hasName = claim.rank <= NamePriority.fixed || this.hasRoom(claim, PlateDetail.name, taken);
+      if (!hasName) this.setDetail(claim, claim.rank === NamePriority.crowd ? PlateDetail.none : PlateDetail.bars);
+      else if (claim.rank > NamePriority.fixed) taken.push(nameArea(claim));
       showCastBar(claim, hasName, taken);
       return hasName;
     });
@@ -108,39 +118,39 @@ export class Names {
     return claims.sort((a, b) => a.weight - b.weight);
   }
 
-  private rankOf(thing: ThingBase, head: Head, own?: Thing): NameRank {
+  private rankOf(thing: ThingBase, head: Head, own?: Thing): NamePriority {
     const { id, type } = thing;
-    if (thing.isOwn) return NameRank.own;
-    if (head.isSelected) return NameRank.chosen;
-    if (!head.canHideName || id === worldServices.flagBearer()) return NameRank.fixed;
-    if (type === ThingType.THING_ITEM) return NameRank.thing;
+    if (thing.isOwn) return NamePriority.own;
+    if (head.isSelected) return NamePriority.chosen;
+    if (!head.canHideName || id === worldServices.flagBearer()) return NamePriority.fixed;
+    if (type === ThingType.THING_ITEM) return NamePriority.thing;
     const team = worldServices.ownRaidTeam();
-    if (team && type === ThingType.THING_USER && !team.has(id)) return NameRank.crowd;
+    if (team && type === ThingType.THING_USER && !team.has(id)) return NamePriority.crowd;
     if (own && thing instanceof Thing && thing.cast.isAimedAt(own.node)) this.attackTimes.set(thing, this.now);
-    if (this.now - (this.attackTimes.get(thing) ?? -ATTACKER_SECONDS) < ATTACKER_SECONDS) return NameRank.striker;
-    if (type === ThingType.THING_FOLLOWER) return NameRank.pet;
+    if (this.now - (this.attackTimes.get(thing) ?? -ATTACKER_SECONDS) < ATTACKER_SECONDS) return NamePriority.striker;
+    if (type === ThingType.THING_FOLLOWER) return NamePriority.pet;
     const isKnown = type === ThingType.THING_NPC || team?.has(id);
-    return isKnown || isOwnPartner(thing.getData()) ? NameRank.known : NameRank.other;
+    return isKnown || isOwnPartner(thing.getData()) ? NamePriority.known : NamePriority.other;
   }
 
-  private hasRoom({ thing, head, isFar }: PlateCandidate, room: PlateDetail, taken: readonly CoveredArea[]): boolean {
-    const isShown = head.detail >= room;
+  private hasRoom({ thing, head, isFar }: PlateCandidate, detail: PlateDetail, taken: readonly CoveredArea[]): boolean {
+    const isShown = head.detail >= detail;
     if (this.now - (this.changeTimes.get(thing) ?? -MIN_STAY_SECONDS) < MIN_STAY_SECONDS) return isShown;
-    return !isFar && isFree(growArea(head.areaAt(room), isShown ? 0 : REAPPEAR_MARGIN), thing, taken);
+    return !isFar && isFree(growArea(head.areaAt(detail), isShown ? 0 : REAPPEAR_MARGIN), thing, taken);
   }
 
-  private setDetail({ thing, head }: PlateCandidate, room: PlateDetail): void {
-    if (head.detail === room) return;
-    head.detail = room;
+  private setDetail({ thing, head }: PlateCandidate, detail: PlateDetail): void {
+    if (head.detail === detail) return;
+    head.detail = detail;
     this.changeTimes.set(thing, this.now);
   }
 }
 
 /** Distance from which a name can be shown. In a fight, names of items and of distant entities are hidden. */
-function maxNameDistance({ type }: ThingBase, rank: NameRank, isFight: boolean): number {
-  if (rank < NameRank.other) return UNLIMITED_DISTANCE;
-  if (rank === NameRank.crowd) return isFight ? 0 : UNLIMITED_DISTANCE;
-  if (rank === NameRank.thing) return isFight ? 0 : NAME_DISTANCE;
+function maxNameDistance({ type }: ThingBase, rank: NamePriority, isFight: boolean): number {
+  if (rank < NamePriority.other) return UNLIMITED_DISTANCE;
+  if (rank === NamePriority.crowd) return isFight ? 0 : UNLIMITED_DISTANCE;
+  if (rank === NamePriority.thing) return isFight ? 0 : NAME_DISTANCE;
   return isFight || type === ThingType.THING_MONSTER ? NAME_DISTANCE : UNLIMITED_DISTANCE;
 }
 
@@ -151,6 +161,6 @@ function showCastBar({ thing, rank }: PlateCandidate, hasName: boolean, taken: C
   const bar = thing instanceof Thing ? thing.skillChargBar : undefined;
   if (!bar) return;
   const area = moveArea(thing.node, CAST_BAR_AREA);
-  bar.isSeen ||= rank <= NameRank.chosen || (hasName && isFree(area, thing, taken));
+  bar.isSeen ||= rank <= NamePriority.chosen || (hasName && isFree(area, thing, taken));
   if (bar.isSeen) taken.push({ thing, area });
 }

@@ -1,13 +1,13 @@
 import type { AnswerId, Answers } from '../../net/message-proto';
 import type { ThingSet } from './thing-set';
 
-export type News<N extends AnswerId> = (body: Answers[N], home: ThingSet) => void;
+export type EntityMessageHandler<N extends AnswerId> = (body: Answers[N], home: ThingSet) => void;
 
-const handlers = new Map<number, News<never>>();
+const handlers = new Map<number, EntityMessageHandler<never>>();
 
 /** How arenas show messages about their fighters, by the id of the message. The world shows most of them too. */
 export const news = {
-  add<N extends AnswerId>(id: N, show: News<N>): void {
+  add<N extends AnswerId>(id: N, show: EntityMessageHandler<N>): void {
     handlers.set(id, show);
   },
 

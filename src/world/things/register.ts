@@ -26,16 +26,16 @@ const { THING_FOLLOWER, THING_COLLECT, THING_TRAP, THING_ITEM } = ThingType;
 const hostileRing = (thing: ThingBase) =>
   thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY ? 'hostile' : undefined;
 
-const player = {
+const playerKind = {
   create: () => new ThingUser(),
   head: 'HeadPlayer',
   arenaHead: 'HeadPlayerUI',
   hasEffectNode: true,
 } as const;
 
-kinds.add(THING_SELF, player);
-kinds.add(THING_USER, { ...player, isTouchable: true, rings: hostileRing });
-kinds.add(THING_CLONE, { create: player.create, isTouchable: true, hasEffectNode: true });
+kinds.add(THING_SELF, playerKind);
+kinds.add(THING_USER, { ...playerKind, isTouchable: true, rings: hostileRing });
+kinds.add(THING_CLONE, { create: playerKind.create, isTouchable: true, hasEffectNode: true });
 kinds.add(THING_MONSTER, {
   create: () => new ThingMonster(),
   head: 'HeadMonster',

@@ -56,7 +56,7 @@ it.each([
   let last = thing.node.position.clone();
   passSeconds((messages.at(-1)!.arrival - START_MS) / 1000 + 0.5, () => {
     now += FRAME_SECONDS * 1000;
-    while (messages.length && messages[0]!.arrival <= now) thing.hearWalk(messages.shift()!);
+    while (messages.length && messages[0]!.arrival <= now) thing.handleWalkMessage(messages.shift()!);
     const place = thing.node.position.clone();
     frames.push({
       step: Math.hypot(place.x - last.x, place.y - last.y) / (SPEED * FRAME_SECONDS),
@@ -81,10 +81,10 @@ const cornerAt = (i: number) => pointAt(corners[i]!);
 it('a flying entity hovers where it stops, whatever its clock says', () => {
   const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
   const thing = openWorld().add(createNetData('1', { ...place, [NET_ATT.net_fly]: 1 })) as Thing;
-  thing.hearWalk({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
+  thing.handleWalkMessage({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
   passSeconds(1);
   expect(thing.actionType).toBe(ActionType.FLY);
-  thing.hearWalk({ time: START_MS, points: [pointAt(thing.node)], isStop: true });
+  thing.handleWalkMessage({ time: START_MS, points: [pointAt(thing.node)], isStop: true });
   passSeconds(0.5);
   expect(thing.actionType).toBe(ActionType.IDLE_FLY);
 });
@@ -92,14 +92,14 @@ it('a flying entity hovers where it stops, whatever its clock says', () => {
 it('a monster that changes its path, or attacks, drops the rest of the old path', () => {
   const values = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
   const thing = openWorld().add(createNetData('1', values)) as Thing;
-  thing.hearWalk({ time: START_MS, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
+  thing.handleWalkMessage({ time: START_MS, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
   passSeconds(0.5);
   const turn = { x: 700, y: 630 };
-  thing.hearWalk({ time: START_MS + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
+  thing.handleWalkMessage({ time: START_MS + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
   passSeconds(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
 
-  thing.hearWalk({ time: START_MS + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
+  thing.handleWalkMessage({ time: START_MS + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
   thing.notifyUseSkill('attack', { id: 7, skillType: 3, rangeType: 0 }, 0, 0);
   passSeconds(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
@@ -107,11 +107,11 @@ it('a monster that changes its path, or attacks, drops the rest of the old path'
 
 it('an entity that dies on its way lies where it has died on its own client', () => {
   const thing = openWorld().add(createNetData('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
-  thing.hearWalk({ time: START_MS, points: [cornerAt(0), cornerAt(1)], isStop: false });
+  thing.handleWalkMessage({ time: START_MS, points: [cornerAt(0), cornerAt(1)], isStop: false });
   passSeconds(0.5);
   thing.notifyDead();
   const { x, y } = thing.node;
-  thing.hearWalk({ time: START_MS + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
+  thing.handleWalkMessage({ time: START_MS + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
   passSeconds(0.5);
   expect([thing.node.x, thing.actionType]).toEqual([x + 70, ActionType.DIE]);
 });

@@ -5,7 +5,7 @@ const PIXELS_PER_UNIT = 10;
 
 type Shape = (point: Point) => boolean;
 
-/** Area around a point. */
+/** Circular area around a point. */
 export const circle =
   (centre: Point, radius: number): Shape =>
   ({ x, y }) =>

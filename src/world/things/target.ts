@@ -40,17 +40,19 @@ export function clearTarget(id: string): void {
   events.emit(EventType.VIEW_TARGET_CHANGE);
 }
 
-/** Lets an entity die, and shows its death after `delay` seconds. `hasNoDeath`: its model has no animation for that. */
-export function killEntity(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
+/**
+ * Lets an entity die, and shows its death after `delay` seconds. `lacksAnimation`: its model has no animation for that.
+ */
+export function killEntity(id: string, killerId = '', delay = 0, lacksAnimation?: boolean): void {
   const thing = ThingManager.instance.getThing(id);
-  if (thing) showDeathOf(thing, delay, hasNoDeath);
+  if (thing) showDeathOf(thing, delay, lacksAnimation);
   clearTarget(id);
   events.emit(EventType.THING_DEAD, id, killerId);
 }
 
 /** Shows a death without informing other modules, for fights in an arena. */
-export const showDeathOf = (thing: Thing, delay: number, hasNoDeath = hasNoDeathAnimation(thing)): void =>
-  thing.notifyDead(delay, hasNoDeath);
+export const showDeathOf = (thing: Thing, delay: number, lacksAnimation = hasNoDeathAnimation(thing)): void =>
+  thing.notifyDead(delay, lacksAnimation);
 
 const hasNoDeathAnimation = (thing: Thing): boolean =>
   creatureTable.get(thing.getData().getString(NET_ATT.net_template_id))?.isDeadAct === 0;

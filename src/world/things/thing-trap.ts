@@ -9,16 +9,16 @@ import { ThingBase } from './thing-base';
 /** Seconds after which a trap is removed whose end the server hasn't reported. */
 const REMOVAL_DELAY_SECONDS = 3;
 
-type Effects = readonly TrapEffect[];
+type TrapEffects = readonly TrapEffect[];
 
 /** A trap, or something else that a skill leaves on the ground. */
 export class ThingTrap extends ThingBase {
   /** Effects that are visible at the moment. */
   readonly trapEffs: { dispose(): void }[] = [];
-  private removeEffect: Effects = [];
-  private addEffect: Effects = [];
-  private topEffect: Effects = [];
-  private bottomEffect: Effects = [];
+  private removeEffect: TrapEffects = [];
+  private addEffect: TrapEffects = [];
+  private topEffect: TrapEffects = [];
+  private bottomEffect: TrapEffects = [];
   private topLoop = 0;
   private bottomLoop = 0;
   private _disType = 0;
@@ -50,7 +50,14 @@ export class ThingTrap extends ThingBase {
   }
 
   /** `topLoop`, `bottomLoop`: 1 for effects that appear at changing positions. */
-  initTrapEffects(add: Effects, remove: Effects, top: Effects, bottom: Effects, topLoop = 0, bottomLoop = 0): void {
+  initTrapEffects(
+    add: TrapEffects,
+    remove: TrapEffects,
+    top: TrapEffects,
+    bottom: TrapEffects,
+    topLoop = 0,
+    bottomLoop = 0,
+  ): void {
     if (add.length) this.addEffect = add;
     if (remove.length) this.removeEffect = remove;
     this.topEffect = top;
@@ -99,7 +106,7 @@ export class ThingTrap extends ThingBase {
     for (const effect of this.trapEffs.splice(0)) effect.dispose();
   }
 
-  private show(effects: Effects, loop: number, parent: Node = this.home.scene.mapEffectNode): void {
+  private show(effects: TrapEffects, loop: number, parent: Node = this.home.scene.mapEffectNode): void {
     this._netData.setValue(NET_ATT.net_trap_eff_loop, loop);
     if (effects.length) this.trapEffs.push(...worldServices.playTrapEffects(this, effects, parent, this.place));
   }

@@ -24,7 +24,7 @@ import type { Head } from './head';
 import { showHealing } from './healing';
 import { kinds } from './kinds';
 import { hasBossPanel } from './look';
-import { NamePlate } from './name-plate';
+import { EntityNamePlate } from './name-plate';
 import { Replay, type WalkMessage } from './replay';
 import { Selection } from './selection';
 import type { SkillRow } from './skill-row';
@@ -83,7 +83,7 @@ export class Thing extends ThingBase implements Entity {
   skillChargBar?: { isSeen: boolean; onChargInterrupt(): void };
   /** Effects of buffs, by the ids of the buffs. */
   readonly buffEff = new Map<string, { dispose(): void }>();
-  private readonly plate = new NamePlate(this);
+  private readonly plate = new EntityNamePlate(this);
   private readonly selection = new Selection(this);
   readonly fading = new Fading(this.node);
   private readonly death = new Death(this);
@@ -452,7 +452,7 @@ export class Thing extends ThingBase implements Entity {
   onWalkStepEnd(): void {}
 
   /** Called when the server has sent that another entity starts to walk, or stops. */
-  hearWalk(walk: WalkMessage): void {
+  handleWalkMessage(walk: WalkMessage): void {
     this.replay ??= new Replay(this);
     this.replay.addWalk(walk);
   }
@@ -532,11 +532,11 @@ export class Thing extends ThingBase implements Entity {
   }
 
   getSkillStatus(id: number): number {
-    return this.cast.getStatus(id);
+    return this.cast.getSkillStatus(id);
   }
 
   setSkillStatus(id: number, status: number = SkillStatus.Normal): void {
-    this.cast.setStatus(id, status);
+    this.cast.setSkillStatus(id, status);
   }
 
   /** Interrupts the cast if the reason applies. `reason`: one of `InterruptType`. */
@@ -552,12 +552,12 @@ export class Thing extends ThingBase implements Entity {
   // Death
 
   /**
-   * Called when the entity has died. Its death is shown after `delay` seconds. `hasNoDeath`: its model has no animation
-   * for that.
+   * Called when the entity has died. Its death is shown after `delay` seconds. `lacksAnimation`: its model has no
+   * animation for that.
    */
-  notifyDead(delay = 0, hasNoDeath = false): void {
+  notifyDead(delay = 0, lacksAnimation = false): void {
     this.replay?.flush();
-    this.death.startDeath(delay, hasNoDeath);
+    this.death.startDeath(delay, lacksAnimation);
     this.onDead();
   }
 
@@ -566,8 +566,8 @@ export class Thing extends ThingBase implements Entity {
     this.checkSkillInterrupt(InterruptType.DEAD);
   }
 
-  doDeadAction(hasNoDeath = false): void {
-    this.death.showDeathAnimation(hasNoDeath);
+  doDeadAction(lacksAnimation = false): void {
+    this.death.showDeathAnimation(lacksAnimation);
   }
 
   notifyRelive(): void {

@@ -13,7 +13,7 @@ interface PackState {
   intValue2: number;
 }
 
-type States = ReadonlyMap<string, PackState>;
+type PackStates = ReadonlyMap<string, PackState>;
 
 /** Condition for which another pack must be sold out first. */
 const SOLD_OUT_CONDITION = 'chekqz';
@@ -29,13 +29,13 @@ export function getGiftByType(_type: unknown, answer?: { list?: readonly PackSta
   return sortRows(removeOlderPacks(gifts), 'index');
 }
 
-function isOnOffer({ buyCondition, buyConditionPars }: Gift, { intValue2 }: PackState, states: States): boolean {
+function isOnOffer({ buyCondition, buyConditionPars }: Gift, { intValue2 }: PackState, states: PackStates): boolean {
   const place = buyCondition?.indexOf(SOLD_OUT_CONDITION) ?? -1;
   if (place < 0) return intValue2 === 1 || !buyCondition?.length;
   return intValue2 === 1 && isSoldOut(buyConditionPars[place] ?? '', states);
 }
 
-function isSoldOut(id: string, states: States): boolean {
+function isSoldOut(id: string, states: PackStates): boolean {
   const limit = giftTable.get(id)?.limit;
   const state = states.get(id);
   return limit !== undefined && state !== undefined && limit - state.intValue === 0;

@@ -23,16 +23,16 @@ const PICTURES = {
   ditie: { aiBg1: 'cave', aiBg2: 'viaduct', aiBg3: 'foreground' },
 };
 
-const backdrop = (name: string): Image => make(Image, { name, style: { position: 'absolute', ...SCENE_SIZE } });
+const createBackdrop = (name: string): Image => make(Image, { name, style: { position: 'absolute', ...SCENE_SIZE } });
 
 /** Scene that is shown on the way between some zones: a ship, or a train in a tunnel. */
 export class TransferSceneDlg extends BaseDialog<string> {
   override closesOutside = true;
   private readonly uiSpineComp1 = new UISpineComp();
-  private readonly anyeBg = backdrop('anyeBg');
-  private readonly aiBg1 = backdrop('aiBg1');
-  private readonly aiBg2 = backdrop('aiBg2');
-  private readonly aiBg3 = backdrop('aiBg3');
+  private readonly anyeBg = createBackdrop('anyeBg');
+  private readonly aiBg1 = createBackdrop('aiBg1');
+  private readonly aiBg2 = createBackdrop('aiBg2');
+  private readonly aiBg3 = createBackdrop('aiBg3');
   private readonly scene = make(Box, {
     style: { position: 'absolute', left: '50%', top: '50%', marginLeft: -500, marginTop: -750, ...SCENE_SIZE },
     onTap: this.onClickCloseBtn,
@@ -49,7 +49,7 @@ export class TransferSceneDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     this.scene.press.firm = true;
-    // A tap there reaches the scene.
+    // Taps on the caption reach the scene behind it.
     this.caption.node.ignoresTouch = true;
     this.scene.children = [<Veil strength={1} />, this.anyeBg, this.aiBg1, this.aiBg2];
     this.scene.node.addChild(this.uiSpineComp1.node);

@@ -12,7 +12,7 @@ import { MapMarker } from './map-marker';
 import { type BattlegroundRow, battlegroundTable } from './map-tables';
 import { FLAG_CAPTURED, type Owners, strongholdOf, strongholds } from './strongholds';
 
-type Flag = Exclude<keyof BattlegroundRow, 'id'>;
+type BattlegroundSpot = Exclude<keyof BattlegroundRow, 'id'>;
 
 const FIRST_SIDE = 1;
 const SECOND_TEAM = 2;
@@ -73,7 +73,7 @@ export class Battleground extends MyComponent {
     }
   }
 
-  private addStronghold(key: Flag, text: string): void {
+  private addStronghold(key: BattlegroundSpot, text: string): void {
     const [x, y] = battlegroundTable.get('mxzc')![key];
     const flag = make(Image, { frame: NEUTRAL_FLAG, style: { width: 60, height: 60 } });
     const marker = make(MapMarker, { name: 'judianNode', cell: { x, y }, size: 60, picture: flag, text });
@@ -86,7 +86,7 @@ export class Battleground extends MyComponent {
     if (type === FLAG_CAPTURED && taken) this.setFlag(taken.flag, team);
   }
 
-  private setFlag(key: Flag, side: number): void {
+  private setFlag(key: BattlegroundSpot, side: number): void {
     const flag = this.StrongholdMap.get(key);
     if (flag) flag.frame = flagPicture(side);
   }

@@ -1,12 +1,12 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({
+const mapIcons = addIcons({
   rageFound: ['enrage', 'ruby'],
   healthFound: ['health-increase', 'leaf'],
   speedFound: ['wingfoot', 'sapphire'],
 });
 
-type Rows = typeof rows;
+type MapIcons = typeof mapIcons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends MapIcons {}
 }
