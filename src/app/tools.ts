@@ -49,8 +49,8 @@ export function isDialog(name: DialogName): boolean {
   return view instanceof BaseDialog;
 }
 
-type AppTools = typeof debugTools;
+type AppDebugTools = typeof debugTools;
 
 declare module '../engine/spy' {
-  interface DebugTools extends AppTools {}
+  interface DebugTools extends AppDebugTools {}
 }

@@ -1,6 +1,6 @@
 import { COLOR_PALETTE } from './constants/colours';
 
-const ESCAPES: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '\\u003c', '>': '\\u003e' };
+const UNICODE_ESCAPES: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '\\u003c', '>': '\\u003e' };
 
 /**
  * Data of each type of link, for code that writes links and code that handles taps on them. The module that handles a
@@ -55,7 +55,7 @@ export class HtmlUtils {
     param: { type: Type } & (LinkData[Type] | { data: LinkData[Type] }),
   ): string {
     // The parameter stands between apostrophes inside a tag, and names may contain apostrophes and angle brackets.
-    const safe = JSON.stringify(param).replace(/['&<>]/g, (letter) => ESCAPES[letter]!);
+    const safe = JSON.stringify(param).replace(/['&<>]/g, (letter) => UNICODE_ESCAPES[letter]!);
     return `<on click="_onRichClick" param='${safe}'>${text}</on>`;
   }
 

@@ -1,4 +1,4 @@
-type Channel = 'log' | 'warn' | 'error';
+type LogChannel = 'log' | 'warn' | 'error';
 
 /** Whether the build writes all logs. Builds for players only write warnings and errors. */
 const isVerboseBuild = import.meta.env?.DEV ?? true;
@@ -41,7 +41,7 @@ export class MyLog {
     if (MyLog.FORCE_SHOW || (isVerboseBuild && !MyLog.isStopped)) MyLog.write('log', what);
   }
 
-  private static write(channel: Channel, what: unknown[]): void {
+  private static write(channel: LogChannel, what: unknown[]): void {
     console[channel](...what);
   }
 }

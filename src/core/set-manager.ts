@@ -11,7 +11,7 @@ const DEVICE_KEY = 'set';
 const characterKey = (): string => `set_${GlobalData.selfId}`;
 
 /** Defaults for settings that are read without a fallback. */
-const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
+const defaultSettings: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
 
 /** Settings of the player: for the device, for each character, and switches that last until the client stops. */
 export class SetManager {
@@ -42,7 +42,7 @@ export class SetManager {
   static getConfigVal<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
   static getConfigVal<K extends UserConfig>(key: K): Settings[K] | undefined;
   static getConfigVal<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
-    return SetManager.settingsOf(characterKey())[key] ?? fallback ?? defaults[key];
+    return SetManager.settingsOf(characterKey())[key] ?? fallback ?? defaultSettings[key];
   }
 
   static setConfig<K extends UserConfig>(key: K, value: Settings[K]): void {

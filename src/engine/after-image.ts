@@ -4,7 +4,10 @@ import { getRenderer, stage } from './game';
 import { Node } from './node';
 import { report } from './report';
 
-/** Maximum resolution of the picture. It is shown too briefly for more to be noticed. */
+/**
+ * Maximum resolution of a snapshot, in device pixels per design pixel. Snapshots are shown too briefly for more to be
+ * noticed.
+ */
 const MAX_RESOLUTION = 2;
 
 /**

@@ -128,7 +128,7 @@ export interface FlexOwner {
 }
 
 /** Returns the size of a content for which `width` is available. */
-export type Measure = (width: number) => { width: number; height: number };
+export type MeasureContent = (width: number) => { width: number; height: number };
 
 /** Number of layouts and of placed boxes so far. Neither grows while nothing changes on the screen. */
 export const layoutCounts = { passes: 0, boxes: 0 };
@@ -139,7 +139,7 @@ export const layoutCounts = { passes: 0, boxes: 0 };
  */
 const MAX_LAYOUTS = 4;
 
-const roots = new Set<Flex>();
+const rootBoxes = new Set<Flex>();
 const changedParents = new Set<Flex>();
 let isLayoutDue = false;
 
@@ -153,8 +153,11 @@ export class Flex {
   private content?: MeasureFunction;
   /** Whether Yoga calls `measure` to get the size of the content. */
   private hasMeasureFunction = false;
-  private size: Measure = () => ({ width: 0, height: 0 });
-  /** How the boxes around have measured the content since it last changed: for a given width, freely, or not yet. */
+  private size: MeasureContent = () => ({ width: 0, height: 0 });
+  /**
+   * Size that the boxes around were given when they measured the content for a fixed width. "freely": the width wasn't
+   * fixed; "not yet": not measured since the content last changed.
+   */
   private measured: 'not yet' | 'freely' | { width: number; height: number } = 'not yet';
   private hidden = false;
   private left = 0;
@@ -208,10 +211,10 @@ export class Flex {
   }
 
   /**
-   * For a box that is as large as its content: returns that size. Call `contentChanged` when the content changes. A box
-   * that contains others is as large as these.
+   * Sets the function that measures the content, for a box that is as large as its content. Call `contentChanged` when
+   * the content changes. A box that contains others is as large as these.
    */
-  set measure(measure: Measure) {
+  set measure(measure: MeasureContent) {
     this.size = measure;
     this.content = (width, mode) => {
       const size = measure(mode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width);
@@ -241,7 +244,7 @@ export class Flex {
     return typeof this.measured === 'object' && this.measured.width === width;
   }
 
-  /** Called when there are other boxes inside, or their order has changed. */
+  /** Called when boxes inside were added, removed or reordered. */
   innerChanged(): void {
     if (this.made) changedParents.add(this);
     isLayoutDue = true;
@@ -250,13 +253,13 @@ export class Flex {
   /** Removes the box from the one around it at once, because it may be freed before the next layout. */
   detach(): void {
     if (this.made) this.made.getParent()?.removeChild(this.made);
-    roots.delete(this);
+    rootBoxes.delete(this);
     isLayoutDue = true;
   }
 
   /** Makes the box a root, which has no other box around it. */
   becomeRoot(): void {
-    roots.add(this);
+    rootBoxes.add(this);
     isLayoutDue = true;
   }
 
@@ -337,7 +340,7 @@ export class Flex {
     for (let round = 0; isLayoutDue && round < MAX_LAYOUTS; round++) {
       isLayoutDue = false;
       layoutCounts.passes++;
-      for (const root of roots) {
+      for (const root of rootBoxes) {
         // While other roots were placed, more boxes may have been added to this one.
         if (changedParents.size) {
           for (const flex of changedParents) flex.insertInnerBoxes();

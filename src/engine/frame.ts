@@ -37,11 +37,11 @@ export function* takeWithinFrame<T>(list: T[]): Generator<T> {
 }
 
 /** Number of frames that have begun. */
-export const frames = { count: 0 };
+export const frameCounter = { count: 0 };
 
 /** Runs one frame of the game without drawing it. Tests call it by hand. */
 export function step(seconds: number): void {
-  frames.count++;
+  frameCounter.count++;
   for (const one of listenersToStart) {
     listenersToStart.delete(one);
     one.isStarted = true;

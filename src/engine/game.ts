@@ -54,7 +54,7 @@ export function runAfterUrgentTasks(owner: { readonly isValid: boolean }, run: (
   const end = schedule(owner, look, 0);
 }
 
-/** Milliseconds by which a frame may come early for the frame rate. */
+/** Milliseconds by which a frame may come too early for the frame rate without being skipped. */
 const FRAME_TOLERANCE_MS = 4;
 
 /**

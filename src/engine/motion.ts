@@ -7,7 +7,7 @@ interface Point {
   y: number;
 }
 /** Target values of a motion. A point, such as `scale`, takes a point or one number for both axes. */
-type Goals<T> = {
+type MotionGoals<T> = {
   [K in keyof T as T[K] extends number | Point ? K : never]?: T[K] extends number ? number : number | Partial<Point>;
 };
 
@@ -17,7 +17,7 @@ interface Destroyable {
 }
 
 /** Part of a motion. `advance` returns the seconds that it didn't need, or −1 while it still runs. */
-interface Step {
+interface MotionStep {
   begin(): void;
   advance(seconds: number): number;
 }
@@ -30,7 +30,7 @@ interface AnimatedNumber {
   way: number;
 }
 
-class TweenStep implements Step {
+class TweenStep implements MotionStep {
   private channels: AnimatedNumber[] = [];
   private passed = 0;
 
@@ -68,7 +68,7 @@ class TweenStep implements Step {
   }
 }
 
-class CallStep implements Step {
+class CallStep implements MotionStep {
   constructor(private readonly run: () => void) {}
   begin(): void {}
   advance(seconds: number): number {
@@ -77,7 +77,7 @@ class CallStep implements Step {
   }
 }
 
-class ParallelStep implements Step {
+class ParallelStep implements MotionStep {
   private left: Motion<object>[] = [];
   constructor(private readonly motions: readonly Motion<object>[]) {}
   begin(): void {
@@ -95,12 +95,12 @@ class ParallelStep implements Step {
   }
 }
 
-const running = new Set<Motion<object>>();
+const runningMotions = new Set<Motion<object>>();
 
 /** Animates the numbers of an object in steps, one after the other. `start` runs it. */
-export class Motion<T extends object> implements Step, Timed {
+export class Motion<T extends object> implements MotionStep, Timed {
   frames = 0;
-  private readonly steps: Step[] = [];
+  private readonly steps: MotionStep[] = [];
   private at = 0;
   private rounds = 1;
   private roundsLeft = 1;
@@ -111,13 +111,13 @@ export class Motion<T extends object> implements Step, Timed {
     readonly tag?: unknown,
   ) {}
 
-  to(seconds: number, goals: Goals<T>, easing: Easing = 'linear'): this {
+  to(seconds: number, goals: MotionGoals<T>, easing: Easing = 'linear'): this {
     this.steps.push(new TweenStep(this.target, goals, seconds, easing, false));
     return this;
   }
 
   /** Like `to`, but adds to the values that the target has when the step begins. */
-  by(seconds: number, ways: Goals<T>, easing: Easing = 'linear'): this {
+  by(seconds: number, ways: MotionGoals<T>, easing: Easing = 'linear'): this {
     this.steps.push(new TweenStep(this.target, ways, seconds, easing, true));
     return this;
   }
@@ -149,17 +149,17 @@ export class Motion<T extends object> implements Step, Timed {
     if (!this.isAlive) return this;
     this.begin();
     this.frames = 0;
-    running.add(this);
+    runningMotions.add(this);
     return this;
   }
 
   stop(): void {
-    if (running.delete(this)) this.ended?.(false);
+    if (runningMotions.delete(this)) this.ended?.(false);
   }
 
   /** Resolves to true at the end of the motion, or to false if it is stopped before. */
   get finished(): Promise<boolean> {
-    if (!running.has(this)) return Promise.resolve(false);
+    if (!runningMotions.has(this)) return Promise.resolve(false);
     return new Promise((resolve) => {
       const before = this.ended;
       this.ended = (complete) => {
@@ -195,7 +195,7 @@ export class Motion<T extends object> implements Step, Timed {
   }
 
   finish(): void {
-    if (running.delete(this)) this.ended?.(true);
+    if (runningMotions.delete(this)) this.ended?.(true);
   }
 
   private beginStep(step: number): void {
@@ -212,13 +212,13 @@ export const animate = <T extends object>(target: T, tag?: unknown): Motion<T> =
 
 /** Stops all motions of a target, or with a tag. */
 export function stopMotions(of: unknown): void {
-  for (const motion of running) if (motion.target === of || motion.tag === of) motion.stop();
+  for (const motion of runningMotions) if (motion.target === of || motion.tag === of) motion.stop();
 }
 
-export const motionCount = (): number => running.size;
+export const motionCount = (): number => runningMotions.size;
 
 export function advanceMotions(seconds: number): void {
-  for (const motion of running) {
+  for (const motion of runningMotions) {
     if (!motion.isAlive) motion.stop();
     else if (motion.advance(countedSeconds(motion, seconds)) >= 0) motion.finish();
   }

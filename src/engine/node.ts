@@ -35,11 +35,11 @@ export class Node extends Container implements FlexOwner {
   private shownInTree = false;
   /** How often the node has become visible. */
   showings = 0;
-  /** Touches that hit nothing below end here, instead of reaching the nodes behind. */
+  /** Whether touches that hit none of the node's children end at the node, instead of reaching the nodes behind it. */
   blocksTouch = false;
-  /** Touches go through the node and all below it. */
+  /** Whether touches pass through the node and everything in it. */
   ignoresTouch = false;
-  /** Nothing outside the node's own rectangle can be touched. */
+  /** Whether nothing outside the node's own rectangle can be touched. */
   clipsTouch = false;
 
   constructor(name = '') {
@@ -158,7 +158,7 @@ export class Node extends Container implements FlexOwner {
     this.pivot.set(this.boxWidth * x, this.boxHeight * y);
   }
 
-  /** The first node with that name below this one, or at the end of a path such as `foot/btnSort`. */
+  /** Finds the first node with this name inside this node, or the node at a path such as `foot/btnSort`. */
   find(path: string): Node | null {
     return path.split('/').reduce<Node | null>((node, name) => node && findBelow(node, name), this);
   }

@@ -10,15 +10,16 @@ interface Scene {
 }
 
 const scenes = new Map<SceneName, Scene>();
-const loaders = new Map<SceneName, () => Promise<unknown>>();
-const loading = new Map<SceneName, Promise<unknown>>();
+const sceneLoaders = new Map<SceneName, () => Promise<unknown>>();
+const loadingScenes = new Map<SceneName, Promise<unknown>>();
 let current: { name: SceneName; root: Component } | undefined;
 let changes = 0;
 
 export const addScene = (name: SceneName, scene: Scene): unknown => scenes.set(name, scene);
 
 /** Sets a function that loads what a scene needs before it can be shown, even the code that adds the scene. */
-export const setSceneLoader = (name: SceneName, bring: () => Promise<unknown>): unknown => loaders.set(name, bring);
+export const setSceneLoader = (name: SceneName, bring: () => Promise<unknown>): unknown =>
+  sceneLoaders.set(name, bring);
 
 export const currentScene = (): SceneName | undefined => current?.name;
 gameState.set('scene', () => currentScene() ?? null);
@@ -38,7 +39,7 @@ export async function loadScene(name: SceneName, done?: () => void): Promise<voi
   if (change !== changes) return;
   const scene = scenes.get(name);
   if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
-  loading.delete(name);
+  loadingScenes.delete(name);
   current?.root.destroy();
   current = { name, root: scene.make() };
   stage.addChildAt(current.root.node, 0);
@@ -46,8 +47,8 @@ export async function loadScene(name: SceneName, done?: () => void): Promise<voi
 }
 
 function loadNeeds(name: SceneName): Promise<unknown> {
-  const pending = loading.get(name) ?? loaders.get(name)?.() ?? Promise.resolve();
-  loading.set(name, pending);
-  pending.catch(() => loading.delete(name));
+  const pending = loadingScenes.get(name) ?? sceneLoaders.get(name)?.() ?? Promise.resolve();
+  loadingScenes.set(name, pending);
+  pending.catch(() => loadingScenes.delete(name));
   return pending;
 }

@@ -9,7 +9,7 @@ function tryStorage<T>(run: (store: Storage) => T): T | undefined {
   }
 }
 
-/** Names of the entries that `clear` keeps. Without them nobody would know who plays here. */
+/** Names of the entries that `clear` keeps, because they identify the player. */
 export const lastingKeys = new Set<string>();
 
 /** Texts that outlive the page if the host app allows it: its storage may be full, forbidden or missing. */

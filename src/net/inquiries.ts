@@ -17,7 +17,7 @@ import { NetClient } from './net-client';
  */
 export interface Inquiry extends UpdateTriggers {
   ask: () => void;
-  /** Id of the game function that has to be unlocked before the request is sent. */
+  /** Id of the feature that has to be unlocked before the request is sent. */
   gate?: string;
   /** Dialogs that show the data. While one of them is open, this request is sent before others. */
   shownIn?: readonly DialogName[];

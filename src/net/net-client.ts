@@ -3,7 +3,7 @@ import { type AnswerBody, MsgId, type RequestBody, type RequestId } from './mess
 import { messages } from './messages';
 
 /** Arguments of a callback. A refusal (any code but 0) mostly has no body. */
-type Reply<N extends RequestId> = [body: AnswerBody<N> | undefined, code: number];
+type ReplyArguments<N extends RequestId> = [body: AnswerBody<N> | undefined, code: number];
 
 interface AnswerCallback<Args extends unknown[]> {
   (...args: Args): void;
@@ -45,10 +45,10 @@ export class NetClient {
   static sendMsgCallBack<N extends RequestId, Extra extends unknown[]>(
     id: N,
     body: RequestBody<N> | null | undefined,
-    callback: AnswerCallback<[...extra: Extra, ...reply: Reply<N>]>,
+    callback: AnswerCallback<[...extra: Extra, ...reply: ReplyArguments<N>]>,
     ...extra: Extra
   ): void {
-    const hear: Callback = (...reply) => callback(...extra, ...(reply as Reply<N>));
+    const hear: Callback = (...reply) => callback(...extra, ...(reply as ReplyArguments<N>));
     NetClient.connection.send(id, body, hear, callback.onLost);
   }
 

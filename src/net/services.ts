@@ -6,7 +6,7 @@ import type { RequestBody } from './message-proto';
 
 /**
  * Functions that this module needs from modules which it can't import. Each has a harmless default until a feature
- * replaces it with `answer`.
+ * provides the real one.
  */
 export const netServices = declareServices({
   /** Returns the login data of the account, with which the client logs in again after a lost connection. */

@@ -27,15 +27,15 @@ type BuffUpdate = Pick<Body<'BuffResp'>, 'id' | 'buffs'>;
 /** Entity whose buffs change, and how the change is handled. */
 interface BuffContext {
   thing: Thing;
-  /** The buffs existed before, as after a reconnect: no actions are played, and no events are emitted. */
+  /** Whether the buffs existed before, as after a reconnect. No actions are played then, and no events are emitted. */
   isResumed?: boolean;
   isArena?: boolean;
 }
 
-const TYPE_ENDED = 1;
+const BUFF_TYPE_ENDED = 1;
 /** Type of a change in `UPDATE_BUFF`: the buff has begun. */
-const CHANGE_BEGUN = 1;
-const FOREVER = -1;
+const BUFF_CHANGE_BEGUN = 1;
+const ENDLESS_DURATION = -1;
 /** Milliseconds per unit of time in messages about arenas. */
 const ARENA_TIME_UNIT = 100;
 /**
@@ -44,7 +44,7 @@ const ARENA_TIME_UNIT = 100;
 const CHECK_SECONDS = 3;
 const OVERDUE_MS = 3000;
 /** Scale of a character with the berserk buff, and seconds until he has grown to it. */
-const BERSERK = { scale: 1.3, seconds: 0.3 };
+const BERSERK_GROWTH = { scale: 1.3, seconds: 0.3 };
 
 /** Keeps the buffs of all entities. The server reports when a buff begins and ends. */
 export class BuffManager extends Singleton {
@@ -107,7 +107,7 @@ export class BuffManager extends Singleton {
     const thing = ownPlayer();
     if (!thing?.isValid) return;
     const late = [...thing.buffData].filter(
-      ([, { model, buffEnd }]) => model.lastTime !== FOREVER && SvrTimeUtils.clientTime - buffEnd > OVERDUE_MS,
+      ([, { model, buffEnd }]) => model.lastTime !== ENDLESS_DURATION && SvrTimeUtils.clientTime - buffEnd > OVERDUE_MS,
     );
     removeBuffs(
       thing,
@@ -139,7 +139,7 @@ function applyChanges(context: BuffContext, records: readonly BuffMsg[]): void {
   }
   emitChanges(
     thing,
-    records.map(({ tId, type }) => ({ tId, type: type === TYPE_ENDED ? 0 : CHANGE_BEGUN })),
+    records.map(({ tId, type }) => ({ tId, type: type === BUFF_TYPE_ENDED ? 0 : BUFF_CHANGE_BEGUN })),
   );
 }
 
@@ -160,7 +160,7 @@ const emitChanges = (thing: Thing, changes: readonly { tId: string; type: number
 function applyRecord(context: BuffContext, record: BuffMsg): boolean {
   const { buffData } = context.thing;
   const { tId, type, releaserId } = record;
-  if (type !== TYPE_ENDED) return addBuff(context, record);
+  if (type !== BUFF_TYPE_ENDED) return addBuff(context, record);
   const buff = buffData.get(tId);
   if (buff) return removeBuff(context, buff, releaserId);
   MyLog.log('本来就没有此buff', tId);
@@ -228,7 +228,7 @@ function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff
   if (Number(model.id) === BUFF_IDS.CombatState) thing.IsCombat = thing.buffData.has(model.id);
   if (!model.pars.length && !model.pars_0.length) return false;
   updateFlagAttributes(thing);
-  if (isLarge !== wasLarge) thing.tweenScale(isLarge ? BERSERK.scale : 1, BERSERK.seconds);
+  if (isLarge !== wasLarge) thing.tweenScale(isLarge ? BERSERK_GROWTH.scale : 1, BERSERK_GROWTH.seconds);
   if (hasTrail && !hadTrail) SkillTrailEffect.playEff(thing.id, isArena);
   else if (hadTrail && !hasTrail) ThingManager.instance.removeTrailEff(thing.id, isArena);
   if (!isArena) {

@@ -22,7 +22,7 @@ export class BuffTiles extends MyComponent {
   /** Maximum number of tiles. */
   room = 4;
   onChange?: () => void;
-  /** The entity fights in an arena: a tap beside the tiles does nothing. */
+  /** Whether the entity fights in an arena, where a tap beside the tiles does nothing. */
   isArena = false;
   /** Shows only helpful or only harmful buffs. `undefined`: both. */
   kind?: 'good' | 'bad';

@@ -71,7 +71,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
     caster?.setSkillStatus(id, isBroken ? Interrupted : EndSing);
     if (!isSung) return;
     const transient = caster && SkillManager.getInstance().getNeedSing(caster, realId) ? 1 : 0;
-    casts.noteEndSent(id);
+    casts.recordSentEnd(id);
     NetClient.sendMsgCallBack(
       MsgId.C2S_111,
       { ...body, startSing: isBroken ? Interrupted : EndSing, transient },

@@ -102,7 +102,7 @@ export class Casts {
   }
 
   /** Notes that the end of a spell was sent to the server. */
-  noteEndSent(skillId: number): void {
+  recordSentEnd(skillId: number): void {
     this.sentEnds.set(skillId, this.now());
   }
 

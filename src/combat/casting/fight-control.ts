@@ -65,7 +65,7 @@ export class FightControl extends Singleton {
     this.on.addEvent(EventType.MAP_ENTER, () => {
       if (!MapManager.getInstance().canAutoFight) PlayerControl.getInstance().stopAutoFight();
     });
-    this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteHit(attacker));
+    this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.recordHit(attacker));
   }
 
   override destroy(): void {

@@ -19,7 +19,7 @@ export class Respite {
   private disturbedAt = Number.NEGATIVE_INFINITY;
   private readonly lastHits = new Map<Thing, number>();
 
-  noteHit(attacker: Thing): void {
+  recordHit(attacker: Thing): void {
     if (attacker.type === ThingType.THING_MONSTER || isEnemy(attacker))
       this.lastHits.set(attacker, SvrTimeUtils.clientRealTime);
   }

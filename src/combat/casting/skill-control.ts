@@ -62,9 +62,9 @@ export class SkillControl extends Gathering {
   swingEnd = 0;
   /** Ids of the quick-bar skills that auto-battle could cast now. */
   canReleaseSkills: number[] = [];
-  /** While set, skills that the player presses are ignored. */
+  /** Whether skills that the player presses are ignored. */
   skillLock = false;
-  /** Auto-battle has to select another target. */
+  /** Whether auto-battle has to select another target. */
   needChangeTarget = false;
   /** Time at which the character last reached an enemy, on the client's clock. */
   findTargetTime = 0;

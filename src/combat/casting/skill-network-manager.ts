@@ -43,7 +43,7 @@ export class SkillNetworkManager extends Singleton {
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
     const isCast = answer.source === CAUSED_BY_SKILL;
-    if (isOwn && row && isCast && !GlobalData.playerData.isAfk) noteAnswer(row.id, answer);
+    if (isOwn && row && isCast && !GlobalData.playerData.isAfk) recordAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
     const result: CastResult = { answer, caster, row, isCast, isOwn, isFoe, isArena };
@@ -108,7 +108,7 @@ const castProgressOf = ({ name, skillType }: SkillDataRow, caster: Thing): CastP
 });
 
 /** Notes the answer to a cast of the player, so that the next one can be requested. */
-function noteAnswer(skillId: number, { startSing, castingTime }: CastResult['answer']): void {
+function recordAnswer(skillId: number, { startSing, castingTime }: CastResult['answer']): void {
   const { casts } = SkillControl.getInstance();
   // Answers to single ticks don't matter: the channel goes on.
   if (startSing === InterSing) return;

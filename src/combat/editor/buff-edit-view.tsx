@@ -14,7 +14,7 @@ import { createEntryList } from './skill-edit-item';
 
 type BuffFlag = Exclude<keyof typeof BUFFTAG, 'EFFECT' | 'COLOR'>;
 
-const flags: readonly (readonly [name: string, flag: BuffFlag, text: string])[] = [
+const buffFlags: readonly (readonly [name: string, flag: BuffFlag, text: string])[] = [
   ['move', 'MOVE', 'Disable movement'],
   ['attack', 'ATTACK', 'Disable attack'],
   ['fly', 'FLY', 'Disable teleport'],
@@ -29,7 +29,7 @@ const POSITION_FEET = '2';
 const POSITION_HEAD = '0';
 /** Milliseconds that a buff lasts when it is tried out. */
 const TEST_DURATION_MS = 10_000;
-const TYPE_ENDED = 1;
+const BUFF_TYPE_ENDED = 1;
 
 /**
  * Page of the skill editor for the flags and effects of buffs. Changes apply to this client only, and are tried out on
@@ -39,7 +39,7 @@ export class BuffEditView extends BaseView {
   private readonly txtFilter = createField('Enter text here...');
   private readonly list = createEntryList((id) => this.selectBuff(id));
   private readonly txtName = createField('Enter name here...');
-  private readonly boxes = flags.map(([name, flag, text]) => ({
+  private readonly boxes = buffFlags.map(([name, flag, text]) => ({
     flag,
     box: make(Checkbox, { name, text, style: { gap: 8 } }),
   }));
@@ -71,11 +71,11 @@ export class BuffEditView extends BaseView {
         <Row gap={8} style={{ flexWrap: 'wrap' }}>
           <Button size="small" text="Generate parameters" onTap={() => this.showParameters()} />
           <Button size="small" text="Save" onTap={() => this.save()} />
-          <Button size="small" look="primary" text="Apply" onTap={() => this.apply()} />
+          <Button size="small" look="primary" text="Apply" onTap={() => this.saveAndApplyBuff()} />
           <Button size="small" text="Add" onTap={() => this.applyBuff()} />
-          <Button size="small" text="Delete" onTap={() => this.applyBuff(TYPE_ENDED)} />
+          <Button size="small" text="Delete" onTap={() => this.applyBuff(BUFF_TYPE_ENDED)} />
           <Button size="small" text="Reset CD" onTap={() => this.applyBuff()} />
-          <Button size="small" text="Replace" onTap={() => this.replace()} />
+          <Button size="small" text="Replace" onTap={() => this.replaceAllBuffs()} />
         </Row>
       </EditorLayout>
     );
@@ -129,14 +129,14 @@ export class BuffEditView extends BaseView {
   }
 
   /** Saves the changes and puts the buff on the character again. The old version is removed first, with its effects. */
-  private apply(): void {
-    this.applyBuff(TYPE_ENDED);
+  private saveAndApplyBuff(): void {
+    this.applyBuff(BUFF_TYPE_ENDED);
     this.save();
     this.applyBuff();
   }
 
   /** Removes all buffs of the character before adding this one. */
-  private replace(): void {
+  private replaceAllBuffs(): void {
     BuffManager.resetSelfBuffs();
     this.applyBuff();
   }
@@ -145,7 +145,7 @@ export class BuffEditView extends BaseView {
   private applyBuff(type = 0): void {
     const { selfId } = GlobalData;
     const { row } = this;
-    if (!row || (type === TYPE_ENDED && !BuffManager.hasBuff(selfId, row.id))) return;
+    if (!row || (type === BUFF_TYPE_ENDED && !BuffManager.hasBuff(selfId, row.id))) return;
     const buff = {
       tId: row.id,
       type,

@@ -11,7 +11,7 @@ const DIALOG_HEIGHT = 640;
 /** Style of the title, between the round buttons. */
 const TITLE_STYLE = { position: 'absolute', left: 80, right: 80, top: 0, height: 84 } as const;
 
-const pages = [DialogName.SkillEditorUI, DialogName.BuffEditorUI];
+const editorPages = [DialogName.SkillEditorUI, DialogName.BuffEditorUI];
 
 /**
  * Dialog for developers, in which they change the looks of skills and buffs and try them out on their own character.
@@ -41,6 +41,6 @@ export class SkillEditorDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.showSubView(pages[this.tabs.selectIndex]!, this.page, 1);
+    this.showSubView(editorPages[this.tabs.selectIndex]!, this.page, 1);
   }
 }

@@ -24,8 +24,8 @@ const HIT_COLUMN = 2;
 const AREA_COLUMN = 3;
 
 /** `effectType` if the last entry of the list is the name of a skin that the entity puts on. */
-const TYPE_SKIN = '1';
-const TYPE_LIGHTNING = '2';
+const EFFECT_TYPE_SKIN = '1';
+const EFFECT_TYPE_LIGHTNING = '2';
 /** `bulletType` of a projectile that flies from target to target. Each hit is shown when the projectile arrives. */
 const BULLET_TYPE_ROUND = 2;
 /** `monsterSkillType` of skills that are shown without a warning. */
@@ -34,9 +34,9 @@ const SHAPE_EACH_TARGET = 3;
 const FLIGHT_SECONDS = 0.1;
 const CHAIN_SECONDS = 0.25;
 
-type Side = 'enemy' | 'self' | 'user';
+type CasterSide = 'enemy' | 'self' | 'user';
 
-function sideOf(thing: Thing): Side | undefined {
+function casterSideOf(thing: Thing): CasterSide | undefined {
   const { type } = thing;
   if (type === ThingType.THING_SELF) return 'self';
   if (type === ThingType.THING_USER || type === ThingType.THING_CLONE) return 'user';
@@ -52,7 +52,7 @@ export class SkillEffectManager {
   static playSkillEffect(request: EffectRequest): void {
     const { thing, attackThing, skillCfg } = request;
     if (GlobalConfig.isInBackground || !thing?.isValid || !(skillCfg.id > 0)) return;
-    const by = sideOf(attackThing);
+    const by = casterSideOf(attackThing);
     const isCast = thing === attackThing;
     // Entities that can't use skills themselves are still hit by those of others.
     if (!by || (isCast && !thing.canSkill())) return;
@@ -73,8 +73,8 @@ function showSkillName({ attackThing, skillCfg }: EffectRequest, status: number)
 
 // Hits
 
-function showHit(request: EffectRequest, by: Side): void {
-  const on = sideOf(request.thing);
+function showHit(request: EffectRequest, by: CasterSide): void {
+  const on = casterSideOf(request.thing);
   if (!on || (on === 'enemy' && by === 'enemy') || !reactsToHitsOf(request.thing, request.attackThing)) return;
   playRecoil(request);
   if (on === 'enemy' || (on === 'user' && by === 'user')) showHitEffect(request);
@@ -206,7 +206,7 @@ function showMonsterAttack(request: EffectRequest): void {
   if (isBullet && bulletEffect.length) {
     const targets = actors.length ? livingTargets(actors, isArena) : target ? [target] : [];
     for (const to of targets) playEffect(request, 'seeker', { list: bulletEffect, to });
-  } else if (effectType[SELF_COLUMN] === TYPE_LIGHTNING) {
+  } else if (effectType[SELF_COLUMN] === EFFECT_TYPE_LIGHTNING) {
     const targets = new Set([...existingTargets(actors, isArena), ...(target ? [target] : [])]);
     for (const to of targets) playEffect(request, 'lightning', { list: selfEffect, to });
   } else {
@@ -237,7 +237,7 @@ function showOwnEffects(
   how: Partial<EffectOptions> = {},
 ): void {
   const { thing, skillCfg } = request;
-  const skin = skillCfg.effectType[order] === TYPE_SKIN ? list.at(-1)?.[0] : undefined;
+  const skin = skillCfg.effectType[order] === EFFECT_TYPE_SKIN ? list.at(-1)?.[0] : undefined;
   const effects = skin ? list.slice(0, -1) : list;
   if (effects.length) playEffect(request, 'own', { list: effects, order, ...how });
   if (skin) thing.spineComp.changeSkin(skin);

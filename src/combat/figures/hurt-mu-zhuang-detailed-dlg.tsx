@@ -21,7 +21,7 @@ import { skillPicture } from '../quick-bar/skill-on-bar';
 import { HitHead, HitRow } from './hit-row';
 import { PlayerRows, playerIdOf } from './hurt-tongji-mu-zhuang-item';
 import './icons';
-import { Rows } from './rows';
+import { KeyedRows } from './rows';
 import { type SkillFigures, skillRowOf } from './skills-of';
 
 type HitStats = SkillFigures['mzSkillHarmTypeList'];
@@ -29,7 +29,7 @@ type HitStats = SkillFigures['mzSkillHarmTypeList'];
 const figureLabel = (name: string): Label =>
   make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
 
-const Statistic = ({ title, value }: { title: string; value: Label }) => (
+const StatisticField = ({ title, value }: { title: string; value: Label }) => (
   <Column grow={1} align="center" gap={4}>
     <Label look="caption" color={textColor.ink.muted} text={title} />
     {value}
@@ -62,7 +62,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   });
   private readonly skillHurtList = make(Column, { name: 'skillHurtList' });
   private readonly skillArea = make(Column, { visible: false });
-  private readonly hits = new Rows<HitRow, HitStats[number]>(this.skillHurtList, () => new HitRow());
+  private readonly hits = new KeyedRows<HitRow, HitStats[number]>(this.skillHurtList, () => new HitRow());
   private data?: Body<'MzHarmInfo'>;
   private fightIndex = 0;
   /** Selected skill, and the id of the player who used it. */
@@ -79,9 +79,9 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     return (
       <DialogFrame title="DMG Details" onClose={this.onClickCloseBtn}>
         <Row skin="tooltip" style={{ height: 92, marginBottom: 16 }}>
-          <Statistic title="Total DMG:" value={this.togetherHurt} />
-          <Statistic title="DPS:" value={this.secondHurt} />
-          <Statistic title="Timer:" value={this.timer} />
+          <StatisticField title="Total DMG:" value={this.togetherHurt} />
+          <StatisticField title="DPS:" value={this.secondHurt} />
+          <StatisticField title="Timer:" value={this.timer} />
         </Row>
         {this.hurtList}
         <Panel style={{ height: 400, marginTop: 16, padding: 12 }}>{[this.skillArea, this.hint]}</Panel>

@@ -27,15 +27,15 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type Fight = Body<'MzHarm'>;
+type DummyFight = Body<'MzHarm'>;
 
-const dummies = table<{ id: string; name: string; monsteHead: string }>(DataFileName.MonsterData);
+const dummyTable = table<{ id: string; name: string; monsteHead: string }>(DataFileName.MonsterData);
 
 /** Height of a row with the gap below it, and maximum number of rows visible at a time. */
 const ROW_HEIGHT = 124 + gap.rows;
 const MAX_VISIBLE_ROWS = 6;
 
-class FightRow extends ListRow<Fight> {
+class FightRow extends ListRow<DummyFight> {
   private readonly head = make(Portrait, { size: 80, color: 'Gold' });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtTime = make(Label, { look: 'caption', color: textColor.vellum.muted });
@@ -55,7 +55,7 @@ class FightRow extends ListRow<Fight> {
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
     const { tempId, startTime, zhandouShichang, allPlayerSecondHarm } = this.dataSource;
-    const { name = '', monsteHead = '' } = dummies.get(tempId) ?? {};
+    const { name = '', monsteHead = '' } = dummyTable.get(tempId) ?? {};
     this.head.src = monsterPortraitUrl(monsteHead);
     this.txtName.text = name;
     this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
@@ -72,7 +72,7 @@ export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
       <EmptyState icon="dummy" text="You have not fought a dummy yet." />
     </Column>
   );
-  private readonly list = new List<FightRow, Fight>({
+  private readonly list = new List<FightRow, DummyFight>({
     cell: FightRow,
     style: { alignSelf: 'stretch', flexGrow: 0 },
     selectedMode: 'one',

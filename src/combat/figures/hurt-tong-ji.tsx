@@ -13,7 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Point } from '../../world/geometry/thing-utils';
 import { HurtTongjiItem, mainRoleOf, type StatisticsGroup, type UnfoldedState } from './hurt-tongji-item';
-import { Rows } from './rows';
+import { KeyedRows } from './rows';
 import './icons';
 import './skins';
 
@@ -57,7 +57,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     contentStyle: { gap: 6 },
     style: { maxHeight: MAX_LIST_HEIGHT },
   });
-  private readonly rows = new Rows<HurtTongjiItem, StatisticsGroup>(this.hurtList, () => new HurtTongjiItem());
+  private readonly rows = new KeyedRows<HurtTongjiItem, StatisticsGroup>(this.hurtList, () => new HurtTongjiItem());
   private readonly btn_open = make(Row, {
     name: 'btn_open',
     skin: 'activity',
@@ -104,8 +104,8 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     this.btn_open.visible = this.hasButton;
     this.btn_tj.frame = 'tongji_btn_09';
     Object.assign(this.img_type.node.addComponent(Handle), {
-      onDrag: (dx: number, dy: number) => this.drag(dx, dy),
-      onDrop: (place: Point) => this.drop(place),
+      onDrag: (dx: number, dy: number) => this.dragPanel(dx, dy),
+      onDrop: (place: Point) => this.dropPanel(place),
       onTap: () => this.onClickHandler(2),
     });
   }
@@ -134,13 +134,13 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     }
   }
 
-  private drag(dx: number, dy: number): void {
+  private dragPanel(dx: number, dy: number): void {
     const { node } = this.nodeWidget;
     node.position.set(node.x + dx, node.y + dy);
   }
 
   /** Moves the panel to the nearer side, away from the upper and lower edge. */
-  private drop({ x, y }: Point): void {
+  private dropPanel({ x, y }: Point): void {
     const { width, height } = this.node;
     const { y: top } = this.node.toLocal({ x: 0, y: 0 }, this.nodeWidget.node);
     const side: Style =

@@ -14,7 +14,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { playerIdOf } from './hurt-tongji-mu-zhuang-item';
-import { Rows } from './rows';
+import { KeyedRows } from './rows';
 import { damageOf, StrikerRow } from './striker-row';
 
 /** Seconds between two requests for the statistics during a fight. */
@@ -32,7 +32,7 @@ export class HurtTongMuZhuangJi extends BaseView {
     contentStyle: { gap: 8 },
     style: { maxHeight: LIST_HEIGHT },
   });
-  private readonly rows = new Rows<StrikerRow, Body<'MzPlayerHarm'>>(this.hurtList, () => new StrikerRow());
+  private readonly rows = new KeyedRows<StrikerRow, Body<'MzPlayerHarm'>>(this.hurtList, () => new StrikerRow());
   private readonly txtTime = make(Label, { name: 'time', look: 'plate', color: textColor.ink.muted });
   private readonly boxs = make(Column, {
     name: 'boxs',
@@ -44,7 +44,7 @@ export class HurtTongMuZhuangJi extends BaseView {
   });
   private readonly btn_hurt = <EdgeButton name="btn_hurt" icon="power" text="Damage" onTap={() => this.btnClick()} />;
   private isFighting = false;
-  /** The player has closed the panel. It stays closed in the next fight. */
+  /** Whether the player has closed the panel. It then stays closed in the next fight. */
   private isClosed = false;
 
   override view = () => {

@@ -7,20 +7,20 @@ import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { textColor } from '../../ui/kit/theme';
 import { FigureBar, formatShare } from './figure-bar';
-import { Rows } from './rows';
+import { KeyedRows } from './rows';
 
-type Member = Body<'HurtTongjiResp_Member'>;
+type GroupMember = Body<'HurtTongjiResp_Member'>;
 
 /** A player and the partners who fight at his side. */
 export interface StatisticsGroup {
-  playerList: readonly Member[];
+  playerList: readonly GroupMember[];
   totalCount: number;
 }
 
 /** Whether the rows are unfolded, by player id. */
 export type UnfoldedState = Map<string, boolean>;
 
-export const mainRoleOf = ({ playerList }: Pick<StatisticsGroup, 'playerList'>): Member | undefined =>
+export const mainRoleOf = ({ playerList }: Pick<StatisticsGroup, 'playerList'>): GroupMember | undefined =>
   playerList.find(({ isZhujiao }) => isZhujiao);
 
 /** Row with the total damage or healing of a group. It can be unfolded to show each member. */
@@ -29,7 +29,7 @@ export class HurtTongjiItem extends Column {
   private readonly arrow_img = make(SkinPicture, { skin: 'down', tint: textColor.ink.gold });
   private readonly btnUnfold = make(Row, { name: 'btnUnfold', justify: 'center', children: this.arrow_img });
   private readonly heroList = make(Column, { name: 'heroList', gap: 4, style: { paddingLeft: 24, marginTop: 4 } });
-  private readonly heroes = new Rows<HurtDpsHeroItem, Member>(this.heroList, () => new HurtDpsHeroItem());
+  private readonly heroes = new KeyedRows<HurtDpsHeroItem, GroupMember>(this.heroList, () => new HurtDpsHeroItem());
 
   constructor(node?: Node) {
     super(node);
@@ -78,7 +78,7 @@ class HurtDpsHeroItem extends FigureBar {
     this.style = { flexGrow: 0, flexBasis: 'auto' };
   }
 
-  init(member: Member, all: number, isHarm: boolean): void {
+  init(member: GroupMember, all: number, isHarm: boolean): void {
     const count = isHarm ? member.hurtCount : member.cureCount;
     const sum = `${MyUtils.formatNum(count)} (${formatShare(count, all)})`;
     const name = GameUtils.getRealName(member.name);

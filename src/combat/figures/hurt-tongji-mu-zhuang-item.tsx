@@ -15,7 +15,7 @@ import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { color, textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { FigureBar, formatShare } from './figure-bar';
-import { Rows } from './rows';
+import { KeyedRows } from './rows';
 import './skins';
 import { damageBySkill, type SkillFigures, skillRowOf } from './skills-of';
 
@@ -42,7 +42,7 @@ class HurtTongjiMuZhuangItem extends Column {
     contentStyle: { gap: 12, paddingHorizontal: 6, paddingTop: 8 },
     style: { height: 102, marginTop: 6 },
   });
-  private readonly skills = new Rows<SkillMedal, ReturnType<typeof damageBySkill>[number]>(
+  private readonly skills = new KeyedRows<SkillMedal, ReturnType<typeof damageBySkill>[number]>(
     this.skillList,
     () => new SkillMedal(),
   );
@@ -106,7 +106,7 @@ class HurtTongjiMuZhuangItem extends Column {
 }
 
 /** Rows of players, the one with the most damage first. */
-export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
+export class PlayerRows extends KeyedRows<HurtTongjiMuZhuangItem, PlayerFigures> {
   constructor(list: Component) {
     super(list, () => new HurtTongjiMuZhuangItem());
   }

@@ -4,7 +4,7 @@ import type { Component } from '../../engine/component';
  * Rows of a list, kept by a key: when the order changes, each row stays with its item and keeps its state, such as
  * being unfolded.
  */
-export class Rows<Row extends Component, Item> {
+export class KeyedRows<Row extends Component, Item> {
   private rows = new Map<string, Row>();
 
   constructor(

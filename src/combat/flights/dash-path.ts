@@ -14,21 +14,21 @@ import { SkillManager } from '../skills/skill-manager';
 import { SkillMulLineEffect } from './skill-mul-line-effect';
 import { SkillTips } from './skill-tips';
 
-type Path = Body<'PathReq'>;
-type Leg = readonly [from: Path['points'][number], to: Path['points'][number]];
+type RushPath = Body<'PathReq'>;
+type RushLeg = readonly [from: RushPath['points'][number], to: RushPath['points'][number]];
 
 /** Zoom of the camera while a monster rushes, so that its whole path is visible. */
 const RUSH_ZOOM = 0.6;
 /** Size of a cell in tens of pixels. */
 const CELL_SIZE = 6;
-const TYPE_WARNING = 0;
+const RUSH_TYPE_WARNING = 0;
 
 /** Called when a monster is about to rush along a path. Shows either a warning or the effects of the rush. */
-export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path): void {
+export function onDragonSkillPath({ realId, id, points, pathTime, type }: RushPath): void {
   const row = SkillManager.getSkillConfig(realId);
   const thing = ThingManager.instance.getThing(id);
   if (!row || !thing) return;
-  const legs = Array.from({ length: points.length >> 1 }, (_, i): Leg => [points[i * 2]!, points[i * 2 + 1]!]);
+  const legs = Array.from({ length: points.length >> 1 }, (_, i): RushLeg => [points[i * 2]!, points[i * 2 + 1]!]);
   clearTarget(id);
   thing.doSelected(false);
   const seconds = (pathTime / 1000) * legs.length;
@@ -37,9 +37,9 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   EventCenter.instance.emit(
     EventType.SCENE_TWEEN_ZOOM,
     RUSH_ZOOM,
-    seconds + (type === TYPE_WARNING ? pathTime / 1000 : 0),
+    seconds + (type === RUSH_TYPE_WARNING ? pathTime / 1000 : 0),
   );
-  if (type === TYPE_WARNING) {
+  if (type === RUSH_TYPE_WARNING) {
     announceAttack(pathTime * (legs.length + 1));
     const width = Number(row.mainAttrScopePars?.[2]?.[1]) || RUSH_WIDTH;
     for (const [from, to] of legs) {

@@ -46,7 +46,7 @@ class Flights extends Component {
 
 /** Effect that flies over the map. It starts as soon as its model is loaded, and ends when it has arrived. */
 export abstract class Flight<Its extends FlightCourse = FlightCourse> extends SkillEffect {
-  /** Added to the draw order of the entry. */
+  /** Added to the draw order that the skill table gives the effect. */
   protected readonly orderOffset: number = 0;
   protected readonly effect: EffectSpineComponent;
   private hasStarted = false;
@@ -101,7 +101,7 @@ export abstract class Flight<Its extends FlightCourse = FlightCourse> extends Sk
   /** Finds the path and starts the animation. */
   protected abstract startFlight(): void;
 
-  /** Moves the effect. `false`: it has arrived. */
+  /** Moves the effect. Returns `false` when the effect has arrived. */
   protected abstract move(passed: number): boolean;
 
   /** Sets the draw order as if the effect stood on the ground at `y`, in front of entities there. */

@@ -38,7 +38,7 @@ export const BOSS_TREASURE_ID = 'Cj50050102';
 /** Code for an answer that was lost with the connection. */
 const CODE_LOST = -1;
 
-type Reply = [body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number];
+type GatheringReply = [body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number];
 
 const { CollectDlg, BattleCollectDlg, FubenBossTreasureDlg } = DialogName;
 
@@ -74,14 +74,14 @@ export class Gathering extends Singleton {
     control.isReqCollect = true;
     control.stopAutoMove();
     MyLog.log('collect', id);
-    const hear = (...reply: Reply) => Gathering.collectResp(id, ...reply);
+    const hear = (...reply: GatheringReply) => Gathering.collectResp(id, ...reply);
     const onLost = () => hear(undefined, CODE_LOST);
     NetClient.sendMsgCallBack(MsgId.C2S_541, { str: id }, Object.assign(hear, { onLost }));
     return true;
   }
 
   /** Handles the answer of the server: how long the gathering takes, or why it was refused. */
-  static collectResp(id: string, ...[body, code]: Reply): void {
+  static collectResp(id: string, ...[body, code]: GatheringReply): void {
     const control = PlayerControl.getInstance();
     const isWanted = control.isReqCollect;
     control.isReqCollect = false;

@@ -24,7 +24,7 @@ interface WarningOptions extends Point {
   castTime: number;
 }
 
-const ANIMATION = 'animation';
+const WARNING_ANIMATION = 'animation';
 const MIN_TIME_SCALE = 0.5;
 const heldModels: AssetHold[] = [];
 
@@ -110,9 +110,9 @@ export class SkillBossYuJingEffect extends SkillEffect {
       return;
     }
     const base = warningFor(shape, size)!.size;
-    const length = effect.findAnim(ANIMATION)?.duration ?? 0;
+    const length = effect.findAnim(WARNING_ANIMATION)?.duration ?? 0;
     effect.visible = true;
-    effect.playAni(ANIMATION, dir);
+    effect.playAni(WARNING_ANIMATION, dir);
     effect.setTimeScale(length && castTime ? Math.max(MIN_TIME_SCALE, (length * 1000) / left) : 1);
     const scale = (tens: number, pixels: number) => (tens * ATK_BASE_DISTANCE) / pixels || 1;
     effect.node.scale.set(scale(size.x, base.x), scale(size.y, base.y));

@@ -78,7 +78,7 @@ export class SkillTrapEffect {
       const place = { x: at.x, y: at.y, dir };
       if (isScattered) {
         const side = 10 * (trap.Range.par1 || DEFAULT_RANGE) * 2 - EDGE_PADDING;
-        effect.scatter({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DEFAULT_DURATION_MS);
+        effect.scatterEffects({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DEFAULT_DURATION_MS);
       } else effect.begin(entry, { ...place, parent: parent ?? scene.mapEffectNode });
       return effect;
     });
@@ -96,7 +96,7 @@ export class SkillTrapEffect {
   }
 
   /** Shows the effect again and again at random points, as long as the trap lasts. */
-  private scatter({ x, y, ...place }: EffectPosition, side: number, duration: number): void {
+  private scatterEffects({ x, y, ...place }: EffectPosition, side: number, duration: number): void {
     const [id = '', , ...others] = this.entry;
     const once = [id, '', ...others.slice(0, 2), '0'];
     const anywhere = () => (Math.random() - 0.5) * side;

@@ -20,17 +20,17 @@ const CRITICAL_SIGN = 'b';
 const CRITICAL_SIZE = 66;
 
 /** Colours of the lower and upper half of each digit. */
-const tones = {
+const digitTones = {
   struck: ['#FFF6C8', '#FFC63E'],
   critical: ['#FFE98A', '#FF8A2A'],
   suffered: ['#FFC9B8', '#F2503D'],
   wounded: ['#FFB09A', '#E0342B'],
   healed: ['#EEFFC8', '#7AD653'],
 } as const;
-type NumberTone = keyof typeof tones;
+type NumberTone = keyof typeof digitTones;
 
 /** Pictures and words that replace letters in damage texts. They stand before the number or alone. */
-const signs: NonNullable<GlyphLook['signs']> = {
+const damageSigns: NonNullable<GlyphLook['signs']> = {
   [CRITICAL_SIGN]: iconGlyph('levelUp', 0.86),
   g: iconGlyph('blocked', 0.8),
   z: iconGlyph('arena', 0.8),
@@ -44,10 +44,14 @@ const normalTones: readonly NumberTone[] = ['struck', 'suffered', 'healed'];
 const criticalTones: readonly NumberTone[] = ['critical', 'wounded', 'healed'];
 const fontSizeOf = (tone: NumberTone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
 
-for (const [tone, colors] of Object.entries(tones)) {
+for (const [tone, colors] of Object.entries(digitTones)) {
   const size = fontSizeOf(tone as NumberTone);
   const outline = { color: color.ink9, width: size * 0.17 };
-  registerGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
+  registerGlyphs(
+    `damage_${tone}`,
+    { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs: damageSigns },
+    atlas,
+  );
 }
 
 /** Scale of words, which need less room than numbers, and of hits in which the player has no part. */
@@ -61,7 +65,7 @@ export interface NumberLook {
 
 export function numberLook(font: FontType, text: string, isByOthers = false): NumberLook {
   const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
-  const part = (isByOthers ? OTHERS_SCALE : 1) * (typeof signs[text] === 'string' ? WORD_SCALE : 1);
+  const part = (isByOthers ? OTHERS_SCALE : 1) * (typeof damageSigns[text] === 'string' ? WORD_SCALE : 1);
   return { tone, size: Math.round(fontSizeOf(tone) * part) };
 }
 

@@ -14,7 +14,7 @@ interface UsableRow {
   useCDPars?: number;
 }
 
-const items = table<UsableRow>(DataFileName.Item);
+const itemTable = table<UsableRow>(DataFileName.Item);
 const OUT_OF_STOCK_TINT = 0x8a8a9a;
 
 /** Item in a slot of the quick bar, with its count and its cooldown. */
@@ -25,7 +25,7 @@ export class ItemOnBar {
     readonly id: string,
     private readonly face: SkillCell,
   ) {
-    this.row = items.get(id);
+    this.row = itemTable.get(id);
     const path = DownLoadUtils.getImgUrl(findItem(id)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
     face.skill = { kind: 'Attack', picture: DownLoadManager.getRemoteUrl(path) };
     this.updateCount();

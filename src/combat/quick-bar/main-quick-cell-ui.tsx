@@ -11,7 +11,7 @@ import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
 import { flyToSlots } from './new-skills';
-import { type ButtonPosition, itemPosition, slotPositions, styleAt } from './places';
+import { type ButtonPosition, itemSlotPosition, slotPositions, styleAt } from './places';
 import { QuickCell } from './quick-cell';
 
 const createCell = (place: ButtonPosition, name: string): QuickCell =>
@@ -28,7 +28,7 @@ export class MainQuickCellUI extends MyComponent {
   private readonly cells = slotPositions.map((place, i) => createCell(place, `skill${i}`));
   /** Indexes of the slots whose skills can't be cast now. */
   private blockedSlots: readonly number[] = [];
-  private readonly item = createCell(itemPosition, 'quickItem');
+  private readonly item = createCell(itemSlotPosition, 'quickItem');
 
   override view = () => {
     this.style = fillParent;
@@ -59,7 +59,7 @@ export class MainQuickCellUI extends MyComponent {
     for (const { face, dataSource, index, node } of this.cells) {
       face.isBlocked = blocked.includes(index);
       face.isQueued = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
-      face.open = isCarrying && !dataSource;
+      face.isDropTarget = isCarrying && !dataSource;
       // Touches on an empty slot go to the ground below.
       node.ignoresTouch = !isCarrying && !dataSource;
     }

@@ -30,7 +30,7 @@ export const slotPositions: readonly ButtonPosition[] = slotArcs.flatMap(({ coun
 );
 
 /** Position of the item slot: between joystick and skills, in reach of both thumbs. */
-export const itemPosition: ButtonPosition = { size: 78, left: 359, up: -42 };
+export const itemSlotPosition: ButtonPosition = { size: 78, left: 359, up: -42 };
 
 /** Style of a button on the screen, or in a picture of the quick bar with its own `thumb`. */
 export const styleAt = ({ size, left, up }: ButtonPosition, thumb = ATTACK_BUTTON_MIDDLE): Style => ({

@@ -22,7 +22,7 @@ interface PendingSlot {
 
 /** Keeps which skill is in which slot of the quick bar. */
 export class QuickBarManager extends Singleton {
-  /** Changes by the current action of the player, until its last change. */
+  /** Changed slots that aren't sent yet. The changes of one action of the player are sent together. */
   private changes: QuickSkill[] = [];
   private readonly pendingSlots = new Map<number, PendingSlot>();
 

@@ -110,7 +110,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     this.finger = touch;
     this.pressedAt = touch.time;
     this.isTap = true;
-    if (this.canTap) this.face.held = true;
+    if (this.canTap) this.face.isHeld = true;
     super.onTouchStart(touch);
   }
 
@@ -148,7 +148,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   }
 
   private releaseFinger(): void {
-    if (this.finger && this.canTap) this.face.held = false;
+    if (this.finger && this.canTap) this.face.isHeld = false;
     this.finger = undefined;
   }
 }

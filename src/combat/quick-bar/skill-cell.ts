@@ -100,13 +100,13 @@ export class SkillCell extends Medallion {
   }
 
   /** Shows a plus sign: a skill can be dropped here. */
-  set open(isOpen: boolean) {
+  set isDropTarget(isOpen: boolean) {
     if (isOpen) this.plusIcon ??= this.face.addChild(new Sprite({ texture: skinTexture('slotPlus'), anchor: 0.5 }));
     if (this.plusIcon) this.plusIcon.visible = isOpen;
   }
 
   /** Shrinks the button while a finger is on it. */
-  set held(isHeld: boolean) {
+  set isHeld(isHeld: boolean) {
     stopMotions(this.face);
     const motion = animate(this.face, this);
     if (isHeld) motion.to(0.06, { scale: 0.94 }, 'quadOut');

@@ -63,9 +63,9 @@ export class Revival extends Singleton {
   private offerTimer = 0;
   /** Whether the server has sent the options. */
   private hasOptions = false;
-  /** The player has seen the dialog: it doesn't open over a full-screen page any more. */
+  /** Whether the player has seen the dialog. It doesn't open over a full-screen page any more then. */
   private wasShown = false;
-  /** The player knows how his character revives: he has chosen it himself, or there was no choice. */
+  /** Whether the player knows how his character revives: he has chosen it himself, or there was no choice. */
   private isExpected = false;
 
   override _init(): void {

@@ -10,13 +10,13 @@ const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOp
   return { type, readyAt: now + wait * 1000, dueAt: due && now + due * 1000, count };
 };
 
-const ogre = (): TargetInfo => {
+const sampleVictor = (): TargetInfo => {
   const picture = DownLoadManager.getRemoteUrl('images/monsterhead/ogre_thorn.png');
   return { name: 'Thorn Ogre', level: 28, picture, rank: 'common' };
 };
 
 samples.add(DialogName.ReliveBianQiangDlg, () => [
-  { victor: ogre(), ways: [sampleOption(REVIVAL.HERE, 10, 0, 5), sampleOption(REVIVAL.TOWN, 0, 60)] },
+  { victor: sampleVictor(), ways: [sampleOption(REVIVAL.HERE, 10, 0, 5), sampleOption(REVIVAL.TOWN, 0, 60)] },
   { ways: [sampleOption(REVIVAL.ENTRY, 3, 60)] },
 ]);
 samples.add(DialogName.ReliveComDlg, () => [REVIVAL.TOWN]);

@@ -12,7 +12,7 @@ const skillSetDots = [
   { name: 'checkSkillPreset2', id: RedPointId.skillPreset2, index: 2 },
 ] as const;
 
-function isSetUnlocked(index: number): boolean {
+function isSkillSetUnlocked(index: number): boolean {
   const row = SkillManager.customProgramsCfg[index];
   return !!row && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= row.unclock;
 }
@@ -21,13 +21,13 @@ for (const { name, id, index } of skillSetDots)
   redDots.add(name, {
     ids: [id],
     attributes: [NET_ATT.net_lv],
-    check: () => isSetUnlocked(index) && firstLook.isPending(name),
+    check: () => isSkillSetUnlocked(index) && firstLook.isPending(name),
   });
 
 /** Called when the player sees his own skill sets: unlocked ones are no longer marked as new. */
 export function markSetsSeen(): void {
   for (const { name, index } of skillSetDots) {
-    if (!isSetUnlocked(index) || !firstLook.isPending(name)) continue;
+    if (!isSkillSetUnlocked(index) || !firstLook.isPending(name)) continue;
     firstLook.end(name);
     RedPointManager.run(name);
   }

@@ -22,7 +22,7 @@ import { readSet, switchToSet } from './skill-sets';
 
 /** Size and position: between joystick and skills, above the item slot, in reach of both thumbs. */
 const BUTTON_SIZE = 62;
-const POSITION = { size: BUTTON_SIZE, left: 359, up: 66 };
+const BUTTON_POSITION = { size: BUTTON_SIZE, left: 359, up: 66 };
 /** Height and position in dungeons, where the "Auto" button takes the usual place and the panel lies above it. */
 const BUTTON_SIZE_IN_DUNGEON = 44;
 const POSITION_IN_DUNGEON = {
@@ -80,7 +80,7 @@ export class PresetPanel extends MyComponent {
     const isInDungeon = GameUtils.isInstanceMap();
     const height = isInDungeon ? BUTTON_SIZE_IN_DUNGEON : BUTTON_SIZE;
     this.btnPreSet.style = { height };
-    this.style = { ...styleAt(isInDungeon ? POSITION_IN_DUNGEON : POSITION), width: BUTTON_SIZE, height };
+    this.style = { ...styleAt(isInDungeon ? POSITION_IN_DUNGEON : BUTTON_POSITION), width: BUTTON_SIZE, height };
   }
 
   private refresh(): void {

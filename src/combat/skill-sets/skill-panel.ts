@@ -10,12 +10,12 @@ import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';
 
 /** Scale of the buttons compared to the quick bar. */
-const SCALE = 0.6;
+const BUTTON_SCALE = 0.6;
 /** Distances from the middle of the attack button to the right and lower edge of the panel. */
 const ATTACK_BUTTON_MIDDLE = { x: 58, y: 62 };
 
 function createCell({ size, left, up }: ButtonPosition): SkillPreSetCell {
-  const place = { size: Math.round(size * SCALE), left: left * SCALE, up: up * SCALE };
+  const place = { size: Math.round(size * BUTTON_SCALE), left: left * BUTTON_SCALE, up: up * BUTTON_SCALE };
   return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, ATTACK_BUTTON_MIDDLE) });
 }
 

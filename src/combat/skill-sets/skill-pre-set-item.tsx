@@ -24,7 +24,7 @@ const BUTTON_STYLE = { width: 150 } as const;
 
 /** Card of a skill set, with its skills, its talent page and its buttons. */
 export class SkillPreSetItem extends ListRow {
-  /** Shows the set in use, above the list of recommended sets. */
+  /** Whether the card shows the set in use, above the list of recommended sets. */
   isCurSet = false;
   private data?: SkillOrderRow;
   private idx = 0;

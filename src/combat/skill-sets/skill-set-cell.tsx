@@ -24,7 +24,7 @@ import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A skill moves to another slot. */
+    /** A skill is put into a slot, and has to leave its old one. */
     SKILL_QUICK_CELL_REMOVE: [skillId: number];
   }
 }
@@ -49,7 +49,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
   index = -1;
   /** `false` where the slot is only looked at. */
   draggable = true;
-  protected readonly face = make(SkillCell, { skill: undefined, open: true });
+  protected readonly face = make(SkillCell, { skill: undefined, isDropTarget: true });
   protected readonly level = make(Rate, { look: 'none' });
   protected readonly skillName = make(Label, { name: 'skillName', look: 'bar', color: textColor.ink.text });
 
@@ -84,7 +84,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     this.dataSource = skill ?? undefined;
     this.isDragAble = !!skill && this.draggable;
     this.face.skill = skill ? skillPicture(skill) : undefined;
-    this.face.open = !skill;
+    this.face.isDropTarget = !skill;
     this.face.isAuto = skill?.type === AUTO_CAST;
     this.level.visible = !!skill;
     this.level.text = `${skill?.lv ?? ''}`;

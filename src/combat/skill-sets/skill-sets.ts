@@ -57,14 +57,14 @@ export function readSet(row: SkillOrderRow, index: number): SkillSet {
   };
 }
 
-const KIND_RECOMMENDED = 0;
-const KIND_OWN = 1;
+const SET_KIND_RECOMMENDED = 0;
+const SET_KIND_OWN = 1;
 
 const requestSkillSet = (button: RequestSender, kind: number, setId: number): void =>
   sendRequest([button, unboundSender], MsgId.C2S_196, { it1: kind, it2: setId }, ({ index, plans }) => {
     const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
     // Only another set can be empty. For the set in use, the server has left the skills out.
-    if (slots && (kind === KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
+    if (slots && (kind === SET_KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
     EventCenter.instance.emit(EventType.SKILL_PRESET_USE);
   });
 
@@ -75,7 +75,7 @@ const requestSkillSet = (button: RequestSender, kind: number, setId: number): vo
 export function useRecommended(button: RequestSender, rowId: number): void {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
-  const go = () => requestSkillSet(button, KIND_RECOMMENDED, rowId);
+  const go = () => requestSkillSet(button, SET_KIND_RECOMMENDED, rowId);
   if (!skillQuicks.some(({ skillId }) => skillId)) go();
   else
     PopManager.showPop(
@@ -86,7 +86,7 @@ export function useRecommended(button: RequestSender, rowId: number): void {
     );
 }
 
-export const switchToSet = (button: RequestSender, index: number): void => requestSkillSet(button, KIND_OWN, index);
+export const switchToSet = (button: RequestSender, index: number): void => requestSkillSet(button, SET_KIND_OWN, index);
 
 /** Renames a set. The event is emitted even if the old name stays, so that all displays show it again. */
 export function renameSet(index: number, name: string): void {

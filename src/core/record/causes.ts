@@ -8,7 +8,7 @@ export interface UpdateTriggers {
   on?: readonly EventKey[];
   /** Attributes of the player, by the numbers of `NET_ATT`. */
   attributes?: readonly number[];
-  /** Whether all kinds of money count. */
+  /** Whether a change of any kind of money is a trigger. */
   money?: boolean;
 }
 

@@ -1,6 +1,6 @@
 /** Ids of the attributes of entities, as the server sends them. `NetData` stores the values by these ids. */
 export const NET_ATT = {
-  // Fight
+  // Fighting
   net_id: 0,
   net_minAttack: 1,
   net_defense: 2,
@@ -49,7 +49,7 @@ export const NET_ATT = {
   net_chenyizhekou: 3019, // discount on shirts: 0.1 is a tenth
   net_chenyistarzhekou: 3020, // discount on the stars of shirts
   net_transform: 3021,
-  // What others see
+  // Appearance to other players
   net_type: 5000, // `ThingType`
   net_x: 5001,
   net_y: 5002,

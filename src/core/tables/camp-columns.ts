@@ -43,9 +43,7 @@ interface FieldChange {
 
 let appliedChanges: FieldChange[] = [];
 
-/**
- * Changes the rows that all readers share to what the player's faction reads. Called when a character enters the game.
- */
+/** Replaces values in the tables by those for the player's faction. Called when a character enters the game. */
 export function refreshBuLuoCfg(): void {
   for (const { row, column, before } of appliedChanges) row[column] = before;
   appliedChanges =

@@ -102,8 +102,8 @@ function resetTables(): () => boolean {
   return () => TableStore.dataTemplateMap === states;
 }
 
-const ARCHIVE = 'config/config';
-const archiveUrl = (): string => DownLoadManager.getRemoteUrl(ARCHIVE);
+const ARCHIVE_PATH = 'config/config';
+const archiveUrl = (): string => DownLoadManager.getRemoteUrl(ARCHIVE_PATH);
 
 /** Returns the archive that was fetched in advance, if its version is still the newest. Otherwise fetches it. */
 function getArchive(cache?: RequestCache): Promise<Uint8Array> {
@@ -114,7 +114,7 @@ function getArchive(cache?: RequestCache): Promise<Uint8Array> {
 
 const fetchArchive = (cache?: RequestCache) =>
   new Promise<Uint8Array>((resolve, reject) => {
-    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache, wholeIn: ARCHIVE_TIMEOUT_MS }, (_, file) => {
+    void DownLoadManager.downLoad(ARCHIVE_PATH, { ext: '.bin', cache, wholeIn: ARCHIVE_TIMEOUT_MS }, (_, file) => {
       if (file) resolve(new Uint8Array(file.buffer()));
       else reject(new Error('no archive'));
     });

@@ -7,14 +7,14 @@ import { DataFileName } from './data-file-name';
  * arrived, and isn't parsed yet.
  */
 type TableState = boolean | string;
-type Tables = Map<string, ConfigTable>;
+type TablesByName = Map<string, ConfigTable>;
 
 const PARSED_ON_FIRST_USE: readonly string[] = [DataFileName.UserName1Data, DataFileName.UserName2Data];
 
 /** Holds the tables that are loaded. */
 export class TableStore {
   static dataTemplateMap?: Map<DataFileName, TableState>;
-  static _dataMap?: Tables;
+  static _dataMap?: TablesByName;
   /** Number of tables that the latest load has handled. */
   static handled = 0;
 
@@ -32,7 +32,7 @@ export class TableStore {
     else TableStore.decodeData(name, text);
   }
 
-  static decodeData(name: string, text: string, store?: Tables): void {
+  static decodeData(name: string, text: string, store?: TablesByName): void {
     TableStore._dataMap ??= new Map();
     const tables = store ?? TableStore._dataMap;
     const known = tables.get(name);

@@ -24,7 +24,7 @@ function makeFilter(): ColorMatrixFilter {
 type TextureCopies = WeakMap<Texture, Texture>;
 const greyCopies: TextureCopies = new WeakMap();
 const sketchCopies: TextureCopies = new WeakMap();
-/** Colour that is laid over the grey of a sketch, and leaves little more than its lines. */
+/** Colour laid over the grey copy of a picture for a sketch, so that little more than its lines is visible. */
 const SKETCH_COLOR = '#8F93A8';
 
 /** Returns a grey copy of a picture. It is made once, and destroyed together with the picture. */

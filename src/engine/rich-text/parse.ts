@@ -1,6 +1,6 @@
 import { Color } from 'pixi.js';
 import type { Outline } from '../texts/fonts';
-import { PICTURE } from '../texts/line-break';
+import { PICTURE_PLACEHOLDER } from '../texts/line-break';
 
 /** Link in a rich text. When its words are tapped, `handler` says what to do, with `param`. */
 export interface Link {
@@ -29,7 +29,7 @@ export interface Piece {
   picture?: Picture;
 }
 
-type Attributes = Record<string, string | undefined>;
+type TagAttributes = Record<string, string | undefined>;
 /** Changes that a tag makes to the text inside. */
 type TagEffect = Omit<Piece, 'text'>;
 
@@ -42,13 +42,14 @@ const TAG_PATTERN = /<(\/?)(color|outline|u|on|img|br)(?=[\s=/>])/gi;
  * quotes.
  */
 const ATTRIBUTE_PATTERN = /\s*([a-z]*)\s*=\s*(?:(["'])([^<]*?)\2(?=\s*(?:\/?>|[a-z]+=))|([^\s"'<>]*?)(?=\s|\/?>))/iy;
-const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
+const htmlEntities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
-const decodeEntities = (text: string): string => text.replace(/&(lt|gt|amp|quot|apos);/g, (_, name) => entities[name]!);
+const decodeEntities = (text: string): string =>
+  text.replace(/&(lt|gt|amp|quot|apos);/g, (_, name) => htmlEntities[name]!);
 
 /** Escapes a text, so that it is shown exactly as it was typed, even as the value of an attribute. */
 export const escapeRich = (text: string): string =>
-  text.replace(/[<>&"']/g, (char) => `&${Object.keys(entities).find((name) => entities[name] === char)};`);
+  text.replace(/[<>&"']/g, (char) => `&${Object.keys(htmlEntities).find((name) => htmlEntities[name] === char)};`);
 
 const parsedTexts = new Map<string, readonly Piece[]>();
 const MAX_PARSED_TEXTS = 1000;
@@ -82,7 +83,7 @@ function readPieces(markup: string): Piece[] {
     const tag = name!.toLowerCase();
     if (slash) closeTag(open, tag);
     else if (tag === 'br') add('\n');
-    else if (tag === 'img') add(PICTURE, parsePicture(attributes));
+    else if (tag === 'img') add(PICTURE_PLACEHOLDER, parsePicture(attributes));
     else open.push({ tag, effect: tagEffects[tag]!(attributes) });
   }
   add(decodeEntities(markup.slice(read)));
@@ -90,8 +91,8 @@ function readPieces(markup: string): Piece[] {
 }
 
 /** Returns the attributes of a tag. `end` is 0 if the tag has no end, and so isn't one. */
-function readTag(markup: string, from: number): { attributes: Attributes; end: number } {
-  const attributes: Attributes = {};
+function readTag(markup: string, from: number): { attributes: TagAttributes; end: number } {
+  const attributes: TagAttributes = {};
   let end = from;
   ATTRIBUTE_PATTERN.lastIndex = from;
   for (let found = ATTRIBUTE_PATTERN.exec(markup); found; found = ATTRIBUTE_PATTERN.exec(markup)) {
@@ -108,8 +109,8 @@ function closeTag(open: { tag: string }[], tag: string): void {
   if (at >= 0) open.splice(at, 1);
 }
 
-/** What each tag does to the text inside. Missing or wrong attributes change nothing. */
-const tagEffects: Record<string, (attributes: Attributes) => TagEffect> = {
+/** Effects of the tags on the text inside them, by the name of the tag. Missing or wrong attributes change nothing. */
+const tagEffects: Record<string, (attributes: TagAttributes) => TagEffect> = {
   color: ({ '': value = '' }) => {
     const color = parseColor(value);
     return color ? { color } : {};
@@ -122,7 +123,7 @@ const tagEffects: Record<string, (attributes: Attributes) => TagEffect> = {
   on: ({ click, param = '' }) => (click ? { link: { handler: click, param } } : {}),
 };
 
-function parsePicture({ src = '', width, height, align, offset = '' }: Attributes): Picture {
+function parsePicture({ src = '', width, height, align, offset = '' }: TagAttributes): Picture {
   const [y = 0, x = 0] = offset.split(',').map(parseNumber).reverse();
   return {
     name: src,

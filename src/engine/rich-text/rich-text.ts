@@ -1,6 +1,6 @@
 import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
-import { indents, lineHeightOf, styleOf } from '../texts/fonts';
+import { indentShares, lineHeightOf, styleOf } from '../texts/fonts';
 import { replaceFullWidth } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
@@ -76,7 +76,7 @@ export class RichText extends TextBox<RichBlock> {
     super.contentChanged();
   }
 
-  /** Returns how a piece looks here. Subclasses change its colours for another background. */
+  /** Returns the look of a piece of the text. Subclasses change the colours for another background. */
   protected adaptLook(piece: Piece): Piece {
     return piece;
   }
@@ -96,7 +96,7 @@ export class RichText extends TextBox<RichBlock> {
       this.texts[i]!.x += block[0]!.runs[0]?.x ?? 0;
     });
     const runs = lines.flatMap((line) => {
-      const left = (room - line.width) * indents[align];
+      const left = (room - line.width) * indentShares[align];
       return line.runs.map((run) => ({ ...run, x: left + run.x, middle: line.middle }));
     });
     this.showImages(runs.filter(({ piece }) => piece.image));

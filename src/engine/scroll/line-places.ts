@@ -11,15 +11,15 @@ export class LinePlaces {
   padding = 0;
   gap = 0;
   /**
-   * The first line follows the last one, again and again, so that line numbers have no limits. All lines have the same
-   * length then.
+   * Whether the first line follows the last one again, without end. Line numbers have no limits then, and all lines
+   * have the same length.
    */
   isEndless = false;
   private lines = 0;
   private usual = 0;
   private sizes: (number | undefined)[] = [];
   private readonly starts = [0];
-  /** Last line whose start is calculated. */
+  /** Last line whose position has been calculated. */
   private known = 0;
 
   /** Whether the length of any line is known. */

@@ -10,11 +10,11 @@ const OVERSCROLL_RATIO = 0.55;
 /** Maximum number of milliseconds between two flings whose speeds add up. */
 const FLING_INTERVAL_MS = 250;
 
-/** Design pixels. Content that is so near to its goal can already be tapped. */
+/** Distance to the goal of a scroll movement, in design pixels, at which the content can already be tapped. */
 const TAP_DISTANCE = 24;
 
 /** Speeds, in design pixels per second. */
-const speeds = {
+const speedLimits = {
   /** Slower movements end, as nobody would see them. */
   still: 20,
   /** If the content moves faster, a press stops it and taps nothing. */
@@ -57,11 +57,11 @@ export class ScrollAxis {
   size = 0;
   /** Length of a page, for content that rests at whole pages only. 0: the content can rest anywhere. */
   pageSize = 0;
-  /** The content starts again after its end, and before its beginning. */
+  /** Whether the content repeats without end in both directions. */
   isEndless = false;
-  /** The content follows the finger even if all of it is in view. */
+  /** Whether the content follows the finger even if all of it is in view. */
   isLoose = false;
-  /** If the end is in view when the content grows, it stays in view. */
+  /** Whether the end of the content stays in view when the content grows. */
   sticksToEnd = false;
   /** Speed with which the content scrolls by itself. */
   drift = 0;
@@ -78,7 +78,7 @@ export class ScrollAxis {
   private readonly speedometer = new Speedometer();
 
   get isMovingFast(): boolean {
-    return Math.abs(this.velocity) > speeds.lively || Math.abs(this.goal - this.offset) > TAP_DISTANCE;
+    return Math.abs(this.velocity) > speedLimits.lively || Math.abs(this.goal - this.offset) > TAP_DISTANCE;
   }
 
   /** Offset to which the content scrolls, or the current one if it rests. */
@@ -192,8 +192,9 @@ export class ScrollAxis {
 
   private fling(speed: number, time: number): void {
     const { held } = this;
-    const addsUp = speed * held.velocity > 0 && Math.abs(speed) > speeds.bold && time - held.time < FLING_INTERVAL_MS;
-    this.velocity = clamp(addsUp ? speed + held.velocity : speed, -speeds.top, speeds.top);
+    const addsUp =
+      speed * held.velocity > 0 && Math.abs(speed) > speedLimits.bold && time - held.time < FLING_INTERVAL_MS;
+    this.velocity = clamp(addsUp ? speed + held.velocity : speed, -speedLimits.top, speedLimits.top);
     const end = this.limitToEnds(this.offset);
     const back = end - this.offset;
     if (back && this.velocity * Math.sign(back) < Math.abs(back) * SPRING_STRENGTH) this.rest = end;
@@ -208,7 +209,7 @@ export class ScrollAxis {
   private turnPage(speed: number): void {
     const { page, offset } = this.held;
     const way = Math.sign(this.offset - offset);
-    const isFlick = Math.abs(speed) > speeds.flick;
+    const isFlick = Math.abs(speed) > speedLimits.flick;
     const next = isFlick ? page + (way === Math.sign(speed) ? way : 0) : this.page;
     this.rest = this.limitToEnds(next * this.pageSize);
     // With a higher speed the content would shoot past the page.
@@ -240,10 +241,10 @@ export class ScrollAxis {
     if (Math.abs(way) < Math.abs(free)) {
       this.offset += way;
       this.velocity -= way / GLIDE_SECONDS;
-      if (Math.abs(this.velocity) < speeds.still) this.velocity = 0;
+      if (Math.abs(this.velocity) < speedLimits.still) this.velocity = 0;
       return 0;
     }
-    this.velocity = clamp(this.velocity - free / GLIDE_SECONDS, -speeds.impact, speeds.impact);
+    this.velocity = clamp(this.velocity - free / GLIDE_SECONDS, -speedLimits.impact, speedLimits.impact);
     this.offset = this.rest = end;
     return way && seconds * (1 - free / way);
   }
@@ -254,7 +255,7 @@ export class ScrollAxis {
     const gone = (this.offset - rest + push * seconds) * fade;
     this.velocity = push * fade - gone * SPRING_STRENGTH;
     this.offset = rest + gone;
-    if (Math.abs(gone) > 0.5 || Math.abs(this.velocity) > speeds.still) return true;
+    if (Math.abs(gone) > 0.5 || Math.abs(this.velocity) > speedLimits.still) return true;
     this.jumpTo(rest);
     return false;
   }

@@ -4,7 +4,7 @@ import type { Node } from '../node';
 import type { ScrollAxis, ScrollGoal } from './scroll-axis';
 import { type ScrollDirection, Scroller } from './scroller';
 
-/** Scrolls to a node. If the node is destroyed meanwhile, its last position stays the goal. */
+/** Returns a scroll goal that stays at the last position of a node if the node is destroyed meanwhile. */
 function keepLastGoal(node: Node, find: ScrollGoal): ScrollGoal {
   let last: number | undefined;
   return (from) => {

@@ -30,7 +30,7 @@ export abstract class Scroller extends Component implements TouchListener {
   onPage?: (page: number) => void;
   protected scrollDirection: ScrollDirection = 'vertical';
   private readonly window = new Graphics(maskSquare);
-  /** Called in frames only while the content moves. */
+  /** Frame listener that is only registered while the content moves. */
   private readonly frames = { isStarted: true, update: (seconds: number) => this.advance(seconds) };
   private onceAtRest?: () => void;
   private touch?: Touch;
@@ -73,7 +73,7 @@ export abstract class Scroller extends Component implements TouchListener {
     this.mainAxis.sticksToEnd = sticks;
   }
 
-  /** Can be called before the first layout, too. */
+  /** Scrolls to a position, or to one on each axis. Can be called before the first layout, too. */
   scrollTo(to: ScrollPosition | { x?: ScrollPosition; y?: ScrollPosition }, seconds = 0): void {
     const { x, y } = typeof to === 'object' ? to : this.mainAxis === this.down ? { y: to } : { x: to };
     if (x !== undefined) this.scrollAxisTo(this.across, x, seconds);

@@ -1,4 +1,4 @@
-import { frames } from '../frame';
+import { frameCounter } from '../frame';
 
 let paceCount = 0;
 
@@ -15,6 +15,6 @@ export class Pace {
   constructor(readonly isCulled = false) {}
 
   get isDue(): boolean {
-    return !this.isCalm || frames.count % 2 === this.turn;
+    return !this.isCalm || frameCounter.count % 2 === this.turn;
   }
 }

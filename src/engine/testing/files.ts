@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 // Each model needs this code, which mustn't be the last part to arrive.
 import '../skeleton/runtime';
 
-type File = string | Uint8Array;
+type FileContent = string | Uint8Array;
 
 const pendingReads = new Set<Promise<unknown>>();
 
@@ -17,7 +17,7 @@ function trackRead<T>(work: Promise<T>): Promise<T> {
 const READ_METHODS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
 
 /** Returns a response whose body takes some time to be read. */
-function createResponse(file: File): Response {
+function createResponse(file: FileContent): Response {
   const response = new Response(file as BodyInit);
   for (const name of READ_METHODS) response[name] = () => trackRead(Response.prototype[name].call(response));
   return response;
@@ -27,7 +27,7 @@ function createResponse(file: File): Response {
  * Replaces the network by these files. A file may be a promise, and arrives when that resolves. Missing files have the
  * status 404.
  */
-export function serveFiles(files: Record<string, File | Promise<File>>) {
+export function serveFiles(files: Record<string, FileContent | Promise<FileContent>>) {
   const asked: string[] = [];
   const aborted: string[] = [];
   const answer = async (address: string, signal: AbortSignal): Promise<Response> => {

@@ -35,7 +35,7 @@ export interface TextLook {
 }
 
 /** The part of the free width that lies before a line, by alignment. */
-export const indents: Record<Align, number> = { left: 0, center: 0.5, right: 1 };
+export const indentShares: Record<Align, number> = { left: 0, center: 0.5, right: 1 };
 
 /**
  * PixiJS splits every text that it measures into letters, which takes longer than the rest. ASCII texts can be split
@@ -55,7 +55,7 @@ class SharedStyle extends TextStyle {
   }
 }
 
-const styles = new Map<string, TextStyle>();
+const cachedStyles = new Map<string, TextStyle>();
 
 /**
  * Returns the same style for equal looks, because PixiJS draws a text only once for all that share words and style.
@@ -66,12 +66,12 @@ export function styleOf(look: TextLook, tagStyles?: TextStyleOptions['tagStyles'
   const { family, weight, size, lineHeight } = font;
   const edges = [outline?.color, outline?.width, shadow?.color, shadow?.distance, shadow?.blur];
   const key = [family, weight, size, lineHeight, color, align, ...edges, !!tagStyles].join('|');
-  const known = styles.get(key);
+  const known = cachedStyles.get(key);
   if (known) return known;
   // PixiJS leaves too little room below the last line: for outlines, and for anything at all when there are tags.
   const padding = Math.ceil((tagStyles ? size / 2 : 0) + (outline?.width ?? 0) / 2 + (shadow?.blur ?? 0));
   const style = new SharedStyle({ ...styleOptions(look), padding, tagStyles });
-  styles.set(key, style);
+  cachedStyles.set(key, style);
   return style;
 }
 

@@ -3,7 +3,7 @@ import type { Node } from '../node';
 import {
   ascentOf,
   type Font,
-  indents,
+  indentShares,
   lineHeightOf,
   removeInvisible,
   styleOf,
@@ -94,7 +94,7 @@ export class Label extends TextBox<LabelLines> {
     const edge = (look.outline?.width ?? 0) / 2;
     const middle = lineHeightOf(look.font) / 2 - trimOf(look.font);
     letters.position.set(
-      (room - width) * indents[look.align] - edge,
+      (room - width) * indentShares[look.align] - edge,
       middle + font.middle * font.size - this.ascent - edge,
     );
   }

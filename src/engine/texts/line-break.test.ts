@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { breakLines, PICTURE } from './line-break';
+import { breakLines, PICTURE_PLACEHOLDER } from './line-break';
 
 /**
  * Breaks texts into lines of ten letters. A dot stands for a zero-width space, a star for a picture, a bar between two
@@ -7,7 +7,7 @@ import { breakLines, PICTURE } from './line-break';
  */
 const lines = (texts: string[]) =>
   breakLines(
-    texts.map((text) => ({ text: text.replaceAll('·', '\u200b').replaceAll('*', PICTURE) })),
+    texts.map((text) => ({ text: text.replaceAll('·', '\u200b').replaceAll('*', PICTURE_PLACEHOLDER) })),
     10,
     (text) => text.replaceAll('\u200b', '').length,
   ).map((runs) =>
@@ -15,7 +15,7 @@ const lines = (texts: string[]) =>
       .map(({ text }) => text)
       .join('|')
       .replaceAll('\u200b', '·')
-      .replaceAll(PICTURE, '*'),
+      .replaceAll(PICTURE_PLACEHOLDER, '*'),
   );
 
 test.each<[string, string[], string[]]>([

@@ -7,7 +7,7 @@ export interface Run<Piece> {
 }
 
 /** Placeholder for a picture in a text. A line may end between two pictures, but not between a picture and a word. */
-export const PICTURE = '\ufffc';
+export const PICTURE_PLACEHOLDER = '\ufffc';
 
 /** Text that stays on one line. A word may run through several pieces. */
 type Word<Piece> = Run<Piece>[];
@@ -72,7 +72,7 @@ function canBreak(before: string, after: string): boolean {
   if (SPACES.test(before) || SPACES.test(after)) return SPACES.test(before) !== SPACES.test(after);
   if (CLOSING_SIGNS.test(after) || OPENING_SIGNS.test(before)) return false;
   if (before === '-' || before === '/') return LETTER.test(after);
-  if (before === PICTURE && after === PICTURE) return true;
+  if (before === PICTURE_PLACEHOLDER && after === PICTURE_PLACEHOLDER) return true;
   return WIDE_CHARACTERS.test(before) || WIDE_CHARACTERS.test(after);
 }
 

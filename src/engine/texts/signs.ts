@@ -1,5 +1,5 @@
 /** Full-width signs, with the ordinary ones that replace them. The game's own fonts lack full-width signs. */
-const signs: Record<string, string> = {
+const fullWidthSigns: Record<string, string> = {
   '：': ':',
   '；': ';',
   '，': ',',
@@ -12,7 +12,7 @@ const signs: Record<string, string> = {
   '【': '[',
   '】': ']',
 };
-const FULL_WIDTH = new RegExp(`[${Object.keys(signs).join('')}]`, 'g');
+const FULL_WIDTH = new RegExp(`[${Object.keys(fullWidthSigns).join('')}]`, 'g');
 /** Scripts to which full-width signs belong. They are drawn in the device's font, which has both. */
 const EAST_ASIAN = /[\u3040-\u30ff\u3400-\u9fff\uac00-\ud7af]/;
 
@@ -22,5 +22,5 @@ export function replaceFullWidth(text: string): string {
   return text
     .replace(/[\p{L}\p{N}](?=[（【])/gu, '$& ')
     .replace(/[：；，、。](?!\s)|[！？）】](?=[\p{L}\p{N}])/gu, '$& ')
-    .replace(FULL_WIDTH, (sign) => signs[sign]!);
+    .replace(FULL_WIDTH, (sign) => fullWidthSigns[sign]!);
 }

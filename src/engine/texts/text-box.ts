@@ -12,7 +12,10 @@ export interface TextBlock {
 
 /** Base of plain and rich texts. In a flex layout the box is as large as the letters, without their outline. */
 export abstract class TextBox<B extends TextBlock> extends Component {
-  /** Replaced by a new object whenever a property changes. */
+  /**
+   * Font, colours and alignment of the text. Replaced by a new object at each change, so that a change can be noticed
+   * by comparing the objects.
+   */
   protected appearance: TextLook & { align: Align } = {
     font: { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 },
     color: '#000000',

@@ -30,7 +30,9 @@ export class EditBox extends Pressable {
    * by `keyboard.coveredHeight`.
    */
   isFixed = false;
-  /** A touch on this component leaves the keyboard open, such as one on the button that sends the text. */
+  /**
+   * Component around the field. A touch on it leaves the keyboard open, such as one on the button that sends the text.
+   */
   around: Component = this;
   /** Called when the player has changed the text. */
   onChange?: (text: string) => void;

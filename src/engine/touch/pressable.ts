@@ -21,10 +21,10 @@ export class Pressable extends Component implements TouchListener {
   isSelected?: () => boolean;
   /** Seconds after a tap in which further taps are ignored. */
   rest = 0;
-  /** Doesn't move or shrink while it is pressed. */
+  /** Whether the button keeps its position and size while it is pressed. */
   firm = false;
   silent = false;
-  /** Turns grey while disabled. */
+  /** Whether the button turns grey while it is disabled. */
   greys = true;
   private isActive = true;
   /** The node's `y` before it was pressed, to which it returns. `undefined` while it isn't moving. */

@@ -18,13 +18,13 @@ export class Toggle extends Pressable {
     return this.isOn;
   }
 
-  /** Doesn't call `onChange`. */
+  /** Switches the toggle without calling `onChange`. */
   set on(on: boolean) {
     this.isOn = on;
     this.renderOn?.(on);
   }
 
-  /** Calls `onChange`, even if nothing has changed. */
+  /** Switches the toggle and calls `onChange`, even if nothing has changed. */
   change(on: boolean): void {
     this.on = on;
     this.onChange?.(on);
@@ -34,9 +34,9 @@ export class Toggle extends Pressable {
 /** Group of toggles of which only one is on. */
 export class ToggleGroup {
   readonly toggles: Toggle[] = [];
-  /** A tap on the selected toggle turns it off. */
+  /** Whether a tap on the selected toggle turns it off. */
   mayBeEmpty = false;
-  /** A tap on the selected toggle calls `onSelect` again. */
+  /** Whether a tap on the selected toggle calls `onSelect` again. */
   repeats = false;
   /** Called before the player changes the selection, with -1 for none. Returning false prevents the change. */
   onBeforeSelect?: (index: number) => boolean;
@@ -55,13 +55,13 @@ export class ToggleGroup {
     return this.chosen;
   }
 
-  /** Doesn't call `onSelect`. */
+  /** Selects a toggle without calling `onSelect`. */
   set selected(index: number) {
     this.chosen = index;
     for (const [i, toggle] of this.toggles.entries()) toggle.on = i === index;
   }
 
-  /** Calls `onSelect`, even if nothing has changed. */
+  /** Selects a toggle and calls `onSelect`, even if nothing has changed. */
   select(index: number): void {
     this.selected = index;
     this.onSelect?.(index);

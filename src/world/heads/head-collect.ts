@@ -9,7 +9,7 @@ import { isRed } from './sides';
 
 const FLAG_TYPE = 502;
 /** Flags by model: the icon, and whether the flag belongs to the player's side already. */
-const flags: Readonly<Record<string, readonly [icon: string, isOwn: () => boolean]>> = {
+const flagIcons: Readonly<Record<string, readonly [icon: string, isOwn: () => boolean]>> = {
   qizi_bai: ['zhanchang_icon_27', () => false],
   qizi_hong: ['zhanchang_icon_22', () => isRed()],
   qizi_lan: ['zhanchang_icon_23', () => !isRed()],
@@ -32,7 +32,7 @@ export class HeadCollect extends HeadBase {
     const { row } = this;
     if (!row) return;
     this.txtName.text = row.name;
-    const [icon, isOwn] = flags[row.resId] ?? [];
+    const [icon, isOwn] = flagIcons[row.resId] ?? [];
     if (icon) this.spIcon.showFrame(icon);
     this.txtHint.visible = !isOwn?.();
   }

@@ -129,7 +129,7 @@ export class PlateLayout {
     for (const row of this.list) {
       const { middle, left = [], right = [] } = row;
       for (const part of partsOf(row)) part.update();
-      const height = middle.visible ? middle.height : tallest([...left, ...right]);
+      const height = middle.visible ? middle.height : maxHeightOf([...left, ...right]);
       // Aligned to whole pixels, like the plate itself.
       const centre = Math.round(y - height / 2);
       if (middle.visible) middle.place(0, centre);
@@ -165,7 +165,7 @@ export class PlateLayout {
 const widthAt = (parts: readonly PlatePart[], detail: PlateDetail): number =>
   parts.reduce((sum, part) => sum + (part.showsAt(detail) ? PART_SPACING + part.width : 0), 0);
 
-const tallest = (parts: readonly PlatePart[]): number =>
+const maxHeightOf = (parts: readonly PlatePart[]): number =>
   Math.max(0, ...parts.map((part) => (part.visible ? part.height : 0)));
 
 function placeBeside(middle: PlatePart, parts: readonly PlatePart[], y: number, side: 1 | -1): void {

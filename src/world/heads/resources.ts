@@ -3,7 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { SkinName } from '../../ui/kit/skins';
 
 /** Resource that the skills of a class use up, with how its bar looks. */
-interface Resource {
+interface ClassResource {
   /** Attribute with the maximum of the resource. */
   most: number;
   filling: SkinName;
@@ -11,10 +11,10 @@ interface Resource {
   bar: 'mana' | 'energy' | 'rage';
 }
 
-const MANA: Resource = { most: NET_ATT.net_maxMp, filling: 'tagMana', bar: 'mana' };
-const ENERGY: Resource = { most: NET_ATT.net_nengLiang, filling: 'tagEnergy', bar: 'energy' };
+const MANA: ClassResource = { most: NET_ATT.net_maxMp, filling: 'tagMana', bar: 'mana' };
+const ENERGY: ClassResource = { most: NET_ATT.net_nengLiang, filling: 'tagEnergy', bar: 'energy' };
 
-const resources: Readonly<Record<number, Resource>> = {
+const resourcesByClass: Readonly<Record<number, ClassResource>> = {
   [VOCATION.WARRIOR]: { most: NET_ATT.net_nuQi, filling: 'tagRage', bar: 'rage' },
   [VOCATION.MAGE]: MANA,
   [VOCATION.PRIEST]: MANA,
@@ -22,4 +22,4 @@ const resources: Readonly<Record<number, Resource>> = {
   [VOCATION.PALADIN]: MANA,
 };
 
-export const resourceOf = (vocation: number): Resource => resources[vocation] ?? ENERGY;
+export const resourceOf = (vocation: number): ClassResource => resourcesByClass[vocation] ?? ENERGY;

@@ -24,7 +24,7 @@ interface GuideRow {
 
 const guideTable = table<GuideRow>(DataFileName.GuideData2);
 
-/** Distance below the character's feet. */
+/** Distance of the teleport button below the character's feet, in pixels. */
 const FEET_DISTANCE = 40;
 const FIGURE_HEIGHT = 125;
 /** Seconds until the hint appears, and for half a cycle of its animation. */

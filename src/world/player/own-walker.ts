@@ -25,7 +25,7 @@ export class OwnWalker implements Walker {
   private readonly reports = new MoveReports({
     now: () => SvrTimeUtils.clientTime,
     speed: () => this.speed,
-    setOut: (from, to) => NetClient.sendMsg(MsgId.C2S_13, this.message(from, to)),
+    setOut: (from, to) => NetClient.sendMsg(MsgId.C2S_13, this.walkMessage(from, to)),
     stop: () => this.reportPosition(),
   });
 
@@ -95,7 +95,7 @@ export class OwnWalker implements Walker {
 
   /** Reports the position to the server. */
   reportPosition(): void {
-    if (!GlobalData.playerData.isAfk) NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
+    if (!GlobalData.playerData.isAfk) NetClient.sendMsg(MsgId.C2S_14, this.walkMessage(this.place));
   }
 
   /** Called when the server has set the position. */
@@ -113,7 +113,7 @@ export class OwnWalker implements Walker {
     return width < 0 ? DIR.DIR_LEFT : DIR.DIR_RIGHT;
   }
 
-  private message(...points: Point[]) {
+  private walkMessage(...points: Point[]) {
     return {
       id: this.player.id,
       mapId: GlobalData.playerData.curMapId,

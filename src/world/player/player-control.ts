@@ -128,17 +128,17 @@ export class PlayerControl extends AutoMove {
     this.mapWillChange();
     // The next map counts as a new one, even if it is the same.
     this.mapId = '';
-    this.player?.leave();
+    this.player?.handleDeparture();
   }
 
   /** Called when the character stands on another map, or on another cell of the same one. */
-  arrive(): void {
+  handleArrival(): void {
     const { player } = this;
     if (!player) return;
     if (player !== this.controlledPlayer) this.init();
     // Waits until the travel scene has closed.
     if (LayerManager.instance?.isOpened(DialogName.TransferSceneDlg)) return;
-    player.arrive();
+    player.handleArrival();
     const { curMapId } = GlobalData.playerData;
     const isNew = curMapId !== this.mapId;
     this.mapId = curMapId;
@@ -150,7 +150,7 @@ export class PlayerControl extends AutoMove {
   }
 
   /** Called after a reconnect, if the character is where the server has him. */
-  stay(): void {
+  handleReconnect(): void {
     this.player?.reportPosition();
     this.runResumeAction();
   }
@@ -286,7 +286,7 @@ export class PlayerControl extends AutoMove {
 
   /** Called when the travel scene has closed. The map may still be loading. */
   private handleTravelEnd(): void {
-    if (this.player?.isAway && !MapManager.getInstance().change.isChangingMaps) this.arrive();
+    if (this.player?.isAway && !MapManager.getInstance().change.isChangingMaps) this.handleArrival();
   }
 
   private handleDisconnect(): void {

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
 
-/** Why the player can't send the character anywhere. `undefined` if he can. */
+/** Returns why the player can't send the character anywhere. `undefined`: he can. */
 export function whyCannotMove(): string | undefined {
   const { playerData } = GlobalData;
   if (playerData.isAfk) return LanguageConst.tuoguanhanguping;
@@ -9,7 +9,7 @@ export function whyCannotMove(): string | undefined {
   return playerData.isFubenAutoGo ? LanguageConst.autoFightMoveTip : undefined;
 }
 
-/** Why the player can't steer the character by hand. `undefined` if he can. */
+/** Returns why the player can't steer the character by hand. `undefined`: he can. */
 export function whyCannotSteer(): string | undefined {
   return whyCannotMove() ?? (GlobalData.playerData.isBattleStart ? undefined : LanguageConst.battleHint);
 }

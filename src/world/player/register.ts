@@ -7,22 +7,22 @@ import { SetManager } from '../../core/set-manager';
 import { gameState } from '../../engine/game-state';
 import { gmWords } from '../../ui/gm/gm-words';
 import { mapChangeHandlers } from '../maps/map-change';
-import { kinds } from '../things/kinds';
+import { entityKinds } from '../things/kinds';
 import '../things/register';
 import './commands';
 import { PlayerControl } from './player-control';
 import { ThingPlayer } from './thing-player';
 
 // In an arena, the player's character is an ordinary `ThingUser` like all others.
-const own = kinds.get(ThingType.THING_SELF)!;
+const own = entityKinds.get(ThingType.THING_SELF)!;
 const { create } = own;
 own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
 
 // Registered after the entities, so that the character already stands at his new position.
 mapChangeHandlers.add('PlayerControl', {
   interrupt: () => PlayerControl.getInstance().leaveMap(),
-  arrive: () => PlayerControl.getInstance().arrive(),
-  stay: () => PlayerControl.getInstance().stay(),
+  arrive: () => PlayerControl.getInstance().handleArrival(),
+  stay: () => PlayerControl.getInstance().handleReconnect(),
 });
 
 gmWords.add('hideMonster', {

@@ -146,7 +146,7 @@ export class ThingPlayer extends ThingUser {
   }
 
   /** Called when the character leaves for another position. The joystick may still be held. */
-  leave(): void {
+  handleDeparture(): void {
     this.isAway = true;
     this.steering.stop();
     this.walker.stand();
@@ -154,7 +154,7 @@ export class ThingPlayer extends ThingUser {
   }
 
   /** Called when the character was put on a position. */
-  arrive(): void {
+  handleArrival(): void {
     this.isAway = false;
     // Otherwise the rest of a dash would move the character to its old target.
     this.cast.end();

@@ -11,14 +11,14 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type Sides = Record<'left' | 'top' | 'right' | 'bottom', number>;
+type SideWidths = Record<'left' | 'top' | 'right' | 'bottom', number>;
 
 /** The player's world, below the interface. */
 export class MainScene extends WorldScene {
   static instance?: MainScene;
   override readonly isArena = false;
   readonly veil = new MapVeil();
-  private readonly sides: Sides = { left: 0, top: 0, right: 0, bottom: 0 };
+  private readonly sides: SideWidths = { left: 0, top: 0, right: 0, bottom: 0 };
 
   override onLoad(): void {
     MainScene.instance = this;
@@ -43,7 +43,7 @@ export class MainScene extends WorldScene {
    * Sets how many pixels plates and bars cover on each side of the screen, so that nobody walks under them at the edges
    * of the map.
    */
-  cover(sides: Partial<Sides>): void {
+  cover(sides: Partial<SideWidths>): void {
     Object.assign(this.sides, sides);
     this.updateCovered();
   }

@@ -1,4 +1,4 @@
-import { frames } from '../../engine/frame';
+import { frameCounter } from '../../engine/frame';
 import { Node } from '../../engine/node';
 
 /**
@@ -29,7 +29,7 @@ export class SceneLayer extends Node {
   /** Sorts the nodes by their draw order. Called once a frame, and does nothing while the order is right. */
   sort(): void {
     const { children, renderGroup } = this;
-    if (!renderGroup || (!renderGroup.structureDidChange && frames.count % SORT_INTERVAL_FRAMES)) return;
+    if (!renderGroup || (!renderGroup.structureDidChange && frameCounter.count % SORT_INTERVAL_FRAMES)) return;
     for (let i = 1; i < children.length; i++) {
       if (this.orderOf(children[i]!) >= this.orderOf(children[i - 1]!)) continue;
       children.sort((a, b) => this.orderOf(a) - this.orderOf(b));

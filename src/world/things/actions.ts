@@ -6,7 +6,7 @@ import { ActionData } from './action-data';
 import type { Thing } from './thing';
 
 const { STAND, WALK, DIE, FLY, IDLE_FLY, LIAN_CHUO_RUN } = ActionType;
-const MOVES: ReadonlySet<string> = new Set([WALK, FLY, LIAN_CHUO_RUN]);
+const MOVING_ACTIONS: ReadonlySet<string> = new Set([WALK, FLY, LIAN_CHUO_RUN]);
 /** Factor by which a dash is faster than walking. */
 const DASH_SPEED = 3;
 
@@ -26,7 +26,7 @@ export class Actions {
 
   /** Whether the entity is walking, flying, or shooting while it walks. */
   get isTravelling(): boolean {
-    return MOVES.has(this.type);
+    return MOVING_ACTIONS.has(this.type);
   }
 
   isSprint(): boolean {
@@ -56,11 +56,15 @@ export class Actions {
     action.free();
     if (!thing.node.parent) return;
     thing.notifyTurnDir(dir, dir);
-    const isMove = isChong || MOVES.has(type);
+    const isMove = isChong || MOVING_ACTIONS.has(type);
     if (isMove && pos && !this.startMove(pos, isChong)) return;
     if (!isMove) thing.endMove();
     if (this.type !== DIE || !thing.isDead()) this.type = type;
-    thing.spineComp.playAction(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
+    thing.spineComp.playAction(type, {
+      dir: thing.LoRDir,
+      seconds,
+      onEnd: MOVING_ACTIONS.has(type) ? undefined : onEnd,
+    });
     if (isMove) thing.cast.onMove();
     thing.notifyFollowers(type, dir);
   }

@@ -2,7 +2,7 @@ import { Node } from '../../engine/node';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../geometry/thing-utils';
 import { SceneLayer } from '../scene/scene-layer';
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import { buffTable } from './tables';
 import type { Thing } from './thing';
 
@@ -18,7 +18,7 @@ export class AttachedEffects {
   /** Node above the model, for bars and texts. `undefined` for kinds of entities that have none. */
   get top(): Node | undefined {
     const { thing } = this;
-    if (!this.topNode && thing.isValid && kinds.get(thing.type)?.hasEffectNode) {
+    if (!this.topNode && thing.isValid && entityKinds.get(thing.type)?.hasEffectNode) {
       this.topNode = new Node('effectNode');
       this.topNode.position.copyFrom(thing.node.position);
       thing.home.scene.effectNode.addChild(this.topNode);

@@ -16,4 +16,4 @@ interface EntityKind {
 }
 
 /** All kinds of entities, by `ThingType`. */
-export const kinds = new Registry<number, EntityKind>();
+export const entityKinds = new Registry<number, EntityKind>();

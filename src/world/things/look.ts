@@ -21,7 +21,7 @@ export interface TargetInfo {
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
 /** Ranks of monsters, by the column `mainType`. All others are common. */
-const ranks: Readonly<Record<number, TargetInfo['rank']>> = {
+const ranksByType: Readonly<Record<number, TargetInfo['rank']>> = {
   10002: 'hard',
   10003: 'hardest',
   10004: 'lord',
@@ -31,7 +31,7 @@ const ranks: Readonly<Record<number, TargetInfo['rank']>> = {
 const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id, net_monster_level } = NET_ATT;
 
 const rankOf = (bag: NetData): TargetInfo['rank'] =>
-  ranks[creatureTable.get(bag.getString(net_template_id))?.mainType ?? 0] ?? 'common';
+  ranksByType[creatureTable.get(bag.getString(net_template_id))?.mainType ?? 0] ?? 'common';
 
 /** Whether the entity is a boss with a panel of its own on the main screen. */
 export const hasBossPanel = (bag: NetData): boolean => rankOf(bag) === 'lord';

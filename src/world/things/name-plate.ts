@@ -1,11 +1,11 @@
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
-import { frames } from '../../engine/frame';
+import { frameCounter } from '../../engine/frame';
 import { hasUrgentTask } from '../../engine/game';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { type Head, isHead } from './head';
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import type { Thing } from './thing';
 
 /** Draw order for name plates above all others. Greater than the height of any map. */
@@ -24,7 +24,7 @@ export class EntityNamePlate {
   constructor(private readonly thing: Thing) {}
 
   getHeadType(): PoolType {
-    const kind = kinds.get(this.thing.type);
+    const kind = entityKinds.get(this.thing.type);
     return (this.thing.isArena && kind?.arenaHead) || kind?.head || 'Default';
   }
 
@@ -75,8 +75,8 @@ export class EntityNamePlate {
 
   /** Creates a postponed plate, if it is its turn. Called once a frame. */
   createIfPostponed(isSelected: boolean): void {
-    if (!this.isPostponed || (hasUrgentTask() && !isSelected) || lastCreationFrame === frames.count) return;
-    lastCreationFrame = frames.count;
+    if (!this.isPostponed || (hasUrgentTask() && !isSelected) || lastCreationFrame === frameCounter.count) return;
+    lastCreationFrame = frameCounter.count;
     this.initHead(isSelected);
   }
 

@@ -7,7 +7,7 @@ import { gameState } from '../../engine/game-state';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import './arrivals';
 import { MonsterDeadEff } from './death-effect';
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import './own-player';
 import './changes';
 import { killEntity } from './target';
@@ -33,10 +33,10 @@ const playerKind = {
   hasEffectNode: true,
 } as const;
 
-kinds.add(THING_SELF, playerKind);
-kinds.add(THING_USER, { ...playerKind, isTouchable: true, rings: hostileRing });
-kinds.add(THING_CLONE, { create: playerKind.create, isTouchable: true, hasEffectNode: true });
-kinds.add(THING_MONSTER, {
+entityKinds.add(THING_SELF, playerKind);
+entityKinds.add(THING_USER, { ...playerKind, isTouchable: true, rings: hostileRing });
+entityKinds.add(THING_CLONE, { create: playerKind.create, isTouchable: true, hasEffectNode: true });
+entityKinds.add(THING_MONSTER, {
   create: () => new ThingMonster(),
   head: 'HeadMonster',
   arenaHead: 'HeadFollowerUI',
@@ -44,11 +44,15 @@ kinds.add(THING_MONSTER, {
   rings: () => 'hostile',
   hasEffectNode: true,
 });
-kinds.add(THING_NPC, { create: () => new Thing(), head: 'HeadNpc', isTouchable: true, rings: () => 'friendly' });
-kinds.add(THING_COLLECT, { create: () => new Thing(), head: 'HeadCollect', isTouchable: true });
-kinds.add(THING_FOLLOWER, { create: () => new ThingFollower(), head: 'HeadFollower', arenaHead: 'HeadFollowerUI' });
-kinds.add(THING_TRAP, { create: () => new ThingTrap() });
-kinds.add(THING_ITEM, { create: () => new ThingItem() });
+entityKinds.add(THING_NPC, { create: () => new Thing(), head: 'HeadNpc', isTouchable: true, rings: () => 'friendly' });
+entityKinds.add(THING_COLLECT, { create: () => new Thing(), head: 'HeadCollect', isTouchable: true });
+entityKinds.add(THING_FOLLOWER, {
+  create: () => new ThingFollower(),
+  head: 'HeadFollower',
+  arenaHead: 'HeadFollowerUI',
+});
+entityKinds.add(THING_TRAP, { create: () => new ThingTrap() });
+entityKinds.add(THING_ITEM, { create: () => new ThingItem() });
 
 pools.add('SelectedEff', { create: () => new UISpineComp() });
 pools.add('MonsterDead', { create: () => new MonsterDeadEff() });

@@ -1,4 +1,4 @@
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import { Rings } from './rings';
 import type { Thing } from './thing';
 
@@ -20,7 +20,7 @@ export class Selection {
   /** Shows the marks in the size that fits the current model. */
   playSelectedAni(): void {
     const { thing, rings } = this;
-    const look = kinds.get(thing.type)?.rings?.(thing);
+    const look = entityKinds.get(thing.type)?.rings?.(thing);
     if (!this.isSelected || !look) {
       rings.hide();
       return;

@@ -6,7 +6,7 @@ import type { NetData } from '../../core/record/net-data';
 import { Component } from '../../engine/component';
 import { report } from '../../engine/report';
 import type { WorldScene } from '../scene/world-scene';
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import { Names } from './names';
 import { relationOf } from './relations';
 import { Thing } from './thing';
@@ -74,7 +74,7 @@ export class ThingSet extends Component {
       known.refresh(bag);
       return known;
     }
-    const thing = kinds.get(bag.getNumber(NET_ATT.net_type))?.create(this.isArena);
+    const thing = entityKinds.get(bag.getNumber(NET_ATT.net_type))?.create(this.isArena);
     if (!thing) return undefined;
     thing.home = this;
     thing.name = id;

@@ -22,7 +22,7 @@ import { Cast } from './cast';
 import { Death } from './death';
 import type { Head } from './head';
 import { showHealing } from './healing';
-import { kinds } from './kinds';
+import { entityKinds } from './kinds';
 import { hasBossPanel } from './look';
 import { EntityNamePlate } from './name-plate';
 import { Replay, type WalkMessage } from './replay';
@@ -331,7 +331,7 @@ export class Thing extends ThingBase implements Entity {
 
   /** Whether a point of the stage lies on the entity. */
   isTouched(point: Point): boolean {
-    const canTouch = kinds.get(this.type)?.isTouchable && !this.isDead() && this.node.isShown;
+    const canTouch = entityKinds.get(this.type)?.isTouchable && !this.isDead() && this.node.isShown;
     return !!canTouch && this.spineComp.hitTest(point);
   }
 

@@ -16,13 +16,13 @@ export interface AttributeRow {
   twoDisplay: number;
 }
 
-const attributes = table<AttributeRow>(DataFileName.ItemAttData);
+const attributeTable = table<AttributeRow>(DataFileName.ItemAttData);
 
-export const getMagicCfgById = (id: string): Readonly<AttributeRow> | undefined => attributes.get(id);
+export const getMagicCfgById = (id: string): Readonly<AttributeRow> | undefined => attributeTable.get(id);
 
 /** Name of an attribute, as the class of the player knows it. */
 export function getMagicNameById(id: string, vocation = GlobalData.playerData.vocation): string | undefined {
-  const names = attributes.get(id)?.name.split('#');
+  const names = attributeTable.get(id)?.name.split('#');
   if (!names) MyLog.error('no such attribute:', id);
   return names && (names[vocation - 1] ?? names[0]);
 }

@@ -7,12 +7,12 @@ import type { RaceRow, ReputationRow } from '../rows';
 import { table } from '../table';
 import { findFirstRow, findRows, type IdValue, sortRows } from './where';
 
-interface Bonfire {
+interface BonfireRow {
   id: IdValue;
   lv: IdValue;
 }
 
-interface SkillOrder {
+interface SkillOrderRow {
   vocation: IdValue;
   isDefault: IdValue | null;
   /** One of `SkillOrderType`. */
@@ -40,10 +40,10 @@ export function getPlayerSpineRes(race: number, vocation: number): string | unde
   return `player/${column ? people[column] : ''}`;
 }
 
-export const getBonFireBySkillId = <Row extends Bonfire>(id: IdValue, lv: IdValue) =>
+export const getBonFireBySkillId = <Row extends BonfireRow>(id: IdValue, lv: IdValue) =>
   findRows<Row>(DataFileName.bonfireData2, 'id', id).find((row) => Number(row.lv) === Number(lv));
 
-export const getCurBonFireExp = <Row extends Pick<Bonfire, 'lv'>>(lv: IdValue) =>
+export const getCurBonFireExp = <Row extends Pick<BonfireRow, 'lv'>>(lv: IdValue) =>
   findFirstRow<Row>(DataFileName.bonfireData, 'lv', lv);
 
 export const getDaShiGuanData = <Row extends { id: IdValue }>() =>
@@ -53,13 +53,13 @@ export const getShengWangByType = <Row extends ReputationRow>(type: IdValue) =>
   sortRows(findRows<Row>(DataFileName.ShengWangData, 'type', type), 'id');
 
 /** Skill order with which new characters of the player's class fight. */
-export const getDefaultSkillOrder = <Row extends SkillOrder>() =>
+export const getDefaultSkillOrder = <Row extends SkillOrderRow>() =>
   findRows<Row>(DataFileName.SkillOrderData, 'vocation', GlobalData.playerData.vocation).find(
     ({ isDefault }) => Number(isDefault) === 1,
   );
 
 /** Skill orders for the player's class, and those for all classes. */
-export const getSkillOrdersByVocation = <Row extends SkillOrder>() =>
+export const getSkillOrdersByVocation = <Row extends SkillOrderRow>() =>
   sortRows(
     table<Row>(DataFileName.SkillOrderData)
       .all()
@@ -67,5 +67,5 @@ export const getSkillOrdersByVocation = <Row extends SkillOrder>() =>
     'typeValue',
   );
 
-export const getSkillOrderByTypeValue = <Row extends SkillOrder>(typeValue: IdValue) =>
+export const getSkillOrderByTypeValue = <Row extends SkillOrderRow>(typeValue: IdValue) =>
   findRows<Row>(DataFileName.SkillOrderData, 'typeValue', typeValue);

@@ -35,7 +35,7 @@ export interface SetBonusRow {
   /** Ids of the attributes, and the amount of each. */
   magics: readonly string[];
   magicsPars: readonly number[];
-  /** Fractions by which the slots give more. */
+  /** Fraction by which the bonuses of all enhanced slots grow: 0.05 is 5 %. */
   strengVal: readonly number[];
 }
 

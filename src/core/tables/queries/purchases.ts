@@ -13,7 +13,7 @@ interface TypeRow {
   type: IdValue;
 }
 
-interface Advert {
+interface AdvertRow {
   index: IdValue;
   /** 0: the video ad is hidden. */
   showType: IdValue;
@@ -52,7 +52,7 @@ export const getRechargeDatas = (goodsType: IdValue, shown = 0) =>
 export const getYuanjingRechargeDatas = () =>
   sortRows(findRows<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', 17), 'id');
 
-export const getAdvertDataByRoleLv = <Row extends Advert>(lv: number, all = false) =>
+export const getAdvertDataByRoleLv = <Row extends AdvertRow>(lv: number, all = false) =>
   sortRows(
     table<Row>(DataFileName.advertData)
       .all()
@@ -83,7 +83,7 @@ const overseasPrices = table<OverseasPriceRow>(DataFileName.HaiWaiPriceData);
 export const getHaiWaiPayId = (price: IdValue) => overseasPrices.get(price)?.payId || '';
 export const getHaiWaiPayIosId = (price: IdValue) => overseasPrices.get(price)?.payIosId || '';
 
-/** Text of a price. */
+/** Returns the text of a price: in US dollars from the table overseas, otherwise "5 Dollars". */
 export function replaceHaiWaiPrice(price: number): string {
   const row = overseasPrices.get(price);
   if (row && services.platform.isHaiwai) return `$${row.usPrice}`;

@@ -18,7 +18,7 @@ const SCENE_SIZE = { width: 1000, height: 1500 };
 const SCALE_MARGIN = 1.06;
 /** Vertical position of each vehicle: on the water, or on the rails. */
 const VEHICLE_Y = { chuan: 900, ditie: 860 };
-const PICTURES = {
+const SCENE_PICTURES = {
   chuan: { anyeBg: 'sea' },
   ditie: { aiBg1: 'cave', aiBg2: 'viaduct', aiBg3: 'foreground' },
 };
@@ -69,7 +69,7 @@ export class TransferSceneDlg extends BaseDialog<string> {
   }
 
   private playScene(vehicle: keyof typeof VEHICLE_Y): void {
-    const pictures: Partial<Record<string, string>> = PICTURES[vehicle];
+    const pictures: Partial<Record<string, string>> = SCENE_PICTURES[vehicle];
     for (const image of [this.anyeBg, this.aiBg1, this.aiBg2, this.aiBg3]) {
       const picture = pictures[image.name];
       image.src = picture ? DownLoadManager.getRemoteUrl(`images/bg/crossing_${picture}.png`) : '';

@@ -36,14 +36,14 @@ export class MapWorldDlg extends BaseDialog {
   override refresh(): void {
     const index = ConfigManager.getPlayerZhenYing() === 2 ? WEST_TAB : 0;
     this.tab.selectIndexWithoutNotify(index);
-    this.open(index);
+    this.openContinent(index);
   }
 
   private onChangeTab(index: number): void {
-    this.touchedAt = turnPage(this.open(index).node, this.touchedAt);
+    this.touchedAt = turnPage(this.openContinent(index).node, this.touchedAt);
   }
 
-  private open(index: number): Continent {
+  private openContinent(index: number): Continent {
     const shown = index === WEST_TAB ? this.buluoNode : this.mapNode;
     for (const continent of [this.mapNode, this.buluoNode]) continent.visible = continent === shown;
     shown.refresh();

@@ -9,7 +9,7 @@ export interface ZoneShape {
 export const CONTINENT_SIZE = { width: 678, height: 1070 } as const;
 
 // biome-ignore format: tables of points
-const east: readonly ZoneShape[] = [
+const easternZones: readonly ZoneShape[] = [
   { node: 'ditu_node0', mapId: 'm1001', outline: [
     159, 621, 178, 629, 205, 633, 262, 686, 308, 685, 314, 736, 295, 769, 293, 807, 283, 813, 248, 823, 238, 835,
     227, 861, 212, 864, 194, 861, 157, 889, 116, 887, 110, 883, 114, 863, 108, 833, 89, 821, 61, 795, 53, 785, 53,
@@ -67,7 +67,7 @@ const east: readonly ZoneShape[] = [
 ];
 
 // biome-ignore format: tables of points
-const west: readonly ZoneShape[] = [
+const westernZones: readonly ZoneShape[] = [
   { node: 'ditu_node0', mapId: 'm2001', outline: [
     195, 69, 204, 75, 210, 111, 231, 134, 231, 162, 239, 183, 239, 197, 230, 226, 233, 262, 228, 294, 235, 302, 257,
     306, 268, 315, 273, 375, 262, 387, 212, 396, 181, 409, 139, 406, 113, 427, 99, 429, 90, 423, 61, 383, 46, 344,
@@ -101,7 +101,7 @@ const west: readonly ZoneShape[] = [
     454, 222, 431, 148, 436, 133, 468, 104, 467, 95, 451, 76, 452, 64, 463, 57] },
 ];
 
-export const continents = { east, west };
+export const continents = { east: easternZones, west: westernZones };
 
 /**
  * Pixels by which a zone's picture is larger than its outline. There are more above, where things stand up over the
