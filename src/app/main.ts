@@ -46,7 +46,7 @@ async function main(): Promise<void> {
   const start = document.getElementById('start')!;
   drawing.once('after', () => start.remove());
   watchContextLoss(start);
-  // Loads the rest while the player reads.
+  // Loads the other modules while the player reads the login screen.
   requestAnimationFrame(() =>
     setTimeout(() => {
       preloadScene('main');

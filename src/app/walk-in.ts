@@ -17,8 +17,8 @@ function sessionStore(): Storage | undefined {
 
 /**
  * Enters the game without the choice of a server and a character, for developers. `?open` leads into the world,
- * `?open=SetDlg&params=…` also opens a dialog. The same happens after a reload because the code has changed or the
- * sandbox was restarted, if a character was in the game.
+ * `?open=SetDlg&params=…` also opens a dialog. If changed code or a restart of the sandbox reloads the page, the
+ * character who was in the game enters it again.
  */
 export function enterGameDirectly(address: URLSearchParams): void {
   import.meta.hot?.on('vite:beforeFullReload', storeCharacter);

@@ -44,7 +44,7 @@ export class GameUtils {
     return Number(limit) || 0;
   }
 
-  /** Whether a map belongs to a dungeon. Without `mapId`, the player's current map is checked, here and below. */
+  /** Whether a map belongs to a dungeon. Without `mapId`, the player's current map is checked. */
   static isInstanceMap(mapId = GlobalData.playerData.curMapId): boolean {
     return isDungeon(mapId);
   }

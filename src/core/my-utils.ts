@@ -104,7 +104,6 @@ function moveDecimalPoint(value: number, digits: number): number {
   return Number(`${mantissa}e${Number(exponent) + digits}`);
 }
 
-/** Number of digits behind the decimal point. */
 function countDecimals(value: number): number {
   const [mantissa = '', exponent = 0] = String(value).split('e');
   return Math.max(0, (mantissa.split('.')[1]?.length ?? 0) - Number(exponent));

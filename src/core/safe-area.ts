@@ -22,7 +22,7 @@ export function hostNotchHeight(
   scale: number,
 ): number {
   const top = host === 'oppo' ? notchHeight : safeAreaTop;
-  // Only this host app measures in device pixels.
+  // This one host app reports device pixels, all others report their own pixels.
   if (top !== undefined) return (top * (host === 'vivo' ? 1 : pixelRatio)) / scale;
   if (host === 'alipay' && menuButtonTop !== undefined) return (menuButtonTop * pixelRatio) / scale - 10;
   return DEFAULT_NOTCH_HEIGHT;

@@ -138,7 +138,7 @@ export class Motion<T extends object> implements MotionStep, Timed {
     return this;
   }
 
-  /** Repeats all steps so many times, or for ever if no number is given. */
+  /** Repeats all steps a number of times, or for ever if no number is given. */
   repeat(times = Number.POSITIVE_INFINITY): this {
     this.rounds = times;
     return this;

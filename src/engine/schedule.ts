@@ -12,8 +12,8 @@ interface Timer extends Timed {
 const timers = new Set<Timer>();
 
 /**
- * Calls `run` every so many seconds, `times` times or for ever, as long as `owner` is valid. With 0 seconds it runs
- * once a frame, from the next one on. Returns a function that ends the calls.
+ * Calls `run` again and again with a number of seconds in between: `times` times or for ever, as long as `owner` is
+ * valid. With 0 seconds it runs once a frame, from the next one on. Returns a function that ends the calls.
  */
 export function schedule(
   owner: Timer['owner'],

@@ -39,7 +39,7 @@ export class Sound {
     page?.addEventListener('visibilitychange', () => this.updatePlayback());
   }
 
-  /** From 0 to 1. */
+  /** Volume of the music, from 0 to 1. */
   get musicVolume(): number {
     return this.musicGain;
   }
@@ -49,7 +49,7 @@ export class Sound {
     if (this.player) this.player.music.gain.value = volume;
   }
 
-  /** From 0 to 1. Doesn't depend on the volume of the music. */
+  /** Volume of the sound effects, from 0 to 1. Doesn't depend on the volume of the music. */
   get effectsVolume(): number {
     return this.effectsGain;
   }

@@ -7,8 +7,8 @@ type Schemas = typeof schemas;
 export type BodyName = keyof { [K in keyof Schemas as K extends `${infer Name}Schema` ? Name : never]: unknown };
 
 /**
- * A body as it is read: all its lists, numbers and texts exist, and those records that were sent. Numbers are ordinary
- * ones, even where the schema has 64-bit integers.
+ * Body of a message as it is read. Lists, numbers and texts always exist, nested records only if they were sent.
+ * Numbers are ordinary ones, even where the schema has 64-bit integers.
  */
 export type Body<Name extends BodyName> = PlainBody<MessageShape<Schemas[`${Name}Schema`]>>;
 
@@ -23,7 +23,7 @@ type PlainBody<T> = T extends bigint
         ? { [Field in keyof T as Field extends `$${string}` ? never : Field]: PlainBody<T[Field]> }
         : T;
 
-/** A body as it is written. Fields that are left out arrive as 0, "" or an empty list. */
+/** Body of a message as it is written. Fields that are left out arrive as 0, "" or an empty list. */
 export type PartialBody<T> = T extends Uint8Array
   ? Uint8Array
   : T extends readonly (infer Entry)[]

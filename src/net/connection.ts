@@ -40,8 +40,8 @@ const LOGIN_MESSAGES: readonly number[] = [
 ];
 
 /**
- * If the server ends the connection within so many milliseconds of a login, `MAX_EARLY_DISCONNECTS` times in a row, it
- * does so on purpose.
+ * Milliseconds after a login within which the end of the connection counts as early. If the server ends it early
+ * `MAX_EARLY_DISCONNECTS` times in a row, it does so on purpose.
  */
 const EARLY_DISCONNECT_MS = 10_000;
 const MAX_EARLY_DISCONNECTS = 3;

@@ -31,8 +31,8 @@ export const inquiries = new Registry<string, Inquiry>();
 /** Maximum number of inquiries that are sent in one frame. */
 const MAX_INQUIRIES_PER_FRAME = 3;
 /**
- * On a new day, each client waits up to so many seconds, so that not all send their inquiries at once. Those for open
- * dialogs don't wait.
+ * Maximum number of seconds for which a client waits on a new day, so that not all clients send their inquiries at
+ * once. Inquiries for open dialogs don't wait.
  */
 const MAX_NEW_DAY_DELAY_SECONDS = 3;
 /** Seconds between two checks for outdated data. */

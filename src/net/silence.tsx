@@ -4,8 +4,8 @@ import { Toast } from '../ui/kit/float';
 import { NetClient } from './net-client';
 
 /**
- * Frames without news from the server until the player is told. On a busy device, messages are handled a few frames
- * late.
+ * Number of frames without a message from the server after which the player is told. On a busy device, messages are
+ * handled a few frames late.
  */
 const MIN_SILENT_FRAMES = 10;
 

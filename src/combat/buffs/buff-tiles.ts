@@ -19,7 +19,6 @@ const CAUSE_HELPFUL = 1;
  * Row of tiles for the buffs of one entity, helpful ones first. A tap beside the tiles opens the dialog with all buffs.
  */
 export class BuffTiles extends MyComponent {
-  /** Maximum number of tiles. */
   room = 4;
   onChange?: () => void;
   /** Whether the entity fights in an arena, where a tap beside the tiles does nothing. */

@@ -301,7 +301,7 @@ function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
   if (!selectsNearest || !isAimedSkill(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
   const prey = SkillControl.selectNearestTarget(true);
   if (prey) return prey;
-  // Only a player can be meant, as no monster is near.
+  // No monster is near, so only another player can be the target.
   const foe = MapManager.getInstance().getNearAtkTarget();
   if (foe) PlayerControl.getInstance().doThingClick(foe);
   else MsgManager.showText('No attackable targets nearby');

@@ -26,7 +26,7 @@ import { SkillControl } from './skill-control';
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { NORMAL_ATK, SHUNFUA, YINDAO2 } = SkillType;
 const { DIR_LEFT, DIR_RIGHT } = DIR;
-/** What has caused the result of a cast that the server sends, by its field `source`. */
+/** Causes of a cast's result, as the server's answer gives them in `source`. */
 const CAUSED_BY_SKILL = 0;
 const CAUSED_BY_TRAP = 3;
 export const TRAP_SKILL_ID = '25041001';

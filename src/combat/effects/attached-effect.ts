@@ -17,7 +17,7 @@ export interface AttachedEffectOptions {
   /** Pixels above the feet of the entity. */
   height: number;
   size: number;
-  /** `DIR` */
+  /** Direction, one of `DIR`. */
   dir: number;
   /** Rotation in degrees. */
   angle?: number;

@@ -15,7 +15,7 @@ export interface EffectOptions {
   /** Entity that shows the effect, or from which the effect starts. */
   thing: Thing;
   list: EffectList;
-  /** `DIR` */
+  /** Direction, one of `DIR`. */
   dir: number;
   /** Index in the skill's columns about effects: 0 for the caster's own, 2 for a hit, 3 for an area. */
   order?: number;
@@ -29,9 +29,9 @@ export interface EffectOptions {
 
 /** Kinds of effects that skills have. */
 export type EffectKind =
-  /** On an entity, with which the effect moves. */
+  /** Effect on an entity, with which it moves. */
   | 'own'
-  /** On all targets of a channel. */
+  /** Effects on all targets of a channelled skill. */
   | 'onTargets'
   /** Bar that fills during a cast, and bar that drains during a channel. */
   | 'castBar'

@@ -100,7 +100,7 @@ export class Gathering extends Singleton {
     LayerManager.showDlgById(target.mainType === FLAG_TYPE ? BattleCollectDlg : CollectDlg, bar);
   }
 
-  /** Called when the bar is full. */
+  /** Called when the gathering bar is full. */
   static collectFinish({ thingId }: { thingId?: string }): void {
     if (thingId) {
       const control = PlayerControl.getInstance();

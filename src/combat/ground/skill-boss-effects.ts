@@ -107,7 +107,7 @@ class BossEffectPart implements SequencePart {
   }
 }
 
-/** Effect all round a point. */
+/** Effect of a monster's attack that hits all round a point. */
 export class SkillBossRoundEffect extends SkillBossEffect {
   readonly isInFront = true;
 
@@ -120,7 +120,7 @@ export class SkillBossRoundEffect extends SkillBossEffect {
   }
 }
 
-/** Effect in one direction. */
+/** Effect of a monster's attack that hits in one direction. */
 export class SkillBossSectorEffect extends SkillBossEffect {
   readonly isInFront = ThingUtils.getUpOrDownByDir(this.dir) === DIR_DOWN;
 

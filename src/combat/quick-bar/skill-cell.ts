@@ -92,7 +92,6 @@ export class SkillCell extends Medallion {
     else hideLight(this.light);
   }
 
-  /** Empties the slot. */
   clear(): void {
     this.skill = undefined;
     this.missingCost = 0;

@@ -89,7 +89,6 @@ export class SkillOnBar {
     return SkillManager.getInstance().getFinalCD(this.skill.id, this.skill);
   }
 
-  /** Maximum number of charges. */
   private get maxCharges(): number {
     const manager = SkillManager.getInstance();
     return manager.getTalentRelCount(this.skill.id) + manager.getFuwenRelCount(this.skill.id) + 1;

@@ -6,7 +6,6 @@ import { Icon } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
 import { REVIVAL } from './revival';
 
-/** Seconds until the dialog closes by itself. */
 const AUTO_CLOSE_SECONDS = 5;
 
 const revivalTexts: Readonly<Record<number, string>> = {

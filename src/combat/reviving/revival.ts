@@ -19,7 +19,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 /** Where a character revives: at the entrance of the map, where he fell, or in town. */
 export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 
-/** Way to revive. Times are on the server's clock. */
+/** Option with which a defeated character can revive. Times are on the server's clock. */
 export interface RevivalOption {
   type: number;
   /** Time from which the player may choose the option. */
@@ -117,7 +117,7 @@ export class Revival extends Singleton {
     }, OFFER_TIMEOUT_SECONDS);
   }
 
-  /** Handles the options to revive, or the news how the character was revived. */
+  /** Handles the options to revive, or the message that says how the character was revived. */
   private handleOptions({ type, ways }: AnswerBody<typeof MsgId.C2S_22>): void {
     if (ways.length) {
       TimeManager.clearTimer(this.offerTimer);

@@ -31,7 +31,6 @@ declare module '../../core/events/event-center' {
 
 const { Common } = VocationTalentType;
 
-/** Talent page to which a skill belongs. */
 export const talentPageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
 
 /** Whether the character has learned the skill and its talent page is in use. */
@@ -47,7 +46,7 @@ export const fitsBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch 
  */
 export class SkillSetCell extends DragBase<LearnedSkill> {
   index = -1;
-  /** `false` where the slot is only looked at. */
+  /** Whether the skill can be dragged. `false` where the slot is only shown. */
   draggable = true;
   protected readonly face = make(SkillCell, { skill: undefined, isDropTarget: true });
   protected readonly level = make(Rate, { look: 'none' });

@@ -3,7 +3,7 @@ export interface SkillOrderRow {
   id: number;
   /** Class for which the set is meant; 0: all. */
   vocation: number;
-  /** `SkillOrderType` */
+  /** One of `SkillOrderType`. */
   typeValue: number;
   /** 1: new characters start with this set. */
   isDefault: number;

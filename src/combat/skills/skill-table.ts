@@ -84,7 +84,7 @@ export interface SkillDataRow extends SkillRow {
   ascription?: number;
   /** Class that learns the skill, or "-1". */
   vocation: readonly string[];
-  /** `SkillMotivation` */
+  /** Possible targets, one of `SkillMotivation`. */
   motivation: number;
 }
 

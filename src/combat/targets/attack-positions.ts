@@ -9,7 +9,7 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { isOwnFollower, ownPlayer } from '../own';
 
-/** Units of range in one cell. */
+/** Number of units of range in one map cell. */
 const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
 /** `net_monster_type` of creatures that players summon. */
 const SUMMONED_TYPE = 888;

@@ -248,7 +248,7 @@ export const GuildItemType = { CUN: 1, QU: 2 } as const;
 /** Which level an article in a shop requires: the character's or the guild's. */
 export const SHANGCHENG_TYPE = { SHANGCHENG_NOMAL: 1, SHANGCHENG_GONGHUI: 2 } as const;
 
-/** Source of a collection card: the field, dungeons, or special ways. `ALL` is for filters. */
+/** Source of a collection card: the field, dungeons, or special sources. `ALL` is for filters. */
 export const CANGPIN_SOURCE = { FIELD: 0, FUBEN: 1, TESHU: 3, ALL: 4 } as const;
 
 /** Tabs of the rewards dialog, and their index in the list of tab states. */

@@ -53,7 +53,7 @@ export interface TaskRecord {
   id: string;
   /** Row of the quest. Empty if the table doesn't have the quest. */
   config: TaskRow | Record<string, never>;
-  /** `TASK_STATUS` */
+  /** One of `TASK_STATUS`. */
   status: number;
   /** Progress of each condition. */
   count: number[];
@@ -65,7 +65,7 @@ export interface TaskRecord {
 declare module '../events/event-center' {
   interface EventArgs {
     TASK_ADD: [task: TaskRecord, row: TaskRow];
-    /** Without a quest, all quests may have changed. */
+    /** A quest has changed. Without a quest, all of them may have changed. */
     TASK_CHANGE: [task?: TaskRecord, isNewStatus?: boolean];
     TASK_REMOVE: [task: TaskRecord, same: TaskRecord | null];
     TASK_REMOVE_BY_TYPE: [type: number];

@@ -11,7 +11,7 @@ const MIDNIGHT_DELAY_MS = 1000;
 export class SvrTimeUtils {
   /** Server time since 1970. Until the server has sent its time, the time of the device. */
   static svrCurTime = Date.now();
-  /** Milliseconds since the start of the client, for differences. */
+  /** Milliseconds since the start of the client, for measuring how much time has passed. */
   static clientTime = 0;
   /** Milliseconds between the latest request for the server's time and its answer. */
   static roundTripMs = 0;

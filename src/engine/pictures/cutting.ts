@@ -4,8 +4,8 @@ type FrameSides = readonly [x: number, y: number, width: number, height: number]
 
 /**
  * Makes a texture from a part of a sheet. `frame` is in pixels of the sheet, and `density` of them make one pixel of
- * the stage. `foot` is the anchor of sprites, in pixels of the stage. `smaller`: the picture that is loaded has so many
- * times fewer pixels per side than the sheet.
+ * the stage. `foot` is the anchor of sprites, in pixels of the stage. `smaller`: factor by which the loaded picture is
+ * smaller per side than the sheet.
  */
 export function cutTexture(
   sheet: Texture,

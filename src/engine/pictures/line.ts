@@ -1,6 +1,7 @@
 /**
- * Order of downloads: `ground` for what the page is empty without, `page` for what the player has opened or stands on,
- * `world` for what is around him, and `idle` for what nobody waits for.
+ * Priorities of downloads, the highest first: `ground` for pictures without which the screen would be empty, `page` for
+ * the page that the player has opened or the map on which he stands, `world` for what is around him, and `idle` for
+ * files that nobody waits for.
  */
 export const DownloadRank = { ground: 0, page: 1, world: 2, idle: 3 } as const;
 export type DownloadRank = (typeof DownloadRank)[keyof typeof DownloadRank];

@@ -58,7 +58,7 @@ export class RichText extends TextBox<RichBlock> {
     return { width: Math.ceil(width), height };
   }
 
-  /** Creates so many links in advance, so that a list creates none while it is scrolled. */
+  /** Creates a number of links in advance, so that a list creates none while it is scrolled. */
   set mostLinks(count: number) {
     while (this.links.length < count) this.addLink();
   }

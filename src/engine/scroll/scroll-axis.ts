@@ -21,7 +21,7 @@ const speedLimits = {
   lively: 80,
   /** A faster finger turns a page, however short its movement was. */
   flick: 300,
-  /** Flings that are faster add up. */
+  /** The speeds of successive flings that are faster add up. */
   bold: 1500,
   /** Maximum speed with which a fling hits an end. */
   impact: 2500,

@@ -94,8 +94,8 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   /**
-   * Scrolls by itself, so many pixels per second, until it is stopped with 0 or reaches an end. A finger may interrupt
-   * it.
+   * Scrolls without a finger at a speed in pixels per second, until the speed is set to 0 or the content reaches an
+   * end. A finger may interrupt it.
    */
   autoScroll(speed: number, onEnd?: () => void): void {
     this.scrollAxis(this.mainAxis, (from) => from, 0);

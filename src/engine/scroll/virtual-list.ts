@@ -145,7 +145,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   /**
-   * Spins an endless list: starts with a speed, and comes to rest after so many rounds, with the row `index` in the
+   * Spins an endless list: starts with a speed, and comes to rest after a number of rounds, with the row `index` in the
    * middle. With −1 it may stop at any row.
    */
   spin(rounds: number, index: number, speed: number, onEnd?: () => void): void {

@@ -23,7 +23,7 @@ export class Fading {
     readonly area = new Rectangle(),
   ) {}
 
-  /** From 0 to 255. */
+  /** Opacity of the node, from 0 to 255. */
   get opacity(): number {
     return this.shown;
   }
@@ -40,7 +40,7 @@ export class Fading {
     if (isWhole !== wasWhole) this.node.filters = isWhole ? [] : [this.filter!];
   }
 
-  /** Changes the opacity at once, or within so many seconds. */
+  /** Changes the opacity at once, or within a number of seconds. */
   fadeTo(opacity: number, seconds = 0): void {
     if (opacity === this.goal) return;
     this.goal = opacity;

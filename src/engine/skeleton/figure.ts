@@ -7,7 +7,7 @@ import { FigurePipe } from './glow';
 
 /** Position and angle of a bone, relative to its parent bone. Values that aren't given are left to the animation. */
 export interface BonePose extends Partial<PointData> {
-  /** In degrees. */
+  /** Angle in degrees. */
   angle?: number;
 }
 
@@ -50,7 +50,7 @@ export class Figure extends Spine {
   }
 
   /**
-   * Changes skins and pictures. The renderer has to be told, because it notices parts that move, but no additional
+   * Changes skins and pictures. The renderer has to be informed, because it notices parts that move, but no additional
    * ones.
    */
   setSkins(skins: readonly string[], pictures: ReadonlyMap<string, SlotPicture>): void {
@@ -73,7 +73,7 @@ export class Figure extends Spine {
     this.update(0);
   }
 
-  /** Lets the animation end after so many cycles from now on, including the current one. */
+  /** Lets the animation end after a number of cycles from now on, including the current one. */
   continueFor(cycles: number): void {
     this.cycles = this.cyclesDone + cycles;
   }

@@ -11,7 +11,7 @@ import { type Model, models } from './model';
 import { Pace } from './pace';
 
 export interface PlayOptions {
-  /** `true` plays for ever, a number so many cycles. */
+  /** `true`: plays for ever; a number: plays that many cycles. */
   loop?: boolean | number;
   /** Seconds after which the animation is over, even in the middle of a cycle. The figure itself goes on moving. */
   seconds?: number;

@@ -11,7 +11,7 @@ interface Distance {
   y?: number;
 }
 
-/** Runs frames for so many seconds. */
+/** Runs frames for a number of seconds. */
 export function runSeconds(seconds: number, frame = FRAME_SECONDS): void {
   for (let left = seconds; left > 1e-6; left -= frame) {
     time += frame * 1000;

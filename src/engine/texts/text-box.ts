@@ -76,7 +76,6 @@ export abstract class TextBox<B extends TextBlock> extends Component {
     this.draw();
   }
 
-  /** Breaks the text into lines. */
   protected abstract breakIntoLines(width: number): B;
   protected abstract drawLines(block: B, width: number): void;
 

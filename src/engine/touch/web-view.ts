@@ -42,7 +42,7 @@ export class WebView extends Component {
   private show(url: URL): void {
     const element = document.createElement('iframe');
     element.sandbox.add('allow-scripts', 'allow-forms', 'allow-popups');
-    // Not for pages of the game's own server: with this permission they could remove their own sandbox.
+    // Pages of the game's own server don't get this permission: with it they could remove their own sandbox.
     if (url.origin !== location.origin) element.sandbox.add('allow-same-origin');
     element.src = url.href;
     element.style.background = 'white';

@@ -1,7 +1,6 @@
 import { nameText } from './name-text';
 import { type PlateLayout, PlatePart } from './plate';
 
-/** Distance between two lines. */
 const LINE_SPACING = 3;
 
 /** Line of text on a name plate. Markup isn't interpreted, because players have typed some of the texts. */

@@ -3,7 +3,7 @@ import type { MapRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
 export interface ZoneRow extends MapRow {
-  /** 1: lists of maps leave it out. */
+  /** 1: the map isn't shown in lists of maps. */
   ignore: number;
   /** 1: auto-battle starts on arrival; -1: there are no fights on the map. */
   isAuto: number;

@@ -72,7 +72,6 @@ export class MapTile {
     this.rows = Math.ceil(sizes.imageHeight / sizes.tileHeight);
   }
 
-  /** Number of tiles that are shown. */
   get shownTileCount(): number {
     return [...this.tiles.values()].filter(({ sprites }) => sprites).length;
   }
@@ -82,7 +81,6 @@ export class MapTile {
     return this.tilesInView.right >= 0 && !this.isViewLoading && !this.loadedTiles.some(this.isInView);
   }
 
-  /** Whether tiles in view are still loading. */
   private get isViewLoading(): boolean {
     return [this.queuedTiles, this.loadingTiles()].some((tiles) => tiles.some(this.isInView));
   }
@@ -153,7 +151,7 @@ export class MapTile {
     return missing.sort((a, b) => this.ringOf(b) - this.ringOf(a) || farness(b) - farness(a));
   }
 
-  /** Tiles whose downloads are running, and have started since a time. */
+  /** Tiles whose downloads are running. `since`: only those that have started from this time on. */
   private loadingTiles(since = 0): Tile[] {
     return [...this.tiles.values()].filter(({ requestedAt }) => requestedAt !== undefined && requestedAt >= since);
   }

@@ -93,7 +93,6 @@ export class OwnWalker implements Walker {
     this.reports.update(this.place, this.isWalking);
   }
 
-  /** Reports the position to the server. */
   reportPosition(): void {
     if (!GlobalData.playerData.isAfk) NetClient.sendMsg(MsgId.C2S_14, this.walkMessage(this.place));
   }

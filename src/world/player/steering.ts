@@ -8,7 +8,6 @@ import { findTalkingCell } from './talking-place';
 /** The player's character, as `Steering` uses him. Positions are in pixels of the map. */
 export interface Walker {
   readonly place: Readonly<Point>;
-  /** Whether the character is able to walk. */
   readonly canWalk: boolean;
   readonly isWalking: boolean;
   /** Whether the character is dashing, or about to. The server may have him at the end of the dash already. */

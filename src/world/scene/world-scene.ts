@@ -6,7 +6,6 @@ import { Camera } from './camera';
 import { LetterLayer } from './letter-layer';
 import { SceneLayer } from './scene-layer';
 
-/** Seconds in which the zoom changes. */
 const ZOOM_SECONDS = 0.5;
 
 /**

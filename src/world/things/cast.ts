@@ -43,7 +43,7 @@ export class Cast {
   isPlaying = false;
   /** Seconds until the character's skill counts as finished. */
   SkillTime = 1000;
-  /** Skill that the entity has begun to cast. The clock tells how much of it is left. */
+  /** Skill that the entity is casting. `undefined`: none. */
   progress?: CastProgress;
   private point: Readonly<Point> = { x: 0, y: 0 };
   private readonly statuses = new Map<number, number>();

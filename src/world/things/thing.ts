@@ -51,7 +51,7 @@ const { WALK, DIE, FLY, STAND, IDLE_FLY } = ActionType;
 const TRANSLUCENT_OPACITY = 128;
 /** Seconds in which an entity becomes translucent. Without them, entities that run along a forest would flicker. */
 const FADE_SECONDS = 0.15;
-/** Distance in pixels from the feet within which an entity is drawn at least. */
+/** Minimum distance in pixels from the feet up to which an entity is drawn. */
 const MIN_REACH = 200;
 /** Pixels added to the draw order of the player's own character, so that others beside him don't cover him. */
 const OWN_ORDER_BONUS = 20;
@@ -87,7 +87,7 @@ export class Thing extends ThingBase implements Entity {
   private readonly selection = new Selection(this);
   readonly fading = new Fading(this.node);
   private readonly death = new Death(this);
-  /** Plays the walks of other entities. `undefined` for those whose walks are decided here. */
+  /** Plays the walks of other entities. `undefined` for entities whose walks this client decides. */
   private replay?: Replay;
   private isBoss = false;
   private reach = MIN_REACH;
@@ -492,7 +492,7 @@ export class Thing extends ThingBase implements Entity {
     this.doStand();
   }
 
-  /** Stops the entity where it is, if that is on the cell. Otherwise puts it there. */
+  /** Stops the entity on a cell. If the entity is on another cell, it is put on this one. */
   notifyForceStopMove(x: number, y: number): void {
     if (this.isMoving()) this.actionComp.stopMove();
     if (x !== this.logicX || y !== this.logicY) this.setLogicPos(x, y);

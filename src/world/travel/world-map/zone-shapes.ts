@@ -104,8 +104,8 @@ const westernZones: readonly ZoneShape[] = [
 export const continents = { east: easternZones, west: westernZones };
 
 /**
- * Pixels by which a zone's picture is larger than its outline. There are more above, where things stand up over the
- * edge.
+ * Pixels by which a zone's picture is larger than its outline. The margin is larger above, where parts of the landscape
+ * reach over the edge.
  */
 const PICTURE_MARGIN = { side: 12, top: 50 };
 
@@ -116,7 +116,6 @@ export function pictureBounds({ outline }: ZoneShape) {
   return { x, y, width: Math.max(...xs) + PICTURE_MARGIN.side - x, height: Math.max(...ys) + PICTURE_MARGIN.side - y };
 }
 
-/** Position of a zone's name. */
 export function namePosition(shape: ZoneShape) {
   const { x, y, width, height } = pictureBounds(shape);
   return { x: x + width / 2, y: y + (height + PICTURE_MARGIN.top - PICTURE_MARGIN.side) / 2 };

@@ -111,7 +111,6 @@ export class MapShowDlg extends BaseDialog {
     this.updatePlayerMarker();
   }
 
-  /** Updates the marker of the player. */
   private updatePlayerMarker(): void {
     const player = ThingManager.instance.getThing(GlobalData.selfId)?.node;
     // While the player changes maps, his character is still on the old one.

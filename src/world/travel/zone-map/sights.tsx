@@ -77,7 +77,6 @@ function createHuntingMarker({ zuobiao, monsterID, isHard, isSHard }: Readonly<S
   });
 }
 
-/** Marker of the player's own character. */
 export function createPlayerMarker(): MapMarker {
   return make(MapMarker, {
     name: 'imgPlayer',
