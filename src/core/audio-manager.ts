@@ -22,7 +22,7 @@ export const SoundName = {
 type AudioSource = Pick<Sound, 'musicVolume' | 'effectsVolume' | 'playMusic' | 'stopMusic' | 'play'>;
 
 /** Seconds in which the same sound effect isn't played again. */
-const REPEAT_SECONDS = 1;
+const MIN_REPEAT_SECONDS = 1;
 
 const soundUrl = (file: string): string => DownLoadManager.getRemoteUrl(`sound/${file}`);
 
@@ -78,7 +78,7 @@ export class AudioManager extends Singleton {
     this.lastSound = file;
     this.cancelRepeatTimer?.();
     // Not a game timer, because scenes before the game have buttons with sounds too, but no game timers.
-    this.cancelRepeatTimer = schedule(stage, () => (this.lastSound = ''), REPEAT_SECONDS, 1);
+    this.cancelRepeatTimer = schedule(stage, () => (this.lastSound = ''), MIN_REPEAT_SECONDS, 1);
     this.audio.play(soundUrl(file));
   }
 

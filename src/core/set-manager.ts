@@ -7,8 +7,8 @@ import type { Settings, UserConfig } from './user-config-const';
 
 type RuntimeSwitch = 'showMainUI' | 'showMonster' | 'showAllRed';
 
-const DEVICE_KEY = 'set';
-const characterKey = (): string => `set_${GlobalData.selfId}`;
+const DEVICE_SETTINGS_KEY = 'set';
+const characterSettingsKey = (): string => `set_${GlobalData.selfId}`;
 
 /** Defaults for settings that are read without a fallback. */
 const defaultSettings: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
@@ -23,31 +23,31 @@ export class SetManager {
   static getGlobalConfig<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
   static getGlobalConfig<K extends UserConfig>(key: K): Settings[K] | undefined;
   static getGlobalConfig<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
-    return SetManager.settingsOf(DEVICE_KEY)[key] ?? fallback;
+    return SetManager.settingsOf(DEVICE_SETTINGS_KEY)[key] ?? fallback;
   }
 
   /** Changes a setting of the device. It is saved at once if `isKept` is set, otherwise with the next `save`. */
   static setGlobalConfig<K extends UserConfig>(key: K, value: Settings[K], isKept = false): void {
-    Object.assign(SetManager.settingsOf(DEVICE_KEY), { [key]: value });
+    Object.assign(SetManager.settingsOf(DEVICE_SETTINGS_KEY), { [key]: value });
     Object.assign(SetManager.changes, { [key]: value });
     if (isKept) SetManager.save();
     EventCenter.instance.emit(EventType.SET_CHANGE, key, value);
   }
 
   static save(): void {
-    saveChanges(DEVICE_KEY, SetManager.changes);
+    saveChanges(DEVICE_SETTINGS_KEY, SetManager.changes);
     SetManager.changes = {};
   }
 
   static getConfigVal<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
   static getConfigVal<K extends UserConfig>(key: K): Settings[K] | undefined;
   static getConfigVal<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
-    return SetManager.settingsOf(characterKey())[key] ?? fallback ?? defaultSettings[key];
+    return SetManager.settingsOf(characterSettingsKey())[key] ?? fallback ?? defaultSettings[key];
   }
 
   static setConfig<K extends UserConfig>(key: K, value: Settings[K]): void {
-    Object.assign(SetManager.settingsOf(characterKey()), { [key]: value });
-    saveChanges(characterKey(), { [key]: value } as Partial<Settings>);
+    Object.assign(SetManager.settingsOf(characterSettingsKey()), { [key]: value });
+    saveChanges(characterSettingsKey(), { [key]: value } as Partial<Settings>);
   }
 
   static getRuntimeConfig(key: RuntimeSwitch): number {

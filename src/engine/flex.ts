@@ -137,7 +137,7 @@ export const layoutCounts = { passes: 0, boxes: 0 };
  * Maximum number of layouts in one frame. A box that learns its size may change others; whatever is left over waits for
  * the next frame.
  */
-const MAX_LAYOUTS = 4;
+const MAX_LAYOUTS_PER_FRAME = 4;
 
 const rootBoxes = new Set<Flex>();
 const changedParents = new Set<Flex>();
@@ -337,7 +337,7 @@ export class Flex {
 
   /** Updates the layout of all boxes that have changed since the last call. Costs nothing if there are none. */
   static layOut(): void {
-    for (let round = 0; isLayoutDue && round < MAX_LAYOUTS; round++) {
+    for (let round = 0; isLayoutDue && round < MAX_LAYOUTS_PER_FRAME; round++) {
       isLayoutDue = false;
       layoutCounts.passes++;
       for (const root of rootBoxes) {

@@ -26,13 +26,13 @@ export function removeFrameListener(one: FrameListener): void {
 }
 
 /** Milliseconds of a frame for work that is spread over several frames. */
-const CHUNK_MS = 20;
+const CHUNK_MS_PER_FRAME = 20;
 
 /**
  * Takes entries from the start of a list, as many as one frame has time for. The others are left for the next frames.
  */
 export function* takeWithinFrame<T>(list: T[]): Generator<T> {
-  const end = performance.now() + CHUNK_MS;
+  const end = performance.now() + CHUNK_MS_PER_FRAME;
   while (list.length && performance.now() < end) yield list.shift()!;
 }
 

@@ -97,7 +97,7 @@ export class Node extends Container implements FlexOwner {
     if (visible === super.visible) return;
     super.visible = visible;
     if (this.box) {
-      if (this.box.isLeftOut) this.joinFlex();
+      if (this.box.isLeftOut) this.joinParentLayout();
       this.box.shown = visible;
     }
     this.updateShown();
@@ -117,7 +117,7 @@ export class Node extends Container implements FlexOwner {
     if (!this.box) {
       this.box = new Flex(this);
       if (!this.visible) this.box.shown = false;
-      this.joinFlex();
+      this.joinParentLayout();
       for (const child of this.nodes) child.box?.detach();
       this.box.innerChanged();
     }
@@ -230,7 +230,7 @@ export class Node extends Container implements FlexOwner {
   }
 
   private onAdded(parent: ContainerChild): void {
-    this.joinFlex();
+    this.joinParentLayout();
     if (!(parent instanceof Node) || !parent.live) return;
     this.enterGame();
     this.updateShown();
@@ -242,7 +242,7 @@ export class Node extends Container implements FlexOwner {
     if (this.live) this.leaveGame();
   }
 
-  private joinFlex(): void {
+  private joinParentLayout(): void {
     const above = this.parentNode?.box;
     if (!this.box) return;
     if (above) above.innerChanged();

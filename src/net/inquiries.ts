@@ -36,7 +36,7 @@ const MAX_INQUIRIES_PER_FRAME = 3;
  */
 const MAX_NEW_DAY_DELAY_SECONDS = 3;
 /** Seconds between two checks for outdated data. */
-const CHECK_SECONDS = 1;
+const OUTDATED_CHECK_SECONDS = 1;
 /** Milliseconds by which the server's clock may be behind. */
 const CLOCK_TOLERANCE_MS = 1000;
 
@@ -50,22 +50,24 @@ export class Inquirer extends Singleton {
   override _init(): void {
     for (const [name, { on = [] }] of inquiries.entries())
       for (const key of on) this.on.addEvent(key, () => this.due.add(name));
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.markDue((inquiry) => isTriggeredBy(inquiry, changes)));
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.markDue(({ gate }) => gate === id));
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.markDue(() => true));
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) =>
+      this.markInquiriesDue((inquiry) => isTriggeredBy(inquiry, changes)),
+    );
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.markInquiriesDue(({ gate }) => gate === id));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.markInquiriesDue(() => true));
     this.on.addEvent(EventType.DAY_UPDATE, () => {
       this.delay = Math.random() * MAX_NEW_DAY_DELAY_SECONDS;
     });
-    TimeManager.doLoop((seconds) => this.sendDue(seconds), 0);
-    TimeManager.doLoop(() => this.checkEndTimes(), CHECK_SECONDS);
-    this.markDue(() => true);
+    TimeManager.doLoop((seconds) => this.sendDueInquiries(seconds), 0);
+    TimeManager.doLoop(() => this.checkEndTimes(), OUTDATED_CHECK_SECONDS);
+    this.markInquiriesDue(() => true);
   }
 
-  private markDue(isWanted: (inquiry: Inquiry) => boolean): void {
+  private markInquiriesDue(isWanted: (inquiry: Inquiry) => boolean): void {
     for (const [name, inquiry] of inquiries.entries()) if (isWanted(inquiry)) this.due.add(name);
   }
 
-  private sendDue(seconds: number): void {
+  private sendDueInquiries(seconds: number): void {
     this.delay -= seconds;
     // After the reconnect all inquiries are sent anyway.
     if (!NetClient.isOpen) this.due.clear();

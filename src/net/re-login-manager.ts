@@ -62,7 +62,7 @@ export class ReLoginManager extends Singleton {
     // The random part keeps clients from reconnecting all at once after a server has restarted.
     if (seconds) this.scheduleStep(seconds * (0.5 + Math.random() / 2), () => void this.reconnect());
     // In the background there is nobody to answer: the attempts start again when the player is back.
-    else if (!GlobalConfig.isInBackground) this.giveUp();
+    else if (!GlobalConfig.isInBackground) this.stopReconnecting();
   }
 
   /** Starts the attempts again from the first one. Those made in the background or without a network don't count. */
@@ -89,7 +89,7 @@ export class ReLoginManager extends Singleton {
     });
   }
 
-  private giveUp(): void {
+  private stopReconnecting(): void {
     this.endAttempts();
     offerRelogin();
   }

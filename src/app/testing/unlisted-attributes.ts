@@ -24,7 +24,7 @@ const CONSTANT_ATTRIBUTES: ReadonlySet<number> = new Set([
   NET_ATT.net_gender,
 ]);
 /** Events that are sent when an attribute changes, by attribute. */
-const EVENTS: Readonly<Record<number, EventKey>> = {
+const EVENTS_BY_ATTRIBUTE: Readonly<Record<number, EventKey>> = {
   [NET_ATT.net_lv]: EventType.ROLE_ATTR_LEVEL_CHANGE,
   [NET_ATT.net_talent_point]: EventType.VOCATION_TALENT_POINT_CHANGED,
   [NET_ATT.net_pifuId]: EventType.WAIGUAN_DATA_CHANGE,
@@ -68,7 +68,7 @@ const redrawsIn = (node?: Node): Redraw[] =>
   shownNodes(node).flatMap((one) => one.components.filter((component) => component instanceof Redraw));
 
 const isRedrawnBy = ({ causes }: Redraw, id: number): boolean =>
-  isTriggeredBy(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS[id]!);
+  isTriggeredBy(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS_BY_ATTRIBUTE[id]!);
 
 /**
  * Finds attributes that visible views read while they draw, but that don't cause a redraw of the view or of views

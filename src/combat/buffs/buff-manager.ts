@@ -41,7 +41,7 @@ const ARENA_TIME_UNIT = 100;
 /**
  * Seconds between two checks for overdue buffs of the player, and milliseconds that the server has to end them itself.
  */
-const CHECK_SECONDS = 3;
+const OVERDUE_CHECK_SECONDS = 3;
 const OVERDUE_MS = 3000;
 /** Scale of a character with the berserk buff, and seconds until he has grown to it. */
 const BERSERK_GROWTH = { scale: 1.3, seconds: 0.3 };
@@ -53,7 +53,7 @@ export class BuffManager extends Singleton {
   private checkTimer = 0;
 
   override _init(): void {
-    this.checkTimer = TimeManager.doLoop(() => BuffManager.checkResetBuffs(), CHECK_SECONDS);
+    this.checkTimer = TimeManager.doLoop(() => BuffManager.checkResetBuffs(), OVERDUE_CHECK_SECONDS);
     // After both events, the server sends the player's own buffs again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => BuffManager.resetSelfBuffs());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => BuffManager.resetSelfBuffs());

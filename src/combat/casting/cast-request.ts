@@ -29,7 +29,7 @@ type CastBody = RequestBody<typeof MsgId.C2S_111>;
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 /** Share of health at or below which the caster always heals himself first. */
-const LOW_HEALTH = 0.2;
+const LOW_HEALTH_SHARE = 0.2;
 
 /** Requests a cast from the server. Spells and channels send a second request when they end. */
 export function requestSkill({ row, target, casts, onRefused, sing = StartSing }: CastOptions): void {
@@ -115,10 +115,10 @@ function targetIdsOf(row: Readonly<SkillDataRow>, target: Thing | undefined, rel
   const pars = SkillManager.getChangedRangePars(id, row.mainAttrScopePars);
   const most =
     getRangeTarget(target, scope, pars, release, scope !== 'T0', found) +
-    roundDown(SkillManager.getChange(id, 'targetAdd'));
+    roundDown(SkillManager.getBonusOfTalentsAndRunes(id, 'targetAdd'));
   if (scope !== 'T3' && scope !== 'T5') return found.slice(0, most).map((thing) => thing.id);
   const weakest = found.sort((a, b) => healthShareOf(a) - healthShareOf(b)).slice(0, most);
-  if (healthShareOf(own) <= LOW_HEALTH && !weakest.includes(own)) weakest[0] = own;
+  if (healthShareOf(own) <= LOW_HEALTH_SHARE && !weakest.includes(own)) weakest[0] = own;
   return weakest.map((thing) => thing.id);
 }
 

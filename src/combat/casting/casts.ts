@@ -16,7 +16,7 @@ interface TimedCast {
 }
 
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
-const TIMED_TYPES: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
+const TIMED_SKILL_TYPES: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
 
 /**
  * Tracks the player's requested and running casts. Casts with a duration end by the clock, whatever is shown of them.
@@ -53,7 +53,7 @@ export class Casts {
     castTime = 3000,
     tellEnd?: TimedCast['onEnd'],
   ): void {
-    if (this.isBaseAttack(skillId) || !TIMED_TYPES.includes(skillType)) return;
+    if (this.isBaseAttack(skillId) || !TIMED_SKILL_TYPES.includes(skillType)) return;
     if (isBegun) this.skillStack.set(skillId, { starTime: this.now(), castTime, isAccepted: false, onEnd: tellEnd });
     else this.skillStack.delete(skillId);
   }

@@ -6,8 +6,8 @@ import type { Thing } from '../../world/things/thing';
 import { isEnemy } from '../own';
 
 /** Shares of health: the character rests below the first one, until he reaches the second. */
-const REST_BELOW = 0.5;
-const REST_UNTIL = 0.9;
+const REST_BELOW_HEALTH_SHARE = 0.5;
+const REST_UNTIL_HEALTH_SHARE = 0.9;
 /** Milliseconds after a hit during which its attacker counts as still fighting. */
 const ATTACK_PAUSE_MS = 3000;
 
@@ -41,6 +41,6 @@ export class Respite {
     if (this.isOn && health > 0 && health < this.health) this.disturbedAt = now;
     this.health = health;
     const isFree = !isFighting && !this.attacker && now - this.disturbedAt >= ATTACK_PAUSE_MS;
-    this.isOn = health === 0 || (isFree && part < (this.isOn ? REST_UNTIL : REST_BELOW));
+    this.isOn = health === 0 || (isFree && part < (this.isOn ? REST_UNTIL_HEALTH_SHARE : REST_BELOW_HEALTH_SHARE));
   }
 }

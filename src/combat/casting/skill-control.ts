@@ -227,7 +227,7 @@ export class SkillControl extends Gathering {
     if (isAimedSkill(row)) {
       if (!target?.isValid || target.isDead()) return false;
       if (!isInReach(target, row)) {
-        approachTarget(own, target, rangeAgainst(target, row));
+        approachTarget(own, target, skillRangeAgainst(target, row));
         return wait();
       }
     }
@@ -277,7 +277,7 @@ export class SkillControl extends Gathering {
     const control = SkillControl.getInstance();
     control.findTargetTime = 0;
     if (SkillConditionChecker.isDefaultSkill(skillId)) {
-      const part = 1 - SkillManager.getChange(skillId, 'attackSpeed');
+      const part = 1 - SkillManager.getBonusOfTalentsAndRunes(skillId, 'attackSpeed');
       control.nextBaseAtkTime = SkillControl.askedAt + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
     }
     SkillManager.getInstance().refreshConSkill(String(skillId));
@@ -286,10 +286,10 @@ export class SkillControl extends Gathering {
 }
 
 /** Range of a skill against a target. Large targets can be reached from farther away. */
-const rangeAgainst = (target: Thing, { distance }: Row): number =>
+const skillRangeAgainst = (target: Thing, { distance }: Row): number =>
   distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
 const isInReach = (target: Thing, row: Row): boolean =>
-  SkillControl.checkPosCanAttack(target.logicX, target.logicY, rangeAgainst(target, row));
+  SkillControl.checkPosCanAttack(target.logicX, target.logicY, skillRangeAgainst(target, row));
 
 const isAimedSkill = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
 

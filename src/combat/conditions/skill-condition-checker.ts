@@ -19,7 +19,7 @@ const BASE_ATTACK_IDS: readonly number[] = [10000, 40000, 50000, 60000];
 /** Id of the skill with which the character runs up to an enemy. */
 export const DASH_SKILL_ID = 10010;
 /** Default milliseconds between two ticks of a channel, and the minimum that haste can reach. */
-const TICK_MS = 1000;
+const DEFAULT_TICK_MS = 1000;
 const MIN_TICK_MS = 400;
 
 const { THING_USER, THING_MONSTER } = ThingType;
@@ -69,7 +69,7 @@ export class SkillConditionChecker {
   /** Milliseconds between two ticks of a channel of the player. */
   static getInterval(row: Readonly<SkillDataRow>): number {
     const haste = GlobalData.playerData.getNetNumber(NET_ATT.net_jiSu);
-    return Math.max((row.interval || TICK_MS) / (1 + haste), MIN_TICK_MS);
+    return Math.max((row.interval || DEFAULT_TICK_MS) / (1 + haste), MIN_TICK_MS);
   }
 
   /** Whether the path to the target and to the player's destination is free for a dash. Other skills always pass. */

@@ -124,8 +124,8 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
 const POSITION_TOP = 0;
 const POSITION_MIDDLE = 1;
 /** Pixels from the top of the head: for effects without a class, and for those of rogues and hunters. */
-const ABOVE_HEAD = 30;
-const WITHIN_HEAD = -20;
+const DEFAULT_HEAD_OFFSET = 30;
+const ROGUE_HUNTER_HEAD_OFFSET = -20;
 const NO_CLASS = -1;
 
 /** Returns how many pixels an effect stands above the feet of an entity: 0 for the effects of most classes. */
@@ -136,5 +136,5 @@ export function effectHeightOn(thing: Thing, vocation: readonly string[], place:
   const height = thing.getModelHeight();
   if (place === POSITION_MIDDLE) return (height * thing.scale) / 2;
   if (place !== POSITION_TOP) return 0;
-  return isInHead ? (height + WITHIN_HEAD) * thing.scale : height * thing.scale + ABOVE_HEAD;
+  return isInHead ? (height + ROGUE_HUNTER_HEAD_OFFSET) * thing.scale : height * thing.scale + DEFAULT_HEAD_OFFSET;
 }

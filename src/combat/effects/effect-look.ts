@@ -22,7 +22,7 @@ export const getScaleRate = (skillId: number): number => (LARGE_EFFECT_SKILLS.in
 
 /** Scale of the effects that show the range of a skill. For the player, it grows with his range bonuses. */
 export const getReachRate = (skillId: number, caster: ThingBase | undefined): number =>
-  getScaleRate(skillId) * (caster?.isOwn ? 1 + SkillManager.getChange(skillId, 'range') : 1);
+  getScaleRate(skillId) * (caster?.isOwn ? 1 + SkillManager.getBonusOfTalentsAndRunes(skillId, 'range') : 1);
 
 /** Returns the animation of a skill's effect. Weapon skills have one for each attack action. */
 export function getSkillAnimName(thing: ThingBase, skillId: number, effectId: string, isPlain = false): string {

@@ -53,12 +53,12 @@ export type EffectKind =
 export const effectKinds = new Registry<EffectKind, (options: EffectOptions) => void>();
 
 /** Effects that tell the player what to do. They are shown even if effects are turned off. */
-const ALWAYS_SHOWN: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
+const ALWAYS_SHOWN_KINDS: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
 
 /** Shows an effect. If it can't be shown or is turned off in the settings, it ends at once. */
 export function showEffect(kind: EffectKind, options: EffectOptions): void {
   const play = effectKinds.get(kind);
-  if (play && (ALWAYS_SHOWN.includes(kind) || isEnabledInSettings(options.request))) play(options);
+  if (play && (ALWAYS_SHOWN_KINDS.includes(kind) || isEnabledInSettings(options.request))) play(options);
   else options.onEnd?.(false);
 }
 

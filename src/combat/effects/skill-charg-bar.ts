@@ -25,7 +25,7 @@ const BAR_HEIGHT = 22;
 const BAR_INSET = 3;
 const MIN_FILL_WIDTH = 12;
 const ICON_SIZE = 40;
-const PICTURE_SIZE = 28;
+const ICON_PICTURE_SIZE = 28;
 /** Distance from the middle of the bar to its left end, where the icon is. */
 const BAR_LEFT = -BAR_WIDTH / 2 + 12;
 
@@ -172,7 +172,7 @@ export class SkillChargBar extends MyComponent {
     this.skillIcon.visible = false;
     const address = DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(SkillManager.getRealSkillIcon(skillId)));
     this.hold?.release();
-    this.hold = fetchPicture(address, PICTURE_SIZE, (texture) => {
+    this.hold = fetchPicture(address, ICON_PICTURE_SIZE, (texture) => {
       Object.assign(this.skillIcon, { texture, visible: true });
     });
   }

@@ -31,8 +31,8 @@ const BULLET_TYPE_ROUND = 2;
 /** `monsterSkillType` of skills that are shown without a warning. */
 const SHAPE_EACH_TARGET = 3;
 /** Seconds between two targets, for projectiles and for chains. */
-const FLIGHT_SECONDS = 0.1;
-const CHAIN_SECONDS = 0.25;
+const SECONDS_BETWEEN_PROJECTILE_TARGETS = 0.1;
+const SECONDS_BETWEEN_CHAIN_TARGETS = 0.25;
 
 type CasterSide = 'enemy' | 'self' | 'user';
 
@@ -94,9 +94,9 @@ function showHitEffect(request: EffectRequest): void {
     if (seconds) thing.scheduleOnce(playHit, seconds);
     else playHit();
   };
-  if (isBullet && bulletType === BULLET_TYPE_ROUND) hit(request.dir, FLIGHT_SECONDS * (index + 1));
+  if (isBullet && bulletType === BULLET_TYPE_ROUND) hit(request.dir, SECONDS_BETWEEN_PROJECTILE_TARGETS * (index + 1));
   else if (isBullet) hit(directionBetween(chestPosition(attackThing), thing.node));
-  else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), CHAIN_SECONDS * (index + 1));
+  else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), SECONDS_BETWEEN_CHAIN_TARGETS * (index + 1));
   else hit(request.dir);
 }
 

@@ -22,19 +22,25 @@ const hitResults: Readonly<Record<number, { name: string; icon?: string }>> = {
   8: { name: 'Critical Heal' },
 };
 
-const TYPE_WIDTH = 164;
-const NUMBER_WIDTH = 82;
+const TYPE_COLUMN_WIDTH = 164;
+const NUMBER_COLUMN_WIDTH = 82;
 const ICON_SIZE = 34;
 
 const numberLabel = (): Label =>
-  make(Label, { look: 'caption', align: 'right', fit: true, style: { width: NUMBER_WIDTH } });
+  make(Label, { look: 'caption', align: 'right', fit: true, style: { width: NUMBER_COLUMN_WIDTH } });
 const columnTitle = (text: string): Label =>
-  make(Label, { look: 'small', color: textColor.vellum.muted, text, align: 'right', style: { width: NUMBER_WIDTH } });
+  make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    text,
+    align: 'right',
+    style: { width: NUMBER_COLUMN_WIDTH },
+  });
 
 /** Column titles of the table of hits. */
 export const HitHead = () => (
   <Row style={{ height: 36, paddingHorizontal: 12 }}>
-    <Label look="small" color={textColor.vellum.muted} text="Type" style={{ width: TYPE_WIDTH }} />
+    <Label look="small" color={textColor.vellum.muted} text="Type" style={{ width: TYPE_COLUMN_WIDTH }} />
     {['Min', 'Avg', 'Max', 'Count'].map(columnTitle)}
     <Row grow={1} justify="flex-end">
       <Label look="small" color={textColor.vellum.muted} text="Trigger %" />
@@ -56,7 +62,7 @@ export class HitRow extends Row {
   }
 
   view = () => [
-    <Row gap={8} style={{ width: TYPE_WIDTH }}>
+    <Row gap={8} style={{ width: TYPE_COLUMN_WIDTH }}>
       {[this.icon, this.txtType]}
     </Row>,
     this.numbers,

@@ -21,13 +21,13 @@ const PANEL_SIZE = { width: 340, height: 300 };
 /** Maximum height of the list. The area below it stays free, since the player fights there. */
 const MAX_LIST_HEIGHT = 228;
 /** Minimum distance from the upper and lower edge of the screen after the panel was dragged. */
-const EDGE_DISTANCE = 150;
-const SIDE_DISTANCE = 10;
+const MIN_DISTANCE_TO_TOP_AND_BOTTOM = 150;
+const DISTANCE_TO_SIDE = 10;
 /** Position of the open panel, and that of the closed one, of which only the button is visible. */
-const OPEN_STYLE: Style = { left: 21, right: undefined };
-const OPEN_TOP = 300;
-const CLOSED_STYLE: Style = { left: undefined, right: -182 };
-const CLOSED_TOP = 470;
+const OPEN_PANEL_STYLE: Style = { left: 21, right: undefined };
+const OPEN_PANEL_TOP = 300;
+const CLOSED_PANEL_STYLE: Style = { left: undefined, right: -182 };
+const CLOSED_PANEL_TOP = 470;
 /**
  * Position of the button in the panel. The closed panel lies mostly beyond the edge of the screen, and its button lines
  * up with others there.
@@ -74,8 +74,8 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   });
   private readonly nodeWidget = make(SafeAreaAdapterComp, {
     name: 'nodeWidget',
-    margin: CLOSED_TOP,
-    style: { position: 'absolute', ...PANEL_SIZE, ...CLOSED_STYLE },
+    margin: CLOSED_PANEL_TOP,
+    style: { position: 'absolute', ...PANEL_SIZE, ...CLOSED_PANEL_STYLE },
     children: [this.btn_open, this.boxs],
   });
   private isHarm = true;
@@ -120,14 +120,14 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     if (what === 0) {
       this.btn_open.visible = false;
       this.scheduleOnce(() => {
-        this.setPosition(OPEN_STYLE, OPEN_TOP);
+        this.setPosition(OPEN_PANEL_STYLE, OPEN_PANEL_TOP);
         this.boxs.visible = true;
         this.updateList();
       }, OPEN_DELAY_SECONDS);
     } else if (what === 1) {
       this.boxs.visible = false;
       this.btn_open.visible = this.hasButton;
-      this.setPosition(CLOSED_STYLE, CLOSED_TOP);
+      this.setPosition(CLOSED_PANEL_STYLE, CLOSED_PANEL_TOP);
     } else {
       this.isHarm = !this.isHarm;
       this.updateList();
@@ -144,11 +144,11 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     const { width, height } = this.node;
     const { y: top } = this.node.toLocal({ x: 0, y: 0 }, this.nodeWidget.node);
     const side: Style =
-      x >= width / 2 ? { left: undefined, right: SIDE_DISTANCE } : { left: SIDE_DISTANCE, right: undefined };
-    const lowest = height - EDGE_DISTANCE - PANEL_SIZE.height;
+      x >= width / 2 ? { left: undefined, right: DISTANCE_TO_SIDE } : { left: DISTANCE_TO_SIDE, right: undefined };
+    const lowest = height - MIN_DISTANCE_TO_TOP_AND_BOTTOM - PANEL_SIZE.height;
     this.nodeWidget.node.position.set(0);
-    if (y < EDGE_DISTANCE) this.setPosition(side, EDGE_DISTANCE);
-    else this.setPosition(side, y > height - EDGE_DISTANCE ? lowest : Math.min(top, lowest));
+    if (y < MIN_DISTANCE_TO_TOP_AND_BOTTOM) this.setPosition(side, MIN_DISTANCE_TO_TOP_AND_BOTTOM);
+    else this.setPosition(side, y > height - MIN_DISTANCE_TO_TOP_AND_BOTTOM ? lowest : Math.min(top, lowest));
   }
 
   private setPosition(side: Style, top: number): void {

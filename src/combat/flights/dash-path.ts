@@ -20,7 +20,7 @@ type RushLeg = readonly [from: RushPath['points'][number], to: RushPath['points'
 /** Zoom of the camera while a monster rushes, so that its whole path is visible. */
 const RUSH_ZOOM = 0.6;
 /** Size of a cell in tens of pixels. */
-const CELL_SIZE = 6;
+const CELL_SIZE_IN_TENS_OF_PIXELS = 6;
 const RUSH_TYPE_WARNING = 0;
 
 /** Called when a monster is about to rush along a path. Shows either a warning or the effects of the rush. */
@@ -45,7 +45,7 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: RushPa
     for (const [from, to] of legs) {
       const angle = ThingUtils.getAngle(from.px, from.py, to.px, to.py);
       const dir = ThingUtils.getPixesPosDir(from.px, from.py, to.px, to.py);
-      const size = { x: CELL_SIZE * Math.hypot(to.x - from.x, to.y - from.y), y: width };
+      const size = { x: CELL_SIZE_IN_TENS_OF_PIXELS * Math.hypot(to.x - from.x, to.y - from.y), y: width };
       SkillBossYuJingEffect.play(id, MonsterSkillType.RECTANGE, from.px, from.py, dir, angle, size, pathTime);
     }
     return;

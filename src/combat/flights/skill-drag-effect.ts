@@ -5,13 +5,13 @@ import type { EffectOptions } from '../effects/kinds';
 import { Beam } from './beam';
 import { handPosition } from './places';
 
-/** Pixels above the feet of the target, if the height of the caster is unknown. */
-const DEFAULT_HEIGHT = 60;
+/** Height of the beam above the feet of the target, in pixels, if the height of the caster is unknown. */
+const DEFAULT_BEAM_HEIGHT = 60;
 const TIMED_FLAG = 1;
 
 /** Beam of a channel, from the hand of the caster to a target. It ends when its animation has ended. */
 export class SkillDragEffect extends Beam {
-  private height = DEFAULT_HEIGHT;
+  private height = DEFAULT_BEAM_HEIGHT;
 
   static play(options: EffectOptions): void {
     const { thing, list, to, onEnd } = options;
@@ -27,7 +27,7 @@ export class SkillDragEffect extends Beam {
   protected override startFlight(): void {
     const { options, entry } = this.course;
     const { thing } = options;
-    this.height = thing.getTransHeight() / 3 || DEFAULT_HEIGHT;
+    this.height = thing.getTransHeight() / 3 || DEFAULT_BEAM_HEIGHT;
     this.play(0, Number(entry[4]) === TIMED_FLAG ? TIMED_FLAG : 0, thing.getData().getNumber(NET_ATT.net_castingTime));
     super.startFlight();
   }

@@ -5,7 +5,7 @@ import { Beam, isBeam } from './beam';
 import { chestPosition } from './places';
 
 /** Seconds that the lightning lasts, and how often it flashes meanwhile. */
-const DURATION_SECONDS = 0.3;
+const LIGHTNING_SECONDS = 0.3;
 const FLASH_COUNT = 2;
 
 /** Lightning with which monsters hit a target from afar. */
@@ -28,8 +28,8 @@ export class SkillDragLightEffect extends Beam {
   protected override move(passed: number): boolean {
     const { effect } = this;
     if (isBeam(effect))
-      effect.node.alpha = Math.abs(Math.sin((passed / DURATION_SECONDS) * FLASH_COUNT * Math.PI)) ** 0.5;
-    return passed < DURATION_SECONDS && super.move(passed || Number.EPSILON);
+      effect.node.alpha = Math.abs(Math.sin((passed / LIGHTNING_SECONDS) * FLASH_COUNT * Math.PI)) ** 0.5;
+    return passed < LIGHTNING_SECONDS && super.move(passed || Number.EPSILON);
   }
 
   protected override findEnds(): readonly [Point, Point] {

@@ -3,7 +3,7 @@ import type { EffectOptions } from '../effects/kinds';
 import { Flight, type FlightCourse, type FlightEffectOptions } from './flight';
 
 /** Pixels from one effect to the next. */
-const EFFECT_DISTANCE = 120;
+const DISTANCE_BETWEEN_EFFECTS = 120;
 
 interface LineEffectCourse extends FlightCourse {
   place: Point;
@@ -25,7 +25,7 @@ export class SkillMulLineEffect extends Flight<LineEffectCourse> {
   ): void {
     if (!options.thing.isValid) return;
     for (const [i, { from, to }] of legs.entries()) {
-      const count = Math.max(1, Math.round(Math.hypot(to.x - from.x, to.y - from.y) / EFFECT_DISTANCE));
+      const count = Math.max(1, Math.round(Math.hypot(to.x - from.x, to.y - from.y) / DISTANCE_BETWEEN_EFFECTS));
       for (let at = 0; at < count; at++) {
         const part = at / count;
         const place = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };

@@ -28,15 +28,15 @@ export interface GatheringBar {
 /** `mainType` of the flags on a battleground. The character must stand beside a flag to raise it. */
 export const FLAG_TYPE = 502;
 /** Maximum distance, in cells, from which flags and plants can be gathered. */
-const MAX_DISTANCE = { flag: 3, plant: 8 };
+const MAX_GATHERING_DISTANCE = { flag: 3, plant: 8 };
 /** Seconds between two checks whether the animation has to be played again. */
 const ANIMATION_CHECK_SECONDS = 0.1;
 /** Seconds until the server has removed the gathered object, also on a slow connection. */
-const REMOVAL_SECONDS = 2;
+const MAX_REMOVAL_SECONDS = 2;
 /** Id of the chest that the last boss of a heroic dungeon leaves for each player. */
 export const BOSS_TREASURE_ID = 'Cj50050102';
 /** Code for an answer that was lost with the connection. */
-const CODE_LOST = -1;
+const ANSWER_LOST_CODE = -1;
 
 type GatheringReply = [body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number];
 
@@ -70,12 +70,13 @@ export class Gathering extends Singleton {
       LayerManager.showDlgById(FubenBossTreasureDlg, { id, bossId, monster: row });
       return true;
     }
-    if (!row || distance > (row.mainType === FLAG_TYPE ? MAX_DISTANCE.flag : MAX_DISTANCE.plant)) return false;
+    if (!row || distance > (row.mainType === FLAG_TYPE ? MAX_GATHERING_DISTANCE.flag : MAX_GATHERING_DISTANCE.plant))
+      return false;
     control.isReqCollect = true;
     control.stopAutoMove();
     MyLog.log('collect', id);
     const hear = (...reply: GatheringReply) => Gathering.collectResp(id, ...reply);
-    const onLost = () => hear(undefined, CODE_LOST);
+    const onLost = () => hear(undefined, ANSWER_LOST_CODE);
     NetClient.sendMsgCallBack(MsgId.C2S_541, { str: id }, Object.assign(hear, { onLost }));
     return true;
   }
@@ -107,7 +108,7 @@ export class Gathering extends Singleton {
       NetClient.sendMsg(MsgId.C2S_542, { str: thingId });
       control.isReqCollect = false;
       control.gatheredId = thingId;
-      TimeManager.doOnce(() => (control.gatheredId = undefined), REMOVAL_SECONDS);
+      TimeManager.doOnce(() => (control.gatheredId = undefined), MAX_REMOVAL_SECONDS);
     }
     Gathering.onStausReset();
   }

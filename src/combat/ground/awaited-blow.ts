@@ -1,13 +1,13 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 
 /** Milliseconds added to the time of a warning, since the attack may arrive late. */
-const LATENCY_MS = 500;
+const MAX_LATENCY_MS = 500;
 
 let attackUntil = 0;
 
 /** Notes that players were warned of an attack that lands in `ms` milliseconds. */
 export function announceAttack(ms: number): void {
-  attackUntil = Math.max(attackUntil, SvrTimeUtils.clientTime + ms + LATENCY_MS);
+  attackUntil = Math.max(attackUntil, SvrTimeUtils.clientTime + ms + MAX_LATENCY_MS);
 }
 
 /**

@@ -25,14 +25,14 @@ interface EffectPosition extends Point {
 }
 
 /** Seconds between two scattered effects, and milliseconds that they last by default. */
-const SCATTER_SECONDS = 0.1;
+const SECONDS_BETWEEN_SCATTERED_EFFECTS = 0.1;
 const DEFAULT_DURATION_MS = 6000;
 /** Milliseconds in which players can still leave the trap of an enemy. */
 const ESCAPE_MS = 1000;
 /** Half the width, in tens of pixels, of a trap without a range. */
-const DEFAULT_RANGE = 20;
+const DEFAULT_TRAP_RANGE = 20;
 /** Pixels at the edge of a trap in which no effects appear. */
-const EDGE_PADDING = 30;
+const TRAP_EDGE_PADDING = 30;
 
 /** One effect of a trap. It is disposed together with the trap. */
 export class SkillTrapEffect {
@@ -77,7 +77,7 @@ export class SkillTrapEffect {
       const effect = new SkillTrapEffect(entry, size);
       const place = { x: at.x, y: at.y, dir };
       if (isScattered) {
-        const side = 10 * (trap.Range.par1 || DEFAULT_RANGE) * 2 - EDGE_PADDING;
+        const side = 10 * (trap.Range.par1 || DEFAULT_TRAP_RANGE) * 2 - TRAP_EDGE_PADDING;
         effect.scatterEffects({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DEFAULT_DURATION_MS);
       } else effect.begin(entry, { ...place, parent: parent ?? scene.mapEffectNode });
       return effect;
@@ -101,7 +101,12 @@ export class SkillTrapEffect {
     const once = [id, '', ...others.slice(0, 2), '0'];
     const anywhere = () => (Math.random() - 0.5) * side;
     const next = () => this.begin(once, { ...place, x: x + anywhere(), y: y + anywhere() });
-    this.stop = schedule(place.parent, next, SCATTER_SECONDS, Math.floor(duration / (SCATTER_SECONDS * 1000)));
+    this.stop = schedule(
+      place.parent,
+      next,
+      SECONDS_BETWEEN_SCATTERED_EFFECTS,
+      Math.floor(duration / (SECONDS_BETWEEN_SCATTERED_EFFECTS * 1000)),
+    );
   }
 
   private begin(entry: SkillEffectEntry, { dir, ...place }: EffectPosition): void {

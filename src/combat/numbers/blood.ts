@@ -15,7 +15,7 @@ const OFFSET_Y_RANGE = [-80, 79] as const;
 const DRIFT_RANGE = [50, 99] as const;
 
 /** Number of random positions that are tried. The best one is clear of other numbers and near the head. */
-const POSITION_TRIES = 12;
+const MAX_POSITION_TRIES = 12;
 /** Size of a number in pixels. Two numbers that are nearer to each other overlap. */
 const NUMBER_WIDTH = 120;
 const NUMBER_HEIGHT = 56;
@@ -140,7 +140,7 @@ function findFreePath(victim: Thing, side: number, width: number, playing: Itera
   const onScreen = (at: number) => Math.min(Math.max(at, view.x + width / 2), view.x + view.width - width / 2);
   let best: Point = { x, y };
   let bestWorth = Number.NEGATIVE_INFINITY;
-  for (let i = 0; i < POSITION_TRIES; i++) {
+  for (let i = 0; i < MAX_POSITION_TRIES; i++) {
     const place = { x: onScreen(x + side * OFFSET_X), y: y - height / 2 - MyUtils.randomNum(...OFFSET_Y_RANGE) };
     let clearance = 1;
     for (const other of playing) clearance = Math.min(clearance, other.clearanceAt(place));

@@ -17,7 +17,7 @@ export const FontType = {
 export type FontType = (typeof FontType)[keyof typeof FontType];
 
 const CRITICAL_SIGN = 'b';
-const CRITICAL_SIZE = 66;
+const CRITICAL_FONT_SIZE = 66;
 
 /** Colours of the lower and upper half of each digit. */
 const digitTones = {
@@ -42,7 +42,7 @@ const damageSigns: NonNullable<GlyphLook['signs']> = {
 
 const normalTones: readonly NumberTone[] = ['struck', 'suffered', 'healed'];
 const criticalTones: readonly NumberTone[] = ['critical', 'wounded', 'healed'];
-const fontSizeOf = (tone: NumberTone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
+const fontSizeOf = (tone: NumberTone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_FONT_SIZE);
 
 for (const [tone, colors] of Object.entries(digitTones)) {
   const size = fontSizeOf(tone as NumberTone);
@@ -56,7 +56,7 @@ for (const [tone, colors] of Object.entries(digitTones)) {
 
 /** Scale of words, which need less room than numbers, and of hits in which the player has no part. */
 const WORD_SCALE = 0.74;
-const OTHERS_SCALE = 0.56;
+const SCALE_OF_OTHERS_HITS = 0.56;
 
 export interface NumberLook {
   tone: NumberTone;
@@ -65,7 +65,7 @@ export interface NumberLook {
 
 export function numberLook(font: FontType, text: string, isByOthers = false): NumberLook {
   const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
-  const part = (isByOthers ? OTHERS_SCALE : 1) * (typeof damageSigns[text] === 'string' ? WORD_SCALE : 1);
+  const part = (isByOthers ? SCALE_OF_OTHERS_HITS : 1) * (typeof damageSigns[text] === 'string' ? WORD_SCALE : 1);
   return { tone, size: Math.round(fontSizeOf(tone) * part) };
 }
 

@@ -39,7 +39,7 @@ export interface RevivalOffer {
 }
 
 /** Seconds in which the character is seen to fall, before the dialog opens. */
-const FALL_SECONDS = 1;
+const SECONDS_BEFORE_DIALOG = 1;
 /**
  * Seconds without options from the server after which the client offers its own. Automatic revivals have happened by
  * then.
@@ -90,7 +90,7 @@ export class Revival extends Singleton {
     });
     // The advice in the dialog may have led to a page. The character is still defeated when the player comes back.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.ReliveBianQiangDlg) this.showSoon();
+      if (name === DialogName.ReliveBianQiangDlg) this.showAfterFall();
     });
   }
 
@@ -136,7 +136,7 @@ export class Revival extends Singleton {
         victor: this.victor,
         ways: ways.map(({ wait, auto, ...way }) => ({ ...way, readyAt: now + wait, dueAt: auto && now + auto })),
       };
-      this.showSoon();
+      this.showAfterFall();
     } else if (this.isExpected) {
       this.isExpected = false;
     } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isAfk) {
@@ -147,9 +147,9 @@ export class Revival extends Singleton {
     }
   }
 
-  private showSoon(): void {
+  private showAfterFall(): void {
     TimeManager.clearTimer(this.timer);
-    this.timer = TimeManager.doOnce(() => this.show(), FALL_SECONDS);
+    this.timer = TimeManager.doOnce(() => this.show(), SECONDS_BEFORE_DIALOG);
   }
 
   /** Opens the dialog, but not before the main screen is visible. AFK characters revive without it. */

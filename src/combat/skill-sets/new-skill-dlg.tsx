@@ -19,7 +19,7 @@ import { SkillPreSetCell } from './skill-pre-set-cell';
 
 const LIGHT_TURN_SECONDS = 4;
 /** Seconds between two skills that appear. */
-const INTERVAL_SECONDS = 0.12;
+const SECONDS_BETWEEN_SKILLS = 0.12;
 const CELL_SIZE = 132;
 /** Scale of the light, so that it doesn't reach the next skill or the texts. */
 const LIGHT_SCALE = 0.6;
@@ -70,7 +70,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
         onClose={this.onClickCloseBtn}
       >
         <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
-          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * INTERVAL_SECONDS))}
+          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * SECONDS_BETWEEN_SKILLS))}
         </Row>
         {!hasSeveral && row && (
           <Label color={textColor.ink.text} align="center" text={describeSkill(row)} wrap style={{ maxWidth: 540 }} />

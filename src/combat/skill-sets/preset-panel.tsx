@@ -18,7 +18,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import type { Point } from '../../world/geometry/thing-utils';
 import { styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
-import { readSet, switchToSet } from './skill-sets';
+import { readSkillSet, switchToSet } from './skill-sets';
 
 /** Size and position: between joystick and skills, above the item slot, in reach of both thumbs. */
 const BUTTON_SIZE = 62;
@@ -92,7 +92,7 @@ export class PresetPanel extends MyComponent {
 
   private makeRows(): Child {
     return SkillManager.customProgramsCfg.slice(0, MAX_SETS).map((row, i) => {
-      const { name, isOpen, isUsed } = readSet(row, i);
+      const { name, isOpen, isUsed } = readSkillSet(row, i);
       if (!isOpen) return null;
       const color = isUsed ? textColor.ink.gold : textColor.ink.text;
       const button = (

@@ -11,7 +11,7 @@ import { combatServices } from '../services';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SkillPreSetCell } from './skill-pre-set-cell';
-import { readSet } from './skill-sets';
+import { readSkillSet } from './skill-sets';
 
 export interface SkillSetReference {
   orderData: SkillOrderRow;
@@ -38,7 +38,7 @@ export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
       this.close();
       return;
     }
-    const { name, slots, page, pageName, pageIcon } = readSet(which.orderData, which.idx);
+    const { name, slots, page, pageName, pageIcon } = readSkillSet(which.orderData, which.idx);
     const talents = combatServices.talentsOf(page);
     const skills = slots.flatMap(({ skillId }) => SkillManager.getSkillCfgByLvId(Number(skillId), 0) ?? []);
     this.frame.title = name;

@@ -16,7 +16,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SetName } from './set-name';
 import { SkillPanel } from './skill-panel';
-import { isOwn, readSet, renameSet, type SkillSet, switchToSet, useRecommended } from './skill-sets';
+import { isOwn, readSkillSet, renameSkillSet, type SkillSet, switchToSet, useRecommendedSet } from './skill-sets';
 import './skins';
 
 /** Style of the buttons "Use" and "Switch". */
@@ -30,7 +30,7 @@ export class SkillPreSetItem extends ListRow {
   private idx = 0;
   private set?: SkillSet;
 
-  private readonly editBox = make(SetName, { name: 'editBox', onWritten: (name) => renameSet(this.idx, name) });
+  private readonly editBox = make(SetName, { name: 'editBox', onWritten: (name) => renameSkillSet(this.idx, name) });
   private readonly labName = make(Label, { name: 'labName', look: 'heading', fit: true });
   private readonly talent = make(Medallion, { size: 52, ground: 'skillHoly' });
   private readonly labPage = make(Label, { look: 'small', color: textColor.vellum.muted });
@@ -53,7 +53,7 @@ export class SkillPreSetItem extends ListRow {
     size: 'small',
     look: 'primary',
     style: BUTTON_STYLE,
-    onTap: (button) => this.data && useRecommended(button, this.data.id),
+    onTap: (button) => this.data && useRecommendedSet(button, this.data.id),
   });
   private readonly btnSwitch = make(Button, {
     name: 'btnSwitch',
@@ -108,7 +108,7 @@ export class SkillPreSetItem extends ListRow {
   private refresh(): void {
     if (!this.data) return;
     const { data, isCurSet } = this;
-    const set = readSet(data, this.idx);
+    const set = readSkillSet(data, this.idx);
     const { name, page, pageName, isOpen, isUsed } = set;
     this.set = set;
     this.name = `set${data.id}`;

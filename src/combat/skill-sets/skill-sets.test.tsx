@@ -23,7 +23,7 @@ import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillNews } from './skill-news';
 import { SkillSetCell } from './skill-set-cell';
-import { renameSet, switchToSet, useRecommended } from './skill-sets';
+import { renameSkillSet, switchToSet, useRecommendedSet } from './skill-sets';
 
 const WARRIOR = 1;
 const ids = [10001, 10002, 10003];
@@ -138,7 +138,7 @@ test('the answer brings the skills of the set; only another set can be empty', a
   };
   switchToSet(unboundSender, 1);
   expect(answer(tell(1, '10002'))).toEqual([[0, '10002']]);
-  useRecommended(unboundSender, 11);
+  useRecommendedSet(unboundSender, 11);
   await player.tap('btnOk');
   expect(answer(tell(1))).toEqual([[0, '10002']]);
   switchToSet(unboundSender, 0);
@@ -166,8 +166,8 @@ test('a refused name is replaced by the old one; an empty name is never sent', (
   const changed = vi.fn();
   EventCenter.instance.on(EventType.PRESET_NAME_CHANGED, changed);
   const nameOf = () => SkillManager.getInstance().skillPresetPlan.get(0)!.name;
-  renameSet(0, ' ');
-  renameSet(0, 'Hunt');
+  renameSkillSet(0, ' ');
+  renameSkillSet(0, 'Hunt');
   expect(sent.map(({ body }) => body)).toEqual([{ intValue: 0, strValue: 'Hunt' }]);
   sent[0]!.answer(undefined, 1);
   expect([nameOf(), changed.mock.calls.length]).toEqual(['Set 1', 2]);

@@ -39,7 +39,7 @@ export const isOwn = ({ typeValue }: SkillOrderRow): boolean => typeValue === Sk
  * Returns the content of a set, from the table or as arranged by the player. `index`: position among the sets of its
  * type.
  */
-export function readSet(row: SkillOrderRow, index: number): SkillSet {
+export function readSkillSet(row: SkillOrderRow, index: number): SkillSet {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { playerData } = GlobalData;
   const plan = isOwn(row) ? skillPresetPlan.get(index) : undefined;
@@ -72,7 +72,7 @@ const requestSkillSet = (button: RequestSender, kind: number, setId: number): vo
  * Replaces the set in use by one that the game recommends. If the player has arranged the set in use himself, he is
  * asked first.
  */
-export function useRecommended(button: RequestSender, rowId: number): void {
+export function useRecommendedSet(button: RequestSender, rowId: number): void {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
   const go = () => requestSkillSet(button, SET_KIND_RECOMMENDED, rowId);
@@ -89,7 +89,7 @@ export function useRecommended(button: RequestSender, rowId: number): void {
 export const switchToSet = (button: RequestSender, index: number): void => requestSkillSet(button, SET_KIND_OWN, index);
 
 /** Renames a set. The event is emitted even if the old name stays, so that all displays show it again. */
-export function renameSet(index: number, name: string): void {
+export function renameSkillSet(index: number, name: string): void {
   const tell = () => EventCenter.instance.emit(EventType.PRESET_NAME_CHANGED);
   const plan = SkillManager.getInstance().skillPresetPlan.get(index);
   if (!plan || !name.trim() || name === plan.name) {

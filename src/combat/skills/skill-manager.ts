@@ -105,13 +105,13 @@ export class SkillManager extends Singleton {
   }
 
   /** Bonus of talents and runes together. */
-  static getChange(skillId: number | string, key: string): number {
+  static getBonusOfTalentsAndRunes(skillId: number | string, key: string): number {
     const id = Number(skillId);
     return SkillManager.getSkillAttrChangeValue(id, key) + SkillManager.getFuwenAttrChangeValue(id, key);
   }
 
   static getChangedRangePars(skillId: number, pars: SkillDataRow['mainAttrScopePars']) {
-    return widenArea(pars, SkillManager.getChange(skillId, 'range'));
+    return widenArea(pars, SkillManager.getBonusOfTalentsAndRunes(skillId, 'range'));
   }
 
   /**
@@ -245,7 +245,7 @@ export class SkillManager extends Singleton {
   // Conditions that talents and runes change
 
   getSingChanged(skillId: string): boolean {
-    return SkillManager.getChange(skillId, 'cast') !== 0;
+    return SkillManager.getBonusOfTalentsAndRunes(skillId, 'cast') !== 0;
   }
 
   /** Ids of the skills that no longer cost anything. */
@@ -255,11 +255,11 @@ export class SkillManager extends Singleton {
   }
 
   noNeedCheckCon(skillId: string): boolean {
-    return SkillManager.getChange(skillId, 'free') > 0;
+    return SkillManager.getBonusOfTalentsAndRunes(skillId, 'free') > 0;
   }
 
   noNeedCheckHp(skillId: string): boolean {
-    return SkillManager.getChange(skillId, 'checkHp') >= 1;
+    return SkillManager.getBonusOfTalentsAndRunes(skillId, 'checkHp') >= 1;
   }
 
   /** Whether no buff prevents auto-battle from casting the skill. */

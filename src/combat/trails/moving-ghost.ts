@@ -16,7 +16,7 @@ import type { ThingSet } from '../../world/things/thing-set';
 /** Pixels between two ghosts while the entity walks. */
 const GHOST_SPACING = 8;
 /** Milliseconds by which each ghost acts later than the one before. */
-const DELAY_MS = 70;
+const GHOST_DELAY_MS = 70;
 const GHOST_OPACITY = 200;
 const OPACITY_STEP = 50;
 
@@ -59,7 +59,7 @@ export class MovingGhost extends MyComponent {
 
   notifyUseSkill(action: string, dir: number, index: number): void {
     if (!action) MyLog.error('MovingGhost --- notifyUserSkill aniamte is null');
-    this.scheduleOnce(() => this.playAction(action, dir), (DELAY_MS * (index + 1)) / 1000);
+    this.scheduleOnce(() => this.playAction(action, dir), (GHOST_DELAY_MS * (index + 1)) / 1000);
   }
 
   notifyTurnDir(dir: number): void {

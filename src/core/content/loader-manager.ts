@@ -3,7 +3,7 @@ import { DownLoadManager } from './down-load-manager';
 import type { Picture } from './texture-cache';
 
 const TIMEOUT_MS = 30_000;
-const urlOf = (path: string): string => import.meta.env.BASE_URL + path;
+const buildFileUrl = (path: string): string => import.meta.env.BASE_URL + path;
 
 /** Loads files that are part of the client's build, not of the content network. */
 export class LoaderManager {
@@ -13,11 +13,11 @@ export class LoaderManager {
   }
 
   static loadRes(path: string, done: (error: unknown, text?: string) => void): void {
-    fetchText(urlOf(`${path}.txt`), AbortSignal.timeout(TIMEOUT_MS)).then((text) => done(null, text), done);
+    fetchText(buildFileUrl(`${path}.txt`), AbortSignal.timeout(TIMEOUT_MS)).then((text) => done(null, text), done);
   }
 
   static loadImages(path: string, done: (error: unknown, picture?: Picture) => void): AssetHold {
-    return textures.load(urlOf(`${path}.png`), (picture) => done(null, picture), done);
+    return textures.load(buildFileUrl(`${path}.png`), (picture) => done(null, picture), done);
   }
 
   /** Calls back immediately, because shaders are part of the program. */

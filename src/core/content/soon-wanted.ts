@@ -12,7 +12,7 @@ import { TimeManager } from '../time/time-manager';
 export const soonWanted = new Registry<string, () => readonly string[]>();
 
 /** Seconds between two checks whether other downloads have finished. */
-const CHECK_SECONDS = 0.5;
+const IDLE_CHECK_SECONDS = 0.5;
 /** Number of files that are downloaded at the same time. Half of the connections stay free for more urgent files. */
 const PARALLEL_DOWNLOADS = 3;
 
@@ -23,7 +23,7 @@ export class Prefetcher extends Singleton {
   private timer = 0;
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.fetchNext(), CHECK_SECONDS);
+    this.timer = TimeManager.doLoop(() => this.fetchNext(), IDLE_CHECK_SECONDS);
   }
 
   override destroy(): void {

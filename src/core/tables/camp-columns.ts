@@ -47,11 +47,11 @@ let appliedChanges: FieldChange[] = [];
 export function refreshBuLuoCfg(): void {
   for (const { row, column, before } of appliedChanges) row[column] = before;
   appliedChanges =
-    getPlayerZhenYing() === 2 ? FACTION_COLUMNS.flatMap(([name, columns]) => listChanges(name, columns)) : [];
+    getPlayerZhenYing() === 2 ? FACTION_COLUMNS.flatMap(([name, columns]) => listFieldChanges(name, columns)) : [];
   for (const { row, column, after } of appliedChanges) row[column] = after;
 }
 
-const listChanges = (name: DataFileName, columns: Readonly<Record<string, string>>): FieldChange[] =>
+const listFieldChanges = (name: DataFileName, columns: Readonly<Record<string, string>>): FieldChange[] =>
   rowsOf(name).flatMap((row) =>
     Object.entries(columns)
       .filter(([, own]) => !isEmpty(row[own]))

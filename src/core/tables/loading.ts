@@ -13,7 +13,7 @@ let prefetchedArchive: { address: string; archive: Promise<Uint8Array> } | undef
 
 type FilesByName = Readonly<Record<string, Uint8Array | undefined>>;
 
-const ALL_NAMES = Object.values(DataFileName);
+const ALL_TABLE_NAMES = Object.values(DataFileName);
 /** Number of files that are unpacked at once. */
 const FILES_PER_BATCH = 64;
 /** Milliseconds until the download of the archive fails, enough for a bad connection. */
@@ -56,10 +56,10 @@ export async function prefetchArchive(): Promise<void> {
 }
 
 async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
-  const breathe = createPauses();
+  const breathe = createFramePauses();
   const sums = readChecksums(archive);
   let found = 0;
-  for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, FILES_PER_BATCH)) {
+  for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_TABLE_NAMES, FILES_PER_BATCH)) {
     const files = unzipFiles(archive, names);
     for (const name of names) {
       await breathe();
@@ -75,7 +75,7 @@ async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promis
 /** Loads the tables from text files in the client's build, one for each. */
 export async function loadTestConfig(done?: () => void): Promise<void> {
   const isCurrent = resetTables();
-  await Promise.all(ALL_NAMES.map((name) => loadTestTable(name)));
+  await Promise.all(ALL_TABLE_NAMES.map((name) => loadTestTable(name)));
   if (isCurrent()) done?.();
 }
 
@@ -133,7 +133,7 @@ function acceptFile(name: DataFileName, file?: Uint8Array): boolean {
 }
 
 /** Creates a function that waits from time to time, so that frames are drawn during long work. */
-function createPauses(): () => Promise<void> {
+function createFramePauses(): () => Promise<void> {
   let end = performance.now() + MAX_BLOCKING_MS;
   return async () => {
     if (performance.now() < end) return;

@@ -1,8 +1,8 @@
 /** Signatures in a zip archive: of its end record, and of a file's entry in the central directory. */
 const END_SIGNATURE = 0x06054b50;
 const ENTRY_SIGNATURE = 0x02014b50;
-const END_LENGTH = 22;
-const ENTRY_LENGTH = 46;
+const END_RECORD_BYTES = 22;
+const ENTRY_HEADER_BYTES = 46;
 
 const crcTable = Uint32Array.from({ length: 256 }, (_, byte) => {
   let sum = byte;
@@ -20,13 +20,13 @@ export function crc32(bytes: Uint8Array): number {
 export function readChecksums(archive: Uint8Array): ReadonlyMap<string, number> {
   const view = new DataView(archive.buffer, archive.byteOffset, archive.byteLength);
   const sums = new Map<string, number>();
-  let end = archive.length - END_LENGTH;
+  let end = archive.length - END_RECORD_BYTES;
   while (view.getUint32(end, true) !== END_SIGNATURE) end--;
   let at = view.getUint32(end + 16, true);
   for (let left = view.getUint16(end + 10, true); left > 0; left--) {
     if (view.getUint32(at, true) !== ENTRY_SIGNATURE) throw new Error('an archive with a damaged list');
     const [name = 0, extra = 0, comment = 0] = [28, 30, 32].map((place) => view.getUint16(at + place, true));
-    const from = at + ENTRY_LENGTH;
+    const from = at + ENTRY_HEADER_BYTES;
     sums.set(new TextDecoder().decode(archive.subarray(from, from + name)), view.getUint32(at + 16, true));
     at = from + name + extra + comment;
   }

@@ -105,7 +105,7 @@ export function queueDownload(rank: DownloadRank, breakOff: () => void): QueuedD
 }
 
 /** Whether a download goes first. Of those with the same rank, the latest belong to what the player looks at now. */
-const goesFirst = (one: QueuedDownload, other: QueuedDownload): boolean =>
+const isMoreUrgent = (one: QueuedDownload, other: QueuedDownload): boolean =>
   one.rank === other.rank ? one.burst > other.burst : one.rank < other.rank;
 
 const mustWait = ({ rank }: QueuedDownload): boolean =>
@@ -113,7 +113,7 @@ const mustWait = ({ rank }: QueuedDownload): boolean =>
 
 function startNextDownloads(): void {
   while (runningDownloads.size < MAX_DOWNLOADS && waitingDownloads.size) {
-    const next = [...waitingDownloads].reduce((first, turn) => (goesFirst(turn, first) ? turn : first));
+    const next = [...waitingDownloads].reduce((first, turn) => (isMoreUrgent(turn, first) ? turn : first));
     if (mustWait(next)) return;
     next.start();
   }

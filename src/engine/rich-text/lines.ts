@@ -1,7 +1,7 @@
 import { CanvasTextMetrics } from 'pixi.js';
 import { type Font, lineHeightOf, trimOf, widthOf } from '../texts/fonts';
 import { breakLines, type Run } from '../texts/line-break';
-import { PICTURE_HEIGHT, type RichPiece } from './pictures';
+import { DEFAULT_PICTURE_HEIGHT, type RichPiece } from './pictures';
 
 export interface PlacedRun extends Run<RichPiece> {
   /** Distance from the beginning of the line. */
@@ -36,7 +36,7 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
       return { ...run, x: x - width, width };
     });
     const images = placed.flatMap(({ piece }) =>
-      piece.image ? { drop: pictureDrop(piece, font), half: piece.image.height / 2 } : [],
+      piece.image ? { drop: pictureOffsetBelowLetters(piece, font), half: piece.image.height / 2 } : [],
     );
     const middle = height + Math.max(half, ...images.map(({ drop, half }) => half - drop));
     height = middle + Math.max(half, ...images.map(({ drop, half }) => half + drop));
@@ -46,7 +46,7 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
 }
 
 /** Number of letters that stay together where a line is cut. */
-const SLICE_LETTERS = 20;
+const LETTERS_PER_SLICE = 20;
 
 /** Cuts a line that is too wide for one PixiJS text into parts that stand beside each other. */
 export function cutLine(line: RichLine, font: Font, widest: number): RichLine[] {
@@ -64,8 +64,8 @@ function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
   if (run.piece.image) return [run];
   const letters = CanvasTextMetrics.graphemeSegmenter(run.text);
   let { x } = run;
-  return Array.from({ length: Math.ceil(letters.length / SLICE_LETTERS) }, (_, i) => {
-    const text = letters.slice(i * SLICE_LETTERS, (i + 1) * SLICE_LETTERS).join('');
+  return Array.from({ length: Math.ceil(letters.length / LETTERS_PER_SLICE) }, (_, i) => {
+    const text = letters.slice(i * LETTERS_PER_SLICE, (i + 1) * LETTERS_PER_SLICE).join('');
     const width = widthOf(text, font);
     x += width;
     return { ...run, text, width, x: x - width };
@@ -76,7 +76,7 @@ function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
  * Returns how far the middle of a picture lies below that of the letters. A picture of the usual height is centred on
  * the letters, unless its offset says otherwise.
  */
-export function pictureDrop({ picture, image }: RichPiece, font: Font): number {
-  const rest = (font.size * PICTURE_HEIGHT - image!.height) / 2;
+export function pictureOffsetBelowLetters({ picture, image }: RichPiece, font: Font): number {
+  const rest = (font.size * DEFAULT_PICTURE_HEIGHT - image!.height) / 2;
   return { top: -rest, center: 0, bottom: rest }[picture!.align] - picture!.y;
 }

@@ -17,7 +17,7 @@ type FindPicture = (name: string, height: number) => Texture | undefined;
 export const richPictures: { find: FindPicture } = { find: () => undefined };
 
 /** Default height of a picture, relative to the font size. */
-export const PICTURE_HEIGHT = 1.2;
+export const DEFAULT_PICTURE_HEIGHT = 1.2;
 
 const reportedNames = new Set<string>();
 
@@ -25,7 +25,7 @@ const reportedNames = new Set<string>();
 export const findPictures = (pieces: readonly Piece[], font: Font): RichPiece[] =>
   pieces.flatMap((piece) => {
     if (!piece.picture) return piece;
-    const { name, width, height = width ?? Math.round(font.size * PICTURE_HEIGHT) } = piece.picture;
+    const { name, width, height = width ?? Math.round(font.size * DEFAULT_PICTURE_HEIGHT) } = piece.picture;
     const texture = richPictures.find(name, height);
     if (texture)
       return { ...piece, image: { texture, width: width ?? (height * texture.width) / texture.height, height } };

@@ -4,7 +4,14 @@ import { indentShares, lineHeightOf, styleOf } from '../texts/fonts';
 import { replaceFullWidth } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
-import { arrangeLines, cutLine, type PlacedRun, pictureDrop, type RichBlock, type RichLine } from './lines';
+import {
+  arrangeLines,
+  cutLine,
+  type PlacedRun,
+  pictureOffsetBelowLetters,
+  type RichBlock,
+  type RichLine,
+} from './lines';
 import { LinkWords } from './link-words';
 import { type Piece, parseRich } from './parse';
 import { findPictures, type RichPiece } from './pictures';
@@ -111,7 +118,7 @@ export class RichText extends TextBox<RichBlock> {
       const sprite = this.images[i]!;
       sprite.texture = image!.texture;
       sprite.setSize(image!.width, image!.height);
-      sprite.position.set(x + width / 2 + picture!.x, middle + pictureDrop(piece, this.font));
+      sprite.position.set(x + width / 2 + picture!.x, middle + pictureOffsetBelowLetters(piece, this.font));
     });
   }
 

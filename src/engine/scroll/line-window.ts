@@ -5,7 +5,7 @@ import type { ScrollAxis } from './scroll-axis';
  * Design pixels outside of the window in which lines are shown already, because their decoration may reach over their
  * edges.
  */
-const VIEW_MARGIN = 16;
+const EXTRA_VISIBLE_LENGTH = 16;
 
 export interface Line {
   index: number;
@@ -32,11 +32,11 @@ export class LineWindow<L extends Line> {
   ) {}
 
   private get top(): number {
-    return this.axis.offset - VIEW_MARGIN;
+    return this.axis.offset - EXTRA_VISIBLE_LENGTH;
   }
 
   private get bottom(): number {
-    return this.axis.offset + this.axis.room + VIEW_MARGIN;
+    return this.axis.offset + this.axis.room + EXTRA_VISIBLE_LENGTH;
   }
 
   private get firstIndex(): number {

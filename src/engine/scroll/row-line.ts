@@ -2,7 +2,7 @@ import { Component } from '../component';
 import type { Line } from './line-window';
 
 /** Minimum length of a line. Rows without a length would make the list create more and more of them. */
-const MIN_LENGTH = 8;
+const MIN_LINE_LENGTH = 8;
 
 /** One line of a list: a row, or the columns of a grid. */
 export class RowLine<Row extends Component> implements Line {
@@ -21,7 +21,7 @@ export class RowLine<Row extends Component> implements Line {
 
   /** Length along the list, which is that of the longest row. */
   get length(): number {
-    return Math.max(MIN_LENGTH, ...this.rows.map(({ node }) => (this.isHorizontal ? node.width : node.height)));
+    return Math.max(MIN_LINE_LENGTH, ...this.rows.map(({ node }) => (this.isHorizontal ? node.width : node.height)));
   }
 
   set visible(visible: boolean) {

@@ -11,7 +11,7 @@ const OVERSCROLL_RATIO = 0.55;
 const FLING_INTERVAL_MS = 250;
 
 /** Distance to the goal of a scroll movement, in design pixels, at which the content can already be tapped. */
-const TAP_DISTANCE = 24;
+const MAX_TAPPABLE_DISTANCE = 24;
 
 /** Speeds, in design pixels per second. */
 const speedLimits = {
@@ -78,7 +78,7 @@ export class ScrollAxis {
   private readonly speedometer = new Speedometer();
 
   get isMovingFast(): boolean {
-    return Math.abs(this.velocity) > speedLimits.lively || Math.abs(this.goal - this.offset) > TAP_DISTANCE;
+    return Math.abs(this.velocity) > speedLimits.lively || Math.abs(this.goal - this.offset) > MAX_TAPPABLE_DISTANCE;
   }
 
   /** Offset to which the content scrolls, or the current one if it rests. */

@@ -7,7 +7,7 @@ import { MIN_DRAG_DISTANCE, type Touch, type TouchListener } from '../touch/touc
 import { ScrollAxis, type ScrollGoal } from './scroll-axis';
 
 /** Seconds in which the content catches up with a mouse wheel. */
-const WHEEL_SECONDS = 0.15;
+const WHEEL_SCROLL_SECONDS = 0.15;
 
 export type ScrollDirection = 'vertical' | 'horizontal' | 'both';
 export type ScrollPosition = number | 'start' | 'end';
@@ -224,7 +224,7 @@ export abstract class Scroller extends Component implements TouchListener {
 
   private scrollByWheel(axis: ScrollAxis, by: number): boolean {
     if (!by || !axis.canMove(by)) return false;
-    this.scrollAxisTo(axis, axis.goal + by, WHEEL_SECONDS);
+    this.scrollAxisTo(axis, axis.goal + by, WHEEL_SCROLL_SECONDS);
     return true;
   }
 

@@ -1,6 +1,6 @@
 /** Milliseconds before a finger lifts in which its speed is measured. */
-const MEASURED_MS = 100;
-const MAX_MOVES = 32;
+const MEASURED_PERIOD_MS = 100;
+const MAX_STORED_MOVES = 32;
 
 /** Measures how fast a finger moved in its last moments. */
 export class Speedometer {
@@ -15,24 +15,25 @@ export class Speedometer {
   }
 
   move(by: number, time: number): void {
-    const place = this.places[this.last % MAX_MOVES]! + by;
+    const place = this.places[this.last % MAX_STORED_MOVES]! + by;
     this.last++;
-    this.places[this.last % MAX_MOVES] = place;
-    this.times[this.last % MAX_MOVES] = time;
+    this.places[this.last % MAX_STORED_MOVES] = place;
+    this.times[this.last % MAX_STORED_MOVES] = time;
   }
 
   /** Returns the distance per second. A finger that has rested since its last movement counts as slower. */
   speed(time: number): number {
     const { last } = this;
-    if (!last || time - this.timeOf(last) > MEASURED_MS) return 0;
+    if (!last || time - this.timeOf(last) > MEASURED_PERIOD_MS) return 0;
     // A slow device may report a single movement only.
     let first = last - 1;
-    while (first > 0 && last - first < MAX_MOVES - 1 && time - this.timeOf(first - 1) <= MEASURED_MS) first--;
-    const way = this.places[last % MAX_MOVES]! - this.places[first % MAX_MOVES]!;
+    while (first > 0 && last - first < MAX_STORED_MOVES - 1 && time - this.timeOf(first - 1) <= MEASURED_PERIOD_MS)
+      first--;
+    const way = this.places[last % MAX_STORED_MOVES]! - this.places[first % MAX_STORED_MOVES]!;
     return (way / Math.max(time - this.timeOf(first), 1)) * 1000;
   }
 
   private timeOf(move: number): number {
-    return this.times[move % MAX_MOVES]!;
+    return this.times[move % MAX_STORED_MOVES]!;
   }
 }

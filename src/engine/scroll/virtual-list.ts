@@ -9,7 +9,7 @@ import { Scroller } from './scroller';
  * Maximum number of passes in one frame. Measuring rows may bring others into view; whatever is left over waits for the
  * next frame.
  */
-const MAX_PASSES = 4;
+const MAX_LAYOUT_PASSES = 4;
 
 /**
  * List of any length that creates only as many rows as can be seen, and uses them again for others while it scrolls.
@@ -210,7 +210,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     const { inView, places, mainAxis: main } = this;
     this.subtractRounds();
     this.mayMake = this.linesPerFrame;
-    for (let round = 0; round < MAX_PASSES; round++) {
+    for (let round = 0; round < MAX_LAYOUT_PASSES; round++) {
       const { size } = places;
       inView.showLinesInView();
       if (places.size === size) break;

@@ -12,13 +12,13 @@ export interface BonePose extends Partial<PointData> {
 }
 
 /** Maximum distance from its feet at which a figure draws, in sizes of its model. */
-const MAX_REACH = 2;
+const MAX_REACH_IN_MODEL_SIZES = 2;
 
 /** Animation that a model plays now and then in addition to any other, if it has it. */
 const BLINK_ANIMATION = 'blink';
 const secondsToBlink = (): number => 2 + 4 * Math.random();
 
-const matrix = new Matrix();
+const reusedMatrix = new Matrix();
 
 // A renderer that was created before this file was loaded can't draw figures yet.
 const renderer = getRenderer();
@@ -124,8 +124,8 @@ export class Figure extends Spine {
     if (!size || this.places.size) return true;
     for (let at: Container | null = this; at; at = at.parent) if (at.culled) return false;
     if (isCulled) return true;
-    const { a, b, c, d, tx, ty } = this.getGlobalTransform(matrix, false);
-    const reach = MAX_REACH * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
+    const { a, b, c, d, tx, ty } = this.getGlobalTransform(reusedMatrix, false);
+    const reach = MAX_REACH_IN_MODEL_SIZES * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
     return tx > -reach && ty > -reach && tx < screen.width + reach && ty < screen.height + reach;
   }
 

@@ -33,7 +33,7 @@ export interface GlyphLook extends Pick<TextLook, 'font' | 'outline'> {
 }
 
 /** Font size in which PixiJS lays texts out, whatever the size in which the characters are drawn. */
-const LAYOUT_SIZE = 100;
+const LAYOUT_FONT_SIZE = 100;
 
 let measuringContext: CanvasContext | undefined;
 
@@ -60,8 +60,8 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   ) {
     super();
     const { size, weight, family } = look.font;
-    this.scale = size / LAYOUT_SIZE;
-    this.layoutFont = `${weight} ${LAYOUT_SIZE}px ${family}`;
+    this.scale = size / LAYOUT_FONT_SIZE;
+    this.layoutFont = `${weight} ${LAYOUT_FONT_SIZE}px ${family}`;
     this.fontMetrics = CanvasTextMetrics.measureFont(this.layoutFont);
     this.lineHeight = this.fontMetrics.fontSize;
     // In whole pixels, or some characters would stand higher than others.
@@ -110,7 +110,13 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
    */
   private textBounds(text: string): { left: number; top: number; right: number; bottom: number; advance: number } {
     if (isMissingLetter(text))
-      return { left: 0, top: -0.9 * LAYOUT_SIZE, right: LAYOUT_SIZE, bottom: 0.15 * LAYOUT_SIZE, advance: LAYOUT_SIZE };
+      return {
+        left: 0,
+        top: -0.9 * LAYOUT_FONT_SIZE,
+        right: LAYOUT_FONT_SIZE,
+        bottom: 0.15 * LAYOUT_FONT_SIZE,
+        advance: LAYOUT_FONT_SIZE,
+      };
     const ink = measureText(text, this.layoutFont);
     return {
       left: -ink.actualBoundingBoxLeft,
@@ -127,8 +133,8 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     return {
       id: char.codePointAt(0) ?? 0,
       xOffset: 0,
-      yOffset: (this.baseline + down - height) * LAYOUT_SIZE,
-      xAdvance: width * LAYOUT_SIZE,
+      yOffset: (this.baseline + down - height) * LAYOUT_FONT_SIZE,
+      xAdvance: width * LAYOUT_FONT_SIZE,
       kerning: {},
       texture: this.createTexture(char, w, h, (ctx) => paint(ctx, size)),
     };

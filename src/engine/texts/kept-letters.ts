@@ -1,7 +1,7 @@
 import type { Renderer, Texture } from 'pixi.js';
 
 /** Maximum size of the cache, in texels. */
-const MAX_TEXELS = 2 ** 21;
+const MAX_CACHED_TEXELS = 2 ** 21;
 
 /**
  * Textures of texts that nobody shows any more, by their words and style. The last entry is the text that was shown
@@ -46,7 +46,7 @@ export function cacheTexts({ canvasText, runners }: Pick<Renderer, 'canvasText' 
     unusedTexts.set(key, texture);
     texels += areaOf(texture);
     for (const oldest of unusedTexts.keys()) {
-      if (texels <= MAX_TEXELS) break;
+      if (texels <= MAX_CACHED_TEXELS) break;
       release(oldest);
     }
   };

@@ -12,7 +12,7 @@ export const PICTURE_PLACEHOLDER = '\ufffc';
 /** Text that stays on one line. A word may run through several pieces. */
 type Word<Piece> = Run<Piece>[];
 
-const SPACES = /[ \t\r\u2000-\u2006\u2008-\u200b\u3000]/;
+const SPACE_CHARACTER = /[ \t\r\u2000-\u2006\u2008-\u200b\u3000]/;
 /** Scripts without spaces between words, and full-width signs. Lines may end between their characters. */
 const WIDE_CHARACTERS = /[\u2e80-\ua4cf\uac00-\ud7af\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60]/;
 const OPENING_SIGNS = /[([“‘（［「『【《〈]/;
@@ -69,14 +69,15 @@ function splitWords<Piece extends { text: string }>(pieces: readonly Piece[]): W
 function canBreak(before: string, after: string): boolean {
   if (before === '') return false;
   if (before === '\n' || after === '\n') return true;
-  if (SPACES.test(before) || SPACES.test(after)) return SPACES.test(before) !== SPACES.test(after);
+  if (SPACE_CHARACTER.test(before) || SPACE_CHARACTER.test(after))
+    return SPACE_CHARACTER.test(before) !== SPACE_CHARACTER.test(after);
   if (CLOSING_SIGNS.test(after) || OPENING_SIGNS.test(before)) return false;
   if (before === '-' || before === '/') return LETTER.test(after);
   if (before === PICTURE_PLACEHOLDER && after === PICTURE_PLACEHOLDER) return true;
   return WIDE_CHARACTERS.test(before) || WIDE_CHARACTERS.test(after);
 }
 
-const isSpace = <Piece>(word: Word<Piece>): boolean => SPACES.test(word[0]?.text ?? '');
+const isSpace = <Piece>(word: Word<Piece>): boolean => SPACE_CHARACTER.test(word[0]?.text ?? '');
 
 const splitLetters = <Piece>(word: Word<Piece>): Word<Piece>[] =>
   word.flatMap(({ piece, text }) =>

@@ -6,7 +6,7 @@ import { screen } from '../screen';
 /** Design pixels above and below the field that stay visible, mostly for the edge of the dialog. */
 const FIELD_MARGIN = 44;
 /** Seconds after which a phone has surely closed its keyboard. */
-const CLOSING_SECONDS = 0.6;
+const KEYBOARD_CLOSING_SECONDS = 0.6;
 /** Speed at which the game slides: the remaining distance shrinks by the factor e this many times a second. */
 const SLIDE_SPEED = 20;
 
@@ -49,7 +49,7 @@ class Keyboard {
     const goal = this.field && !this.isFixed ? slideDistanceFor(this.field) : 0;
     const left = (stage.y + goal) * Math.exp(-SLIDE_SPEED * seconds);
     stage.y = Math.abs(left) < 0.5 ? -goal : left - goal;
-    if (this.field || this.secondsSinceClose < CLOSING_SECONDS) return;
+    if (this.field || this.secondsSinceClose < KEYBOARD_CLOSING_SECONDS) return;
     this.releaseSize?.();
     this.releaseSize = undefined;
     stage.y = 0;

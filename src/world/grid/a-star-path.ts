@@ -8,11 +8,11 @@ const DIAGONAL_COST = 14;
 /** Maximum distance in cells between a destination that can't be reached and the cell where the path ends instead. */
 const MAX_DISTANCE_TO_GOAL = 5;
 /** Factor that combines two costs in one number, so that the first one always counts more. */
-const RANK_FACTOR = 2 ** 20;
+const COST_RANK_FACTOR = 2 ** 20;
 
-const UNSEEN = 0;
-const OPEN = 1;
-const CLOSED = 2;
+const UNSEEN_CELL = 0;
+const OPEN_CELL = 1;
+const CLOSED_CELL = 2;
 
 /** Finds paths around blocked cells. */
 export class AStarPath {
@@ -50,7 +50,7 @@ export class AStarPath {
   private search(from: Point, to: Point, grid: MapGrid): Point[] | undefined {
     this.grid = grid;
     this.goal = to;
-    this.states.fill(UNSEEN);
+    this.states.fill(UNSEEN_CELL);
     this.open.clear();
     const start = this.indexOf(from.x, from.y);
     const goal = grid.has(to.x, to.y) ? this.indexOf(to.x, to.y) : -1;
@@ -76,7 +76,7 @@ export class AStarPath {
     const { grid, costs, states } = this;
     const x = cell % grid.columns;
     const y = (cell - x) / grid.columns;
-    states[cell] = CLOSED;
+    states[cell] = CLOSED_CELL;
     for (let dir = 0; dir < 8; dir++) {
       const dx = g_cell_step[dir]![0];
       const dy = g_cell_step[dir]![1];
@@ -85,7 +85,7 @@ export class AStarPath {
       if (isDiagonal && (grid.isBlocked(x + dx, y) || grid.isBlocked(x, y + dy))) continue;
       const next = this.indexOf(x + dx, y + dy);
       const cost = costs[cell]! + (isDiagonal ? DIAGONAL_COST : STRAIGHT_COST);
-      if (states[next] === UNSEEN || (states[next] === OPEN && cost < costs[next]!)) {
+      if (states[next] === UNSEEN_CELL || (states[next] === OPEN_CELL && cost < costs[next]!)) {
         this.openCell(next, x + dx, y + dy, cost, cell);
       }
     }
@@ -95,10 +95,10 @@ export class AStarPath {
     const width = Math.abs(this.goal.x - x);
     const height = Math.abs(this.goal.y - y);
     const left = STRAIGHT_COST * Math.max(width, height) + (DIAGONAL_COST - STRAIGHT_COST) * Math.min(width, height);
-    this.states[cell] = OPEN;
+    this.states[cell] = OPEN_CELL;
     this.costs[cell] = cost;
     this.previousCells[cell] = before;
-    this.ranks[cell] = (cost + left) * RANK_FACTOR + left;
+    this.ranks[cell] = (cost + left) * COST_RANK_FACTOR + left;
     this.open.addCell(cell);
   }
 
@@ -113,8 +113,8 @@ export class AStarPath {
         if (distance > MAX_DISTANCE_TO_GOAL * MAX_DISTANCE_TO_GOAL || grid.isBlocked(goal.x + dx, goal.y + dy))
           continue;
         const cell = this.indexOf(goal.x + dx, goal.y + dy);
-        const rank = distance * RANK_FACTOR + costs[cell]!;
-        if (states[cell] !== CLOSED || rank >= bestRank) continue;
+        const rank = distance * COST_RANK_FACTOR + costs[cell]!;
+        if (states[cell] !== CLOSED_CELL || rank >= bestRank) continue;
         best = cell;
         bestRank = rank;
       }

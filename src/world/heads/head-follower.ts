@@ -26,7 +26,7 @@ const summonTable = table<SummonRow>(DataFileName.ZhaoHuanWuData);
 /** Seconds after the latest change of health until the bar disappears. */
 const HIDE_BAR_SECONDS = 5;
 /** Seconds for which the bar moves. It stops when the hit lands. */
-const BAR_SECONDS = 0.1;
+const BAR_ANIMATION_SECONDS = 0.1;
 
 /** Name plate above a pet or a summoned creature. The health bar appears when the health changes. */
 export class HeadFollower extends HeadBase {
@@ -100,8 +100,8 @@ export class HeadFollower extends HeadBase {
     stopMotions(this.barHp);
     if (delay > 0 && change && this.barHp.visible) {
       animate(this.barHp, this)
-        .delay(Math.max(delay - BAR_SECONDS, 0))
-        .to(BAR_SECONDS, { part })
+        .delay(Math.max(delay - BAR_ANIMATION_SECONDS, 0))
+        .to(BAR_ANIMATION_SECONDS, { part })
         .start();
     } else {
       this.barHp.part = part;

@@ -94,7 +94,7 @@ export class HeadPlayer extends PlayerPlate {
   onHpChange(): void {
     const health = Math.max(0, this.data.getNumber(NET_ATT.net_currHp));
     const most = Math.max(1, this.data.getNumber(NET_ATT.net_maxHp));
-    this.barHp.visible = this.isBarEnabled('showHpBar') && (health < most || this.showsSide || this.isOwn);
+    this.barHp.visible = this.isBarEnabled('showHpBar') && (health < most || this.showsSideByColor || this.isOwn);
     this.txtHp.visible = this.isBarEnabled('showHpNum');
     this.barHp.part = this.mxHp.part = health / most;
     this.txtHp.text = `${health}/${most}`;
@@ -215,7 +215,7 @@ export class HeadPlayer extends PlayerPlate {
   }
 
   /** Whether the colour of the health bar shows on which side the player fights. */
-  private get showsSide(): boolean {
+  private get showsSideByColor(): boolean {
     return this.isArena || MapManager.getInstance().isPVP;
   }
 

@@ -6,8 +6,8 @@ import { type PlateLayout, PlatePart } from './plate';
 
 const EDGE_WIDTH = 2;
 /** Scale of the bar while no name is shown above it. */
-const SMALL_SCALE = { x: 0.75, y: 0.6 };
-const FULL_SCALE = { x: 1, y: 1 };
+const SCALE_WITHOUT_NAME = { x: 0.75, y: 0.6 };
+const SCALE_WITH_NAME = { x: 1, y: 1 };
 
 /** Bar on a name plate, for health or another resource. */
 export class PlateBar extends PlatePart<Sprite> {
@@ -70,6 +70,6 @@ export class PlateBar extends PlatePart<Sprite> {
   }
 
   private get size() {
-    return this.plate.detail === PlateDetail.bars ? SMALL_SCALE : FULL_SCALE;
+    return this.plate.detail === PlateDetail.bars ? SCALE_WITHOUT_NAME : SCALE_WITH_NAME;
   }
 }

@@ -25,11 +25,11 @@ interface GuideRow {
 const guideTable = table<GuideRow>(DataFileName.GuideData2);
 
 /** Distance of the teleport button below the character's feet, in pixels. */
-const FEET_DISTANCE = 40;
+const DISTANCE_BELOW_FEET = 40;
 const FIGURE_HEIGHT = 125;
 /** Seconds until the hint appears, and for half a cycle of its animation. */
 const HINT_DELAY_SECONDS = 0.2;
-const HALF_CYCLE_SECONDS = 0.5;
+const HINT_HALF_CYCLE_SECONDS = 0.5;
 const MIN_HINT_SCALE = 0.8;
 const HINT_WIDTH = 400;
 
@@ -78,7 +78,7 @@ export class TeleportSpot extends Component {
   /** Keeps the button at the character's feet. The name plate, to which it belongs, moves up when he mounts. */
   moveToFeet(): void {
     const own = ThingManager.instance.getThing(GlobalData.selfId);
-    this.node.y = (own ? own.topHeight - this.head.height : FIGURE_HEIGHT) + FEET_DISTANCE;
+    this.node.y = (own ? own.topHeight - this.head.height : FIGURE_HEIGHT) + DISTANCE_BELOW_FEET;
   }
 
   private onPlayAnim(isShown: boolean): void {
@@ -100,8 +100,8 @@ export class TeleportSpot extends Component {
 function animateHint(node: Node, x: number, y: number): void {
   node.scale.set(x, y);
   animate(node.scale, node)
-    .to(HALF_CYCLE_SECONDS, { x: x * MIN_HINT_SCALE, y: y * MIN_HINT_SCALE })
-    .to(HALF_CYCLE_SECONDS, { x, y })
+    .to(HINT_HALF_CYCLE_SECONDS, { x: x * MIN_HINT_SCALE, y: y * MIN_HINT_SCALE })
+    .to(HINT_HALF_CYCLE_SECONDS, { x, y })
     .repeat()
     .start();
 }

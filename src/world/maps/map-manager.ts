@@ -13,7 +13,7 @@ import { mapRequests } from './map-requests';
 import { type TransferRow, transferTable, zoneTable } from './map-tables';
 
 const BATTLEGROUND_TYPE = 14;
-const NO_FIGHTS = -1;
+const ZONE_WITHOUT_FIGHTS = -1;
 /** Maximum distance in pixels of the next enemy that is chosen for the player. */
 export const MAX_ENEMY_DISTANCE = 400;
 /** Seconds after which a gate can be tried again. */
@@ -50,7 +50,7 @@ export class MapManager extends Singleton {
   }
 
   get canAutoFight(): boolean {
-    return zoneTable.get(this.CurMapId)?.isAuto !== NO_FIGHTS;
+    return zoneTable.get(this.CurMapId)?.isAuto !== ZONE_WITHOUT_FIGHTS;
   }
 
   /** Whether the player stands on a gate, and the server hasn't answered yet. */

@@ -36,8 +36,8 @@ interface Tile {
 }
 
 /** Number of rings of tiles around the view that are shown, and of rings whose pictures are kept. */
-const SHOWN_RINGS = 1;
-const KEPT_RINGS = 2;
+const SHOWN_TILE_RINGS = 1;
+const CACHED_TILE_RINGS = 2;
 /** Number of running downloads from which on tiles outside the view have to wait. */
 const MAX_DOWNLOADS = 6;
 /** Milliseconds after which a slow download no longer counts as running. */
@@ -127,8 +127,8 @@ export class MapTile {
     this.loadedTiles = [];
     for (const tile of this.tiles.values()) {
       const ring = this.ringOf(tile);
-      if (ring > KEPT_RINGS) this.removeTile(tile);
-      else if (ring > SHOWN_RINGS) this.hide(tile);
+      if (ring > CACHED_TILE_RINGS) this.removeTile(tile);
+      else if (ring > SHOWN_TILE_RINGS) this.hide(tile);
       else if (tile.picture && !tile.sprites) this.loadedTiles.push(tile);
     }
   }
@@ -138,10 +138,14 @@ export class MapTile {
     const { left, top, right, bottom } = this.tilesInView;
     const { tileWidth, tileHeight } = this.sizes;
     const missing: Tile[] = [];
-    for (let row = Math.max(0, top - SHOWN_RINGS); row <= Math.min(this.rows - 1, bottom + SHOWN_RINGS); row++) {
+    for (
+      let row = Math.max(0, top - SHOWN_TILE_RINGS);
+      row <= Math.min(this.rows - 1, bottom + SHOWN_TILE_RINGS);
+      row++
+    ) {
       for (
-        let column = Math.max(0, left - SHOWN_RINGS);
-        column <= Math.min(this.columns - 1, right + SHOWN_RINGS);
+        let column = Math.max(0, left - SHOWN_TILE_RINGS);
+        column <= Math.min(this.columns - 1, right + SHOWN_TILE_RINGS);
         column++
       ) {
         if (!this.tiles.has(row * this.columns + column)) missing.push({ row, column });
@@ -171,7 +175,7 @@ export class MapTile {
       tile.requestedAt = undefined;
       tile.picture = picture;
       if (!picture) MyLog.error('a tile is missing:', path);
-      else if (this.ringOf(tile) <= SHOWN_RINGS) this.loadedTiles.push(tile);
+      else if (this.ringOf(tile) <= SHOWN_TILE_RINGS) this.loadedTiles.push(tile);
       this.loadNextTiles();
       if (this.isAwaited && !this.isViewLoading) endFrameDelay();
     };

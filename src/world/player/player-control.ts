@@ -205,17 +205,17 @@ export class PlayerControl extends AutoMove {
 
   /** Stops the character until `regainAllAction` is called. With `stops`, he also drops what he was doing. */
   stopAllAction(stops = false): void {
-    this.setHeld(true);
+    this.setActionsHeld(true);
     if (stops) this.stopMoveAndFight();
   }
 
   regainAllAction(): void {
-    this.setHeld(false);
+    this.setActionsHeld(false);
     this.isNpcChating = false;
   }
 
   resetData(): void {
-    this.setHeld(false);
+    this.setActionsHeld(false);
   }
 
   // Selecting targets
@@ -302,7 +302,7 @@ export class PlayerControl extends AutoMove {
     kept?.();
   }
 
-  private setHeld(isHeld: boolean): void {
+  private setActionsHeld(isHeld: boolean): void {
     this.isForceStopAllAction = isHeld;
     if (this.player) this.player.isHeld = isHeld;
   }

@@ -38,7 +38,7 @@ export interface Goal {
 
 /** A new leg begins when the joystick has turned by 5°, or when this part of the current leg is done. */
 const MIN_TURN_COSINE = Math.cos((5 / 180) * Math.PI);
-const RENEWAL_PART = 0.6;
+const LEG_RENEWAL_SHARE = 0.6;
 /** Distance in pixels between two checks of the cell under the character. */
 const CELL_CHECK_DISTANCE = CELL_SIZE / 4;
 /** Seconds after a correction by the server in which a second one ends the walk. Trying again would be useless then. */
@@ -205,7 +205,7 @@ export class Steering {
   private needsNewLeg({ end, isSliding, isCut }: Leg, stick: Point): boolean {
     const { place } = this.walker;
     if (isSliding && isFreeAhead(place, stick)) return true;
-    return !isCut && distanceBetween(this.start, place) >= RENEWAL_PART * distanceBetween(this.start, end);
+    return !isCut && distanceBetween(this.start, place) >= LEG_RENEWAL_SHARE * distanceBetween(this.start, end);
   }
 
   /** Reports each cell that the character has entered. In a long frame, there may be several. */

@@ -40,7 +40,7 @@ export class Camera {
 
   /** Follows a node on one of the world's layers. Without a node, the camera stops following. */
   follow(node?: Node): void {
-    this.drawBeside(0, 0);
+    this.drawFollowedNodeAt(0, 0);
     this.followed = node;
   }
 
@@ -70,11 +70,11 @@ export class Camera {
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
     world.position.set((left - width / 2) / scale + width / 2, (top - height / 2) / scale + height / 2);
-    this.drawBeside(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
+    this.drawFollowedNodeAt(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
   }
 
   /** Draws the followed node slightly beside its position, which other code controls. */
-  private drawBeside(x: number, y: number): void {
+  private drawFollowedNodeAt(x: number, y: number): void {
     const { followed } = this;
     if (followed?.isValid) followed.onPlaced(x, y, followed.width, followed.height);
   }

@@ -24,7 +24,7 @@ const DEFAULT_PHASE_SECONDS = 0.5;
 /** Distance in pixels within which a point counts as the target of a cast. */
 const MAX_TARGET_DISTANCE = 100;
 /** Seconds between two checks of an entity that isn't casting. */
-const CHECK_SECONDS = 5;
+const IDLE_CHECK_SECONDS = 5;
 
 /** A cast or channelled skill, whose progress is visible for everybody. */
 export interface CastProgress {
@@ -130,7 +130,7 @@ export class Cast {
   onFrame(seconds: number): void {
     this.SkillTime -= seconds;
     if (this.SkillTime > 0) return;
-    this.SkillTime = CHECK_SECONDS;
+    this.SkillTime = IDLE_CHECK_SECONDS;
     this.finishSkill();
   }
 

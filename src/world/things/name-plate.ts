@@ -9,7 +9,7 @@ import { entityKinds } from './kinds';
 import type { Thing } from './thing';
 
 /** Draw order for name plates above all others. Greater than the height of any map. */
-const TOP_ORDER = 100_000;
+const TOP_DRAW_ORDER = 100_000;
 /** Number of the frame in which a postponed plate was last created. */
 let lastCreationFrame = 0;
 
@@ -88,6 +88,6 @@ export class EntityNamePlate {
     const { head, thing } = this;
     if (!head) return;
     const level = thing.isOwn ? 2 : Number(head.isSelected || !head.canHideName);
-    thing.home.scene.headNode.setOrder(head.node, level * TOP_ORDER + Math.round(thing.node.y));
+    thing.home.scene.headNode.setOrder(head.node, level * TOP_DRAW_ORDER + Math.round(thing.node.y));
   }
 }

@@ -7,18 +7,18 @@ import { Thing } from './thing';
 import type { Area, ThingBase } from './thing-base';
 
 /** Distance in pixels up to which the names of monsters are shown, and in a fight most other names too. */
-const NAME_DISTANCE = 150;
+const MAX_NAME_DISTANCE = 150;
 /**
  * Pixels by which another entity must be nearer to take the place of a name that is shown. Otherwise both would
  * alternate.
  */
-const MIN_LEAD = 40;
+const MIN_LEAD_DISTANCE = 40;
 /** Additional room in pixels that a hidden part needs to appear again. */
 const REAPPEAR_MARGIN = 8;
 /** Minimum seconds for which a part stays shown or hidden. */
-const MIN_STAY_SECONDS = 1;
+const MIN_SECONDS_BETWEEN_CHANGES = 1;
 /** Seconds for which an attacker of the player is more important than others. */
-const ATTACKER_SECONDS = 4;
+const ATTACKER_PRIORITY_SECONDS = 4;
 
 /** Areas that are kept free, relative to the feet: the player's own body, and the bar of a cast. */
 const BODY_AREA: Area = { x: -30, y: -90, width: 60, height: 90 };
@@ -111,7 +111,7 @@ export class Names {
       if (!head?.visible || head.node.culled) continue;
       const rank = this.rankOf(thing, head, own);
       const distance = own ? Math.hypot(thing.node.x - own.node.x, thing.node.y - own.node.y) : 0;
-      const seen = distance - (head.detail > PlateDetail.bars ? MIN_LEAD : 0);
+      const seen = distance - (head.detail > PlateDetail.bars ? MIN_LEAD_DISTANCE : 0);
       const isFar = distance > maxNameDistance(thing, rank, isFight);
       claims.push({ thing, head, rank, isFar, weight: rank * UNLIMITED_DISTANCE + seen });
     }
@@ -127,7 +127,8 @@ export class Names {
     const team = worldServices.ownRaidTeam();
     if (team && type === ThingType.THING_USER && !team.has(id)) return NamePriority.crowd;
     if (own && thing instanceof Thing && thing.cast.isAimedAt(own.node)) this.attackTimes.set(thing, this.now);
-    if (this.now - (this.attackTimes.get(thing) ?? -ATTACKER_SECONDS) < ATTACKER_SECONDS) return NamePriority.striker;
+    if (this.now - (this.attackTimes.get(thing) ?? -ATTACKER_PRIORITY_SECONDS) < ATTACKER_PRIORITY_SECONDS)
+      return NamePriority.striker;
     if (type === ThingType.THING_FOLLOWER) return NamePriority.pet;
     const isKnown = type === ThingType.THING_NPC || team?.has(id);
     return isKnown || isOwnPartner(thing.getData()) ? NamePriority.known : NamePriority.other;
@@ -135,7 +136,8 @@ export class Names {
 
   private hasRoom({ thing, head, isFar }: PlateCandidate, detail: PlateDetail, taken: readonly CoveredArea[]): boolean {
     const isShown = head.detail >= detail;
-    if (this.now - (this.changeTimes.get(thing) ?? -MIN_STAY_SECONDS) < MIN_STAY_SECONDS) return isShown;
+    if (this.now - (this.changeTimes.get(thing) ?? -MIN_SECONDS_BETWEEN_CHANGES) < MIN_SECONDS_BETWEEN_CHANGES)
+      return isShown;
     return !isFar && isFree(growArea(head.areaAt(detail), isShown ? 0 : REAPPEAR_MARGIN), thing, taken);
   }
 
@@ -150,8 +152,8 @@ export class Names {
 function maxNameDistance({ type }: ThingBase, rank: NamePriority, isFight: boolean): number {
   if (rank < NamePriority.other) return UNLIMITED_DISTANCE;
   if (rank === NamePriority.crowd) return isFight ? 0 : UNLIMITED_DISTANCE;
-  if (rank === NamePriority.thing) return isFight ? 0 : NAME_DISTANCE;
-  return isFight || type === ThingType.THING_MONSTER ? NAME_DISTANCE : UNLIMITED_DISTANCE;
+  if (rank === NamePriority.thing) return isFight ? 0 : MAX_NAME_DISTANCE;
+  return isFight || type === ThingType.THING_MONSTER ? MAX_NAME_DISTANCE : UNLIMITED_DISTANCE;
 }
 
 const nameArea = ({ thing, head }: PlateCandidate): CoveredArea => ({ thing, area: head.areaAt(PlateDetail.name) });

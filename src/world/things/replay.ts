@@ -20,8 +20,8 @@ const MAX_DELAY_MS = 300;
  * After its arrival at a point, an entity plays a message that is due in `EARLY_MS` at once. Otherwise it walks on the
  * spot for `WAITING_MS` until the next one comes.
  */
-const EARLY_MS = 50;
-const WAITING_MS = 250;
+const MAX_EARLY_MS = 50;
+const WAITING_FOR_MESSAGE_MS = 250;
 /** Number of messages whose transmission times are stored. */
 const MAX_STORED_TIMES = 20;
 
@@ -90,12 +90,12 @@ export class Replay {
   /** Called at the end of a path. Returns whether the entity continues to walk. */
   continueWalk(): boolean {
     const now = SvrTimeUtils.clientTime;
-    if (this.delayedWalks.length && this.delayedWalks[0]!.due <= now + EARLY_MS) {
+    if (this.delayedWalks.length && this.delayedWalks[0]!.due <= now + MAX_EARLY_MS) {
       this.playNext();
       return true;
     }
     if (this.walksOnSpotUntil) return false;
-    this.walksOnSpotUntil = now + WAITING_MS;
+    this.walksOnSpotUntil = now + WAITING_FOR_MESSAGE_MS;
     return true;
   }
 

@@ -5,8 +5,8 @@ import type { Point } from '../geometry/thing-utils';
 import type { SceneLayer } from '../scene/scene-layer';
 
 /** Size of a model for which the ring has its original size. */
-const NORMAL_SIZE = 100;
-const MAX_SCALE = 4;
+const NORMAL_MODEL_SIZE = 100;
+const MAX_RING_SCALE = 4;
 /** Draw order of the ring, below all entities. */
 const RING_ORDER = -1;
 
@@ -22,7 +22,7 @@ export class Rings {
 
   /** Shows the ring. `size`: size of the model on the screen. */
   show(ground: SceneLayer, size: number, isHostile: boolean): void {
-    this.scale = Math.min(Math.round((size / NORMAL_SIZE) * 10) / 10, MAX_SCALE);
+    this.scale = Math.min(Math.round((size / NORMAL_MODEL_SIZE) * 10) / 10, MAX_RING_SCALE);
     this.bottom ??= takeFromPool(ground);
     if (!this.bottom) return;
     ground.setOrder(this.bottom.node, RING_ORDER);

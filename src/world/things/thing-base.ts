@@ -13,7 +13,7 @@ export interface Area extends Point {
   height: number;
 }
 
-const DEFAULT_HEIGHT = 100;
+const DEFAULT_MODEL_HEIGHT = 100;
 /** Attributes that `refresh` doesn't copy. */
 const POSITION_ATTRIBUTES: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
 /** Difference in cells up to which `refresh` doesn't correct the position. */
@@ -140,7 +140,7 @@ export class ThingBase extends MyComponent {
   }
 
   getModelHeight(): number {
-    return DEFAULT_HEIGHT;
+    return DEFAULT_MODEL_HEIGHT;
   }
 
   /** Called when the player taps the entity. `PlayerControl` decides what the character does then. */

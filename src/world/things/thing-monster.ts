@@ -16,7 +16,7 @@ import { Thing, type WalkPoint } from './thing';
 const XP_STYLE = { fontSize: 22, color: FlutTextColor.Exp, outlineWidth: 2 };
 const FLYING_ACTIONS: readonly string[] = [ActionType.FLY, ActionType.IDLE_FLY];
 /** Id of a creature that only marks a position, and must stay invisible. */
-const INVISIBLE_ID = 'Mb600102';
+const INVISIBLE_CREATURE_ID = 'Mb600102';
 /** Id of a boss. The camera zooms out when it becomes enraged. */
 const ZOOM_BOSS_ID = 'T_Bs5006001';
 
@@ -31,7 +31,7 @@ export class ThingMonster extends Thing {
   }
 
   protected override get ownOpacity(): number {
-    return this.tempId === INVISIBLE_ID ? 0 : super.ownOpacity;
+    return this.tempId === INVISIBLE_CREATURE_ID ? 0 : super.ownOpacity;
   }
 
   private get tempId(): string {

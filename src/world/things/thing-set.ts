@@ -22,7 +22,7 @@ export interface Trail extends Disposable {
 }
 
 /** Seconds between two updates of the name plates. Each change of their order redraws all of them. */
-const UPDATE_SECONDS = 0.25;
+const PLATE_UPDATE_SECONDS = 0.25;
 
 /** All entities in a scene, which is the player's world or an arena, and the effects of their skills. */
 export class ThingSet extends Component {
@@ -171,7 +171,7 @@ export class ThingSet extends Component {
     this.seconds += seconds;
     this.untilUpdate -= seconds;
     const isSorted = this.untilUpdate > 0;
-    if (!isSorted) this.untilUpdate = UPDATE_SECONDS;
+    if (!isSorted) this.untilUpdate = PLATE_UPDATE_SECONDS;
     for (let i = 0; i < list.length; i++) {
       const thing = list[i]!;
       if (!thing.isValid) continue;

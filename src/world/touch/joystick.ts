@@ -9,12 +9,12 @@ const PAD_SIZE = 196;
 const KNOB_SIZE = 88;
 /** Position of the pad's centre while it isn't used, from the lower left corner of the screen. */
 const REST_POSITION = { left: 136, bottom: 314 };
-const REST_OPACITY = 0.6;
+const OPACITY_AT_REST = 0.6;
 /** Maximum distance of the knob from the centre. */
 const MAX_KNOB_DISTANCE = 80;
-const HELD_SCALE = 1.2;
+const KNOB_SCALE_WHILE_HELD = 1.2;
 /** Distance from the centre within which the finger doesn't change the direction. */
-const DEAD_ZONE = 8;
+const DEAD_ZONE_RADIUS = 8;
 
 /** Joystick on the screen: a pad with a knob. It moves to the finger that drags, and then back to its corner. */
 export class Joystick extends Component {
@@ -45,7 +45,7 @@ export class Joystick extends Component {
       left: REST_POSITION.left - PAD_SIZE / 2,
       bottom: REST_POSITION.bottom - PAD_SIZE / 2,
     };
-    this.rocker.node.alpha = REST_OPACITY;
+    this.rocker.node.alpha = OPACITY_AT_REST;
   }
 
   /** Whether a point of the stage lies on the pad. */
@@ -58,7 +58,7 @@ export class Joystick extends Component {
     const { x, y } = this.node.toLocal(point);
     this.rocker.node.position.set(x - PAD_SIZE / 2, y - PAD_SIZE / 2);
     this.rocker.node.alpha = 1;
-    this.hand.node.scale.set(HELD_SCALE);
+    this.hand.node.scale.set(KNOB_SCALE_WHILE_HELD);
   }
 
   /** Moves the knob, and returns the direction of the finger. `undefined` near the centre. */
@@ -68,13 +68,13 @@ export class Joystick extends Component {
     const length = Math.hypot(x, y);
     const part = length > MAX_KNOB_DISTANCE ? MAX_KNOB_DISTANCE / length : 1;
     this.hand.node.position.set(x * part, y * part);
-    return length < DEAD_ZONE ? undefined : { x, y };
+    return length < DEAD_ZONE_RADIUS ? undefined : { x, y };
   }
 
   /** Moves the pad back to its corner. */
   release(): void {
     this.rocker.node.position.set(0, 0);
-    this.rocker.node.alpha = REST_OPACITY;
+    this.rocker.node.alpha = OPACITY_AT_REST;
     this.hand.node.position.set(0, 0);
     this.hand.node.scale.set(1);
   }

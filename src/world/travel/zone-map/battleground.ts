@@ -18,7 +18,7 @@ const FIRST_SIDE = 1;
 const SECOND_TEAM = 2;
 const NEUTRAL_FLAG = 'zhanchang_icon_27';
 /** Seconds between two requests for the positions of all fighters. */
-const REQUEST_SECONDS = 2;
+const POSITION_REQUEST_SECONDS = 2;
 
 /** Buffs that players can find on the battleground. */
 const buffSpots = [
@@ -42,7 +42,7 @@ export class Battleground extends MyComponent {
     for (const [key, text, icon] of buffSpots) this.addBuffSpot(key, text, icon);
     const look = () => NetClient.sendMsg(MsgId.C2S_1159);
     look();
-    this.schedule(look, REQUEST_SECONDS);
+    this.schedule(look, POSITION_REQUEST_SECONDS);
     NetClient.sendMsg(MsgId.C2S_1156);
   }
 
@@ -51,7 +51,7 @@ export class Battleground extends MyComponent {
     if (!fighter || fighter.id === GlobalData.selfId) return;
     const known = this.playerSpMap.get(fighter.id);
     if (known) {
-      known.walkTo(fighter, REQUEST_SECONDS);
+      known.walkTo(fighter, POSITION_REQUEST_SECONDS);
       return;
     }
     const frame = type === SECOND_TEAM ? 'zhanchang_icon_08' : 'zhanchang_icon_09';
