@@ -17,8 +17,8 @@ interface DelayedWalk extends WalkMessage {
 const MAX_JITTER_MS = 120;
 const MAX_DELAY_MS = 300;
 /**
- * After its arrival at a point, an entity plays a message that is due in `EARLY_MS` at once. Otherwise it walks on the
- * spot for `WAITING_MS` until the next one comes.
+ * After its arrival at a point, an entity plays a message that is due within `MAX_EARLY_MS` at once. Otherwise it walks
+ * on the spot for `WAITING_FOR_MESSAGE_MS`, until the next message comes.
  */
 const MAX_EARLY_MS = 50;
 const WAITING_FOR_MESSAGE_MS = 250;
