@@ -46,7 +46,7 @@ export class CardStage extends Exhibition {
     this.onChoose?.(exhibit);
   }
 
-  protected override makeChoice() {
+  protected override makeListToChooseFrom() {
     return this.choice;
   }
 

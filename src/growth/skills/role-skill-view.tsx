@@ -131,7 +131,7 @@ export class RoleSkillView extends BaseView {
   }
 
   override update(): void {
-    const { carried, aimed } = DragDropManager.getInstance();
+    const { carried, targetCell: aimed } = DragDropManager.getInstance();
     if (carried === this.carried && aimed === this.aimed) return;
     this.carried = carried;
     this.aimed = aimed;

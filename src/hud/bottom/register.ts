@@ -1,7 +1,7 @@
-import { commandViews } from '../../ui/dialogs/functions';
+import { commandDialogs } from '../../ui/dialogs/functions';
 import { mainParts } from '../../ui/main-screen/main-parts';
 import { MainBottom } from './main-bottom';
 import { mainTabs } from './tabs';
 
 mainParts.add('MainBottom', { area: 'bottom', order: 10, create: () => new MainBottom(), inDungeons: true });
-commandViews.set('mainbottom', (index) => mainTabs[Number(index)]?.view);
+commandDialogs.set('mainbottom', (index) => mainTabs[Number(index)]?.view);

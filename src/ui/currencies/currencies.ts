@@ -19,7 +19,10 @@ export interface Currency {
   tip: string;
   /** Dialog in which the player gets more of the currency, and the parameter with which it opens. */
   source?: readonly [dialog: DialogName, params?: number];
-  /** Parameter for that dialog when the player lacks an amount for a price. */
+  /**
+   * Returns the parameter for the source dialog when the player has too little for a price. `missing`: the lacking
+   * amount.
+   */
   whenShort?: (missing: number) => number;
   /** Currency that the source dialog exchanges for this one, one for one. */
   madeFrom?: number;
@@ -42,7 +45,7 @@ export const currencies = {
     id: COST_MONEY_TYPE.GOLD,
     tip: LanguageConst.tips_gold,
     source: [DialogName.RechargeDlg, 1],
-    // Diamonds are on the first page of the dialog.
+    // Opens the first page of the dialog, which sells diamonds.
     whenShort: () => 0,
   },
   bGold: {

@@ -19,7 +19,7 @@ export class CurrencyStrip extends Row {
   };
 
   /** Shows only this currency instead of the default ones. */
-  set only(key: CurrencyKey | undefined) {
+  set onlyCurrency(key: CurrencyKey | undefined) {
     this.replaceChildren(this.makePurses(key ? [key] : DEFAULT_CURRENCIES));
   }
 

@@ -16,8 +16,9 @@ import { amountOf, type Currency, type CurrencyKey, currencies } from './currenc
 import { hasSource, openSource } from './sources';
 
 /**
- * `short`: shortened to "12.3K" from 10,000 on. `bare`: the same without the "+" button, for the dialog to which "+"
- * leads. `narrow`: shortened to "123K", also without "+", for several purses on one plate.
+ * Look of a purse. `full`: all digits. `short`: shortened to "12.3K" from 10,000 on. `bare`: like `short`, but without
+ * the "+" button, for the dialog to which "+" leads. `narrow`: shortened to "123K" and without "+", for several purses
+ * on one plate.
  */
 type PurseLook = 'full' | 'short' | 'bare' | 'narrow';
 

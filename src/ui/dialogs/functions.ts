@@ -15,35 +15,34 @@ export interface MenuRow extends SystemOpenRow {
 
 export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
 
-const dotsByFunction = new Map<string, RedPoint[]>();
+const dotsByFeature = new Map<string, RedPoint[]>();
 
 /**
- * Red dots of each function of the game, by the function's id, or by its dialog's name if it is opened from the world.
- * Several features may add dots to the same function.
+ * Red dots of each feature of the game, by the feature's id, or by its dialog's name if the feature is opened from the
+ * world. Several modules may add dots to the same feature.
  */
 export const functionDots = {
   add: (system: string, dots: readonly RedPoint[]): void =>
-    void dotsByFunction.set(system, [...functionDots.of(system), ...dots]),
-  of: (system: string): readonly RedPoint[] => dotsByFunction.get(system) ?? [],
+    void dotsByFeature.set(system, [...functionDots.of(system), ...dots]),
+  of: (system: string): readonly RedPoint[] => dotsByFeature.get(system) ?? [],
 };
 
-/** Returns the dialog, if any, that a command opens. By the command's first word. */
-export const commandViews = new Map<string, (what: string) => DialogName | undefined>([
+/** Functions that return the dialog that a command opens, by the first word of the command. */
+export const commandDialogs = new Map<string, (what: string) => DialogName | undefined>([
   ['open', (name) => name as DialogName],
 ]);
 
 /** Whether a command can be run: tables may name a dialog that this client lacks. */
 export function isCommandAvailable([word, what = '']: readonly string[]): boolean {
-  const view = commandViews.get(word ?? '')?.(what);
+  const view = commandDialogs.get(word ?? '')?.(what);
   return !!word && (!view || !!dialogs.get(view));
 }
 
-/** Whether the client has what the button of a function opens. */
-export const isFunctionAvailable = (system: string): boolean =>
-  isCommandAvailable(functionTable.get(system)?.cmd ?? []);
+/** Whether this client has the dialog that the button of a feature opens. */
+export const isFeatureAvailable = (system: string): boolean => isCommandAvailable(functionTable.get(system)?.cmd ?? []);
 
-/** Whether a function is unlocked and exists in this client. */
-export const canOpenFunction = (system: string): boolean => services.isOpenById(system) && isFunctionAvailable(system);
+/** Whether a feature of the game is unlocked and exists in this client. */
+export const canOpenFunction = (system: string): boolean => services.isOpenById(system) && isFeatureAvailable(system);
 
 /** Returns how to unlock what a command opens, or `undefined` if it isn't locked. */
 export function unlockHint(cmd: readonly string[]): string | undefined {
@@ -51,7 +50,7 @@ export function unlockHint(cmd: readonly string[]): string | undefined {
   return row && !services.isOpenById(row.id) ? row.desc : undefined;
 }
 
-/** Opens a function of the game, or tells the player how to unlock it. */
+/** Opens a feature of the game, or tells the player how to unlock it. */
 export function openFunction(system: string): void {
   const row = functionTable.get(system);
   if (!row) return;

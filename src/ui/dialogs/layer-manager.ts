@@ -53,7 +53,7 @@ export class LayerManager extends Notices {
   /** Names of the dialogs that have finished opening. */
   private readonly openedNames = new Set<DialogName>();
   private readonly shade = new Shade();
-  /** Distance from its default position at which a dialog opens. */
+  /** Offset of each dialog from its default position, for dialogs that open elsewhere. */
   readonly dlgPosMap = new Map<DialogName, { readonly x: number; readonly y: number }>();
   /** Callbacks that run each time a dialog has opened. */
   readonly dlgCallbacks = new Map<DialogName, (dialog: BaseDialog) => void>();
@@ -187,7 +187,7 @@ export class LayerManager extends Notices {
     return shown.sort((a, b) => this.zOrderOf(a) - this.zOrderOf(b)).map(({ dlgName }) => dlgName);
   }
 
-  /** Whether a `sheet` is open. What else stands at the lower edge of the screen has to hide then. */
+  /** Whether a `sheet` is open. Everything else at the lower edge of the screen has to hide meanwhile. */
   get hasSheet(): boolean {
     return [...this.dialogsByName.values()].some(({ kind }) => kind === 'sheet');
   }

@@ -3,9 +3,12 @@ import { Box } from '../kit/box';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { functionDots, openFunction } from './functions';
 
-/** Button that opens a function of the game, or tells how to unlock it. Its children decide what it looks like. */
+/**
+ * Button that opens a feature of the game, or tells the player how to unlock it. Its children decide what it looks
+ * like.
+ */
 export class MenuBtn extends Box {
-  /** Id of the function, which begins with "so_". */
+  /** Id of the feature, which begins with "so_". */
   bindSystem = '';
   readonly redPoint = new RedPointComp();
 

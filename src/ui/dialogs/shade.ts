@@ -69,7 +69,7 @@ export class Shade {
   private readonly translucentLayer = new ShadeLayer(this.closeTop);
   private top?: DimmingDialog;
 
-  /** `dialogs`: the open ones, from bottom to top. */
+  /** Puts the shade below the top-most dialog. `dialogs`: all open dialogs, from bottom to top. */
   layBelow(dialogs: readonly DimmingDialog[]): void {
     this.top = dialogs.at(-1);
     const page = dialogs.findLast(fillsScreen);

@@ -88,7 +88,7 @@ export class GmDlg extends BaseDialog {
   });
   private readonly listGm = new List<CommandRow, GmRow>({
     makeRow: () => this.makeRow(),
-    renderCallback: (row, _index, order) => order && row.show(order, this.inputOf(order.cmd)),
+    renderCallback: (row, _index, order) => order && row.show(order, this.initialInputOf(order.cmd)),
   });
 
   view = () => (
@@ -125,7 +125,7 @@ export class GmDlg extends BaseDialog {
   }
 
   /** Text that a command's input starts with: the current time for the date command, otherwise what was used last. */
-  private inputOf(cmd: string): string {
+  private initialInputOf(cmd: string): string {
     const usual =
       cmd === DATE_COMMAND ? DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime, DateDisplay.DISPLAY_11) : null;
     return this.written.get(cmd) ?? usual ?? storage.get(cmd) ?? '';

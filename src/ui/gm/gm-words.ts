@@ -2,8 +2,8 @@ import { Registry } from '../../core/registry';
 
 interface GmWord {
   /**
-   * Where the word has to stand: it is the whole input, a part of it, or the command of the row, which can also be
-   * typed in any other row.
+   * How an input is recognised as this command. `input`: the input equals the word. `part`: the input contains the
+   * word. `cmd`: the word is the command of the row, or was typed into any other row.
    */
   match: 'input' | 'part' | 'cmd';
   /** Receives what follows the first comma of the input. With `match: 'cmd'`, receives the whole input. */

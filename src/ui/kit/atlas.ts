@@ -29,7 +29,7 @@ export class Sheet {
     this.renderer = renderer;
     const { source } = this;
     const { uploadMethodId } = source;
-    // For an empty sheet, only memory is allocated.
+    // An empty sheet has nothing to upload: only its memory is allocated.
     if (this.isEmpty) source.uploadMethodId = 'none';
     renderer.texture.initSource(source);
     source.uploadMethodId = uploadMethodId;

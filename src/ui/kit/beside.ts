@@ -20,7 +20,7 @@ const TARGET_GAP = 12;
 /** Pixels kept free at the edges of the screen. */
 const SCREEN_MARGIN = 12;
 
-const clampWithin = (at: number, size: number, from: number, length: number): number =>
+const clampIntoRange = (at: number, size: number, from: number, length: number): number =>
   Math.max(from, Math.min(at, from + length - size));
 
 /** Returns the position of a panel: above its target, below it if there is no room, and always within `room`. */
@@ -29,8 +29,8 @@ export function placeBeside(panel: Size, around: Area, room: Area): Point {
   const y = above >= room.y ? above : around.y + around.height + TARGET_GAP;
   const x = around.x + (around.width - panel.width) / 2;
   return {
-    x: Math.round(clampWithin(x, panel.width, room.x, room.width)),
-    y: Math.round(clampWithin(y, panel.height, room.y, room.height)),
+    x: Math.round(clampIntoRange(x, panel.width, room.x, room.width)),
+    y: Math.round(clampIntoRange(y, panel.height, room.y, room.height)),
   };
 }
 

@@ -30,7 +30,9 @@ export const beamsTexture = (): Texture => atlas().get('beams', BEAMS_SIZE, BEAM
 
 const makeLightSprite = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
 
-/** Flash of light around the middle of its box, for something that has become better. Has to stand behind it. */
+/**
+ * Flash of light around the middle of its box, for something that has become better. Has to stand behind that thing.
+ */
 export class Flash extends Component {
   private readonly rays = this.node.addChild(makeLightSprite(beamsTexture()));
   private readonly shock = this.node.addChild(makeLightSprite(skinTexture('shock')));
@@ -70,7 +72,7 @@ interface Spark {
   secondsLeft: number;
 }
 
-const GRAVITY = 1500;
+const SPARK_GRAVITY = 1500;
 const SPARK_SECONDS = 0.7;
 const sparkColours = [0xffffff, 0xffe08a, 0xffb347, 0xff8a4a];
 
@@ -119,7 +121,7 @@ export class Sparks extends Component {
       if (spark.secondsLeft <= 0) continue;
       const { sprite } = spark;
       spark.secondsLeft -= seconds;
-      spark.y += GRAVITY * seconds;
+      spark.y += SPARK_GRAVITY * seconds;
       sprite.x += spark.x * seconds;
       sprite.y += spark.y * seconds;
       sprite.rotation = Math.atan2(spark.y, spark.x);

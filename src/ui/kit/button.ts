@@ -81,7 +81,7 @@ export class Button extends Row {
   /** Seconds after a tap in which further taps are ignored. */
   set rest(seconds: number) {
     this.restSeconds = seconds;
-    this.updateRest();
+    this.updateTapPause();
   }
 
   get busy(): boolean {
@@ -94,7 +94,7 @@ export class Button extends Row {
     this.isBusy = isBusy;
     if (isBusy) busyButtons.add(this);
     else busyButtons.delete(this);
-    this.updateRest();
+    this.updateTapPause();
     const { node } = this.label;
     stopMotions(this);
     if (isBusy) {
@@ -130,7 +130,7 @@ export class Button extends Row {
     busyButtons.delete(this);
   }
 
-  private updateRest(): void {
+  private updateTapPause(): void {
     this.press.rest = this.isBusy ? Number.POSITIVE_INFINITY : this.restSeconds;
   }
 

@@ -9,7 +9,7 @@ export interface SizedDrawing {
   drawing: Drawing;
 }
 
-/** Drawing that can be moved by itself. Its position is the middle of its lower edge. */
+/** Drawing with a node of its own, so that it can be moved. Its position is the middle of its lower edge. */
 export class Cutout extends Component {
   private readonly picture = this.node.addChild(new Sprite({ anchor: { x: 0.5, y: 1 } }));
 

@@ -6,7 +6,7 @@ import { Label } from './label';
 import type { RichText } from './rich-text';
 import { textColor } from './theme';
 
-/** Icon of a function of the game. A picture that isn't an icon or that is animated is created by a function. */
+/** Icon of a feature of the game. A picture that isn't an icon or that is animated is created by a function. */
 export type ButtonIcon = IconName | (() => Component);
 
 interface EdgeButtonProps {
@@ -21,7 +21,7 @@ interface EdgeButtonProps {
   onTap: () => void;
 }
 
-/** Icon of a function of the game, on a small dark plate. */
+/** Icon of a feature of the game, on a small dark plate. */
 export const IconPlate = ({ icon, children }: { icon?: ButtonIcon; children?: Child }) => (
   <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
     {typeof icon === 'function' ? icon() : icon && <Icon icon={icon} size={46} />}

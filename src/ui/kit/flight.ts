@@ -6,9 +6,8 @@ import { skinTexture } from './textures';
 
 /** How far an arc bends aside, as a share of its length. */
 const ARC_BEND = 0.2;
-/** Scale of the node when it arrives. */
 const ARRIVAL_SCALE = 0.45;
-/** Share of the way between two sparks. */
+/** Distance between two sparks, as a share of the whole way. */
 const SPARK_INTERVAL = 0.07;
 
 /** Moves a node along an arc from one position to another, and leaves sparks behind it. */

@@ -11,10 +11,10 @@ import { textColor } from './theme';
 /** Width at each end of a title bar, where a round button may stand. */
 const CORNER_WIDTH = 74;
 /** Pixels between a round button and the title. */
-const TITLE_MARGIN = 16;
+const TITLE_TO_BUTTON_GAP = 16;
 
 /** Pixels between a list and the line or buttons below it. */
-const FOOT_MARGIN = 24;
+const FOOT_TOP_MARGIN = 24;
 
 /** Title of a dialog between lozenges that shrink outwards. */
 export class Title extends Row {
@@ -33,7 +33,7 @@ export class Title extends Row {
    */
   onResize(width: number): void {
     const room = this.node.parent!.width - 2 * CORNER_WIDTH;
-    this.label.style = { maxWidth: room - 2 * TITLE_MARGIN };
+    this.label.style = { maxWidth: room - 2 * TITLE_TO_BUTTON_GAP };
     const isShort = width <= room;
     for (const { node } of this.lozenges) node.alpha = isShort ? 1 : 0;
   }
@@ -231,7 +231,7 @@ export class Sheet extends CoverFrame {
 
 /** Lower end of a page: a line of costs or counters, and buttons below it. Has the same position on every page. */
 export const Foot = ({ line, children }: { line?: Child; children?: Child }) => (
-  <Column gap={10} style={{ marginTop: 'auto', paddingTop: FOOT_MARGIN, marginBottom: 16 }}>
+  <Column gap={10} style={{ marginTop: 'auto', paddingTop: FOOT_TOP_MARGIN, marginBottom: 16 }}>
     {line}
     <Box style={{ gap: 24, marginLeft: 8, marginRight: 8 }}>{children}</Box>
   </Column>

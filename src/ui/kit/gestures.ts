@@ -67,7 +67,7 @@ export function turnOver(node: Node, show: () => void): void {
     .start();
 }
 
-/** Lets a light pulse around what the player should tap, until `hideLight` is called. */
+/** Lets a light pulse around what the player should tap, until `stopPulse` is called. */
 export function breathe(light: Container, owner: Component): void {
   stopMotions(light);
   Object.assign(light, { visible: true, alpha: 1 });

@@ -118,7 +118,7 @@ export class GrowthTable extends Column {
 
   set growths(growths: readonly Growth[]) {
     for (const [i, growth] of growths.entries()) {
-      this.lines[i] ??= this.add();
+      this.lines[i] ??= this.addLine();
       this.lines[i].growth = growth;
     }
     for (const [i, line] of this.lines.entries()) line.visible = i < growths.length;
@@ -128,7 +128,7 @@ export class GrowthTable extends Column {
     for (const [i, line] of this.lines.entries()) line.highlight(i * LINE_DELAY_SECONDS);
   }
 
-  private add(): GrowthLine {
+  private addLine(): GrowthLine {
     const line = new GrowthLine();
     this.append(line);
     return line;

@@ -8,13 +8,13 @@ export type IconRow = readonly [shape: string, material: MaterialName | 'flat'];
  * later. All others stand in an `icons.ts` beside their feature.
  */
 const sharedIcons = {
-  // Parts of the game.
+  // Places and modes of the game.
   city: ['elven-castle', 'gold'],
   role: ['visored-helm', 'steel'],
   adventure: ['compass', 'vellum'],
   guild: ['vertical-banner', 'ruby'],
 
-  // Money.
+  // Currencies.
   coins: ['two-coins', 'gold'],
   boundCoins: ['crown-coin', 'ember'],
   diamonds: ['cut-diamond', 'sapphire'],
@@ -29,11 +29,11 @@ const sharedIcons = {
   hunter: ['pocket-bow', 'leather'],
   paladin: ['templar-shield', 'gold'],
 
-  // Things.
+  // Objects.
   horn: ['hunting-horn', 'gold'],
   healthPotion: ['health-potion', 'ruby'],
 
-  // Screens.
+  // Buttons that open a screen.
   mail: ['envelope', 'vellum'],
   friends: ['three-friends', 'mint'],
   chat: ['chat-bubble', 'vellum'],
@@ -71,9 +71,9 @@ const sharedIcons = {
   link: ['linked-rings', 'gold'],
   gate: ['magic-portal', 'sapphire'],
 } as const satisfies Record<string, IconRow>;
-type Shared = typeof sharedIcons;
+type SharedIcons = typeof sharedIcons;
 
-export interface Icons extends Shared {}
+export interface Icons extends SharedIcons {}
 export type IconName = keyof Icons;
 
 /** All icons of the interface, by name. */

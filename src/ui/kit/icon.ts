@@ -68,7 +68,7 @@ export class Icon extends AtlasPicture {
   }
 }
 
-/** Small picture among the skins that never stretches. */
+/** Small picture from the table of skins. Never stretches. */
 export class SkinPicture extends AtlasPicture {
   set skin(name: SkinName) {
     this.texture = skinTexture(name);

@@ -22,13 +22,13 @@ const inGameIcons = addIcons({
   wrists: ['bracers', 'flat'],
   trinket: ['tribal-pendant', 'flat'],
 
-  // Things.
+  // Objects.
   crystals: ['crystal-growth', 'sapphire'],
   manaPotion: ['magic-potion', 'sapphire'],
   strengthPotion: ['standing-potion', 'ember'],
   chestOpen: ['open-treasure-chest', 'gold'],
 
-  // Screens.
+  // Buttons that open a screen.
   collection: ['secret-book', 'leather'],
   shop: ['shop', 'gold'],
   trophies: ['trophy', 'gold'],

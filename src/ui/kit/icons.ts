@@ -4,7 +4,7 @@ import { type MaterialName, materials } from './theme';
 const SHAPE_MARGIN = 24;
 const DEFAULT_OUTLINE = 26;
 const SHADOW_OFFSET = 14;
-const RIM_WIDTH = 9;
+const LIGHT_RIM_WIDTH = 9;
 
 export interface IconLook {
   /** `flat`: white, to be tinted. */
@@ -55,7 +55,7 @@ export function paintIcon(
   ctx.fillStyle = rim;
   ctx.fill(shape);
   ctx.clip(shape);
-  ctx.translate(0, RIM_WIDTH);
+  ctx.translate(0, LIGHT_RIM_WIDTH);
   ctx.fillStyle = body;
   ctx.fill(shape);
 }

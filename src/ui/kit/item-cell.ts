@@ -56,7 +56,7 @@ const SMALL_FONT_SIZE = 20;
 const DIGIT_WIDTH = 0.58;
 /** Pixels between the count and the side of the cell. */
 const COUNT_MARGIN = 8;
-const BARRED_TINT = 0xcecee0;
+const UNUSABLE_TINT = 0xcecee0;
 
 /**
  * Cell for an item, on a tile in the colour of its quality. For the layout it is one box of a known size, and its parts
@@ -110,7 +110,7 @@ export class ItemCell extends Component {
     // The tile of a destroyed cell may belong to another cell by now.
     if (!this.isValid) return;
     const size = Math.round(this.side * 0.74);
-    this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
+    this.tile.skin = content ? tileSkinOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
     this.updateTint(!content, !!content?.barred);
     this.showNumber(this.countText(content?.count) || (content?.level ? `Lv ${content.level}` : ''));
@@ -160,7 +160,7 @@ export class ItemCell extends Component {
    * Changes the tints only if needed: PixiJS parses each colour again, and most contents look like the previous one.
    */
   private updateTint(isEmpty: boolean, isBarred: boolean): void {
-    const tint = isBarred ? BARRED_TINT : 0xffffff;
+    const tint = isBarred ? UNUSABLE_TINT : 0xffffff;
     // The tint of the whole cell may also have been changed from outside.
     if (this.node.tint !== tint) this.node.tint = tint;
     if (isEmpty === this.isEmpty) return;
@@ -241,5 +241,5 @@ export class ItemCell extends Component {
   }
 }
 
-const tileOf = ({ quality, isFromAbyss }: CellContent) =>
+const tileSkinOf = ({ quality, isFromAbyss }: CellContent) =>
   isFromAbyss ? (`cellAbyss${quality}` as const) : (`cell${quality}` as const);

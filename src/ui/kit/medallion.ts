@@ -18,7 +18,7 @@ export interface SkillPicture {
   picture: string;
 }
 
-const PICTURE_SHARE = 0.64;
+const PICTURE_TO_MEDALLION_SIZE = 0.64;
 /** Pixels between the edge of the ring and a picture that fills the ring. */
 const RING_INSET = 3;
 const SKETCH_STYLE = { tint: 0xd9c08c, alpha: 0.62 };
@@ -114,7 +114,7 @@ export class Medallion extends Box {
   private loadPicture(): void {
     if (!this.isReady) return;
     const { picture, shown } = this;
-    const size = this.isFull ? this.side - RING_INSET * 2 : Math.round(this.side * PICTURE_SHARE);
+    const size = this.isFull ? this.side - RING_INSET * 2 : Math.round(this.side * PICTURE_TO_MEDALLION_SIZE);
     this.hold?.release();
     this.hold = undefined;
     picture.texture = shown.icon ? iconTexture(shown.icon, size) : Texture.EMPTY;

@@ -7,15 +7,15 @@ import { paintIcon } from './icons';
 import { atlas } from './textures';
 import { color as colors, type } from './theme';
 
-const OUTLINED_NUMBERS = 'numbers';
+const OUTLINED_NUMBER_FONT = 'numbers';
 
 registerGlyphs(
-  OUTLINED_NUMBERS,
+  OUTLINED_NUMBER_FONT,
   { font: type.count, color: '#FFFFFF', outline: { color: colors.ink9, width: type.count.stroke } },
   atlas,
 );
 
-/** Glyph set for digits on plates, which need no outline. */
+/** Font for digits on plates, which need no outline. */
 export const PLATE_NUMBERS = 'plateNumbers';
 registerGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
 
@@ -23,13 +23,13 @@ registerGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
  * Text with outlined digits for items, bars and figures. May change every frame, as its glyphs are painted only once.
  */
 export const numberText = (size: number = type.count.size, color = '#FFFFFF'): BitmapText =>
-  glyphText(OUTLINED_NUMBERS, size, color);
+  glyphText(OUTLINED_NUMBER_FONT, size, color);
 
 /** Same as `numberText`, but centred at `x` and `y`. */
 export const centredNumberText = (size: number = type.count.size): BitmapText =>
-  centredGlyphText(OUTLINED_NUMBERS, size);
+  centredGlyphText(OUTLINED_NUMBER_FONT, size);
 
-/** Icon that stands among the characters of a glyph set. `size` is in font sizes. */
+/** Icon that stands among the characters of such a font. `size` is in font sizes. */
 export const iconGlyph = (name: IconName, size: number): GlyphPicture => ({
   width: size,
   height: size,

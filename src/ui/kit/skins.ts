@@ -102,7 +102,7 @@ const ABYSS_COLOURS = ['#4A2A78', '#160B2C'] as const;
 
 const STAR_PATH = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7.9 25.7L9.3 17.9L3.6 12.3L11.5 11.1Z';
 
-const RISE_PATH = 'M14 2L25 14H19V25H9V14H3Z';
+const UPGRADE_ARROW_PATH = 'M14 2L25 14H19V25H9V14H3Z';
 
 const barSkin = (light: string, from: string, to: string): Skin => ({
   radius: 11,
@@ -158,13 +158,15 @@ const questSigns = {
     's-2.9 2.6-2.9 4.7c0 3.1 5.2 3.1 5.4 0c.1-2.5 6.9-2.7 6.9-7.8c0-4.1-4.1-7.2-9.6-7.2ZM22 29.1a2.7 2.7 0 1 0 .1 0Z',
 } as const;
 
-const quietSign = (d: string): Layer[] => [{ kind: 'path', d, fill: color.ink9 }];
-const callingSign = (d: string): Layer[] => [
+const plainQuestSign = (d: string): Layer[] => [{ kind: 'path', d, fill: color.ink9 }];
+const outlinedQuestSign = (d: string): Layer[] => [
   { kind: 'path', d, line: color.ink9, size: 5 },
   { kind: 'path', d, fill: '#FFFDF5' },
 ];
 
-/** Coin of a quest. Its colour tells the kind of quest, its sign the state. */
+/**
+ * Coin that marks a quest. Its colour tells the kind of quest, its sign whether the quest is new, in progress or done.
+ */
 const questMarkSkin = (sign: keyof typeof questSigns, light: string, dark: string, rim: string): Skin => ({
   radius: 22,
   width: 44,
@@ -173,7 +175,7 @@ const questMarkSkin = (sign: keyof typeof questSigns, light: string, dark: strin
     shape(color.ink9, 3),
     shape({ round: [light, dark], at: [0.5, 0.32], reach: 0.62 }),
     ring(3, rim),
-    ...(sign === 'Busy' ? quietSign : callingSign)(questSigns[sign]),
+    ...(sign === 'Busy' ? plainQuestSign : outlinedQuestSign)(questSigns[sign]),
   ],
 });
 const mainQuestSkin = (sign: keyof typeof questSigns) => questMarkSkin(sign, '#F7C65E', '#B26A17', '#FFEFBF');
@@ -265,17 +267,17 @@ const sharedSkins = {
   },
   /** Background of every second line on a dark ground. */
   band: { radius: 8, layers: [shape('#FFFFFF12')] },
-  /** Background of the text that says whether the whole is better or worse. */
+  /** Backgrounds of the text that says whether gear is better or worse on the whole. */
   gain: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#6CC95B', '#2F7C3A']), ring(2, '#D9F7B8')] },
   loss: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#E2695F', '#9C2A2F']), ring(2, '#FFD0C2')] },
-  /** Part of a set, or a step that is done or not. Tinted. */
+  /** Lozenge for a part of a gear set, or for a step that is done or not. Tinted by the component that shows it. */
   lozenge: {
     radius: 0,
     width: 22,
     height: 22,
     layers: [{ kind: 'path', d: 'M11 1L21 11L11 21L1 11Z', fill: '#FFFFFF' }],
   },
-  /** Arrows beside values that have changed. Tinted. */
+  /** Arrows beside values that have risen or fallen. Tinted by the component that shows them. */
   up: { radius: 0, width: 18, height: 20, layers: [{ kind: 'path', d: 'M9 1L17 10H12V19H6V10H1Z', fill: '#FFFFFF' }] },
   down: {
     radius: 0,
@@ -283,7 +285,7 @@ const sharedSkins = {
     height: 20,
     layers: [{ kind: 'path', d: 'M9 19L17 10H12V1H6V10H1Z', fill: '#FFFFFF' }],
   },
-  /** Arrow between a value and the next one. */
+  /** Arrow from the current value of an attribute to the next one. */
   becomes: {
     radius: 0,
     width: 34,
@@ -311,7 +313,7 @@ const sharedSkins = {
     height: 30,
     layers: [{ kind: 'path', d: STAR_PATH, line: '#0F1530', fill: '#4A5890', size: 3, alpha: 0.75 }],
   },
-  /** A ring that widens, and a spark that flies. */
+  /** Effects for something that becomes better: a ring that widens, and a spark that flies. */
   shock: { radius: 150, width: 300, height: 300, layers: [ring(5, '#FFE9B0'), ring(3, '#F49A3C', -5)] },
   spark: { radius: 3, width: 34, height: 6, layers: [shape('#FFFFFF')] },
   plus: {
@@ -351,7 +353,7 @@ const sharedSkins = {
     ],
   },
 
-  /** Mark of what is worn or in use. */
+  /** Mark on the thing that the character wears or uses. */
   inUse: {
     radius: 16,
     width: 32,
@@ -363,14 +365,14 @@ const sharedSkins = {
       { kind: 'path', d: 'M9 17L14 22L23 11', line: '#FFFFFF', size: 5 },
     ],
   },
-  /** Tile of something that the player doesn't own yet. */
+  /** Tile for a thing that the player doesn't own yet. */
   sketch: {
     radius: radius.cell,
     width: 102,
     height: 102,
     layers: [shape('#8A7350', 2), shape(['#F3E8CF', '#DCCBA3']), ring(3, '#F7EFDC')],
   },
-  /** Dust in the light. */
+  /** Speck of dust in the light of a stage. */
   mote: { radius: 0, width: 14, height: 14, layers: [{ kind: 'path', d: 'M7 0L14 7L7 14L0 7Z', fill: '#FFF3C9' }] },
 
   primary: buttonSkin('primary'),
@@ -426,8 +428,8 @@ const sharedSkins = {
     width: 28,
     height: 27,
     layers: [
-      { kind: 'path', d: RISE_PATH, line: color.ink9, size: 6, fill: color.ink9 },
-      { kind: 'path', d: RISE_PATH, fill: '#56B947' },
+      { kind: 'path', d: UPGRADE_ARROW_PATH, line: color.ink9, size: 6, fill: color.ink9 },
+      { kind: 'path', d: UPGRADE_ARROW_PATH, fill: '#56B947' },
       { kind: 'path', d: 'M14 2L3 14H9V25H14Z', fill: '#C9F79A' },
     ],
   },
@@ -469,7 +471,7 @@ const sharedSkins = {
   vigour: barSkin('#D0F5A6', '#76CB52', '#4C9A3A'),
   /** Part of a bar that has just been lost. */
   lost: barSkin('#FFF6E0', '#FFE0B0', '#EFC98C'),
-  /** Further layers of a giant's health bar: they follow each other in these colours and in `health`. */
+  /** Colours of the upper layers of a giant's health bar. The lowest layer has the skin `health`. */
   layerGold: barSkin('#FFE9A8', '#EDAE3B', '#C07A1C'),
   layerViolet: barSkin('#E0BEFF', '#9A5AD6', '#6C3AA6'),
 
@@ -591,7 +593,7 @@ const sharedSkins = {
   /** Fade at the lower end of a tooltip. */
   inkFade: { radius: 0, height: 18, layers: [shape(['#1F285200', '#1F2852'])] },
 
-  /** Dots on maps: NPCs, and the two sides of a battle. Studded rings for dangerous enemies. */
+  /** Dots on maps, for NPCs and for the two sides of a battle. Dangerous enemies have studded rings. */
   folkDot: discSkin('#FFE9A8', '#D2963A'),
   redDot: discSkin('#FF9C86', '#C7362F'),
   blueDot: discSkin('#94D5FF', '#2670BD'),
@@ -625,7 +627,7 @@ const sharedSkins = {
   bottomBar: { radius: 0, corner: 10, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
   /** Sea around the continents of the world map. */
   sea: { radius: radius.row, layers: [shape(color.ink8, 3), shape('#6CAFBE'), top(5, '#4E8C9E'), ring(2, '#A3D8D3')] },
-  /** The upper edge of a map that fills the screen. */
+  /** Upper edge of a map that fills the screen. */
   mapEdge: {
     radius: 0,
     corner: 10,
@@ -700,9 +702,9 @@ const sharedSkins = {
     layers: [{ kind: 'path', d: 'M12 0L14.4 9.6L24 12L14.4 14.4L12 24L9.6 14.4L0 12L9.6 9.6Z', fill: color.gold1 }],
   },
 } as const satisfies Record<string, Skin>;
-type Shared = typeof sharedSkins;
+type SharedSkins = typeof sharedSkins;
 
-export interface Skins extends Shared {}
+export interface Skins extends SharedSkins {}
 export type SkinName = keyof Skins;
 
 /** All skins by name. */

@@ -52,7 +52,7 @@ export class StepFoot extends Column {
   set step({ goal, costs, lacks }: UpgradeStep) {
     const obstacle = costs ? lacks : MAX_LEVEL_TEXT;
     this.costs = costs ?? [];
-    this.button.active = !obstacle && !this.short;
+    this.button.active = !obstacle && !this.unaffordableCost;
     this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.handleTap());
     this.line.replaceChildren(
       costs ? (
@@ -71,17 +71,17 @@ export class StepFoot extends Column {
     this.line.replaceChildren(<Label color={textColor.vellum.muted} text={text} fit />);
   }
 
-  private get short(): Cost | undefined {
+  private get unaffordableCost(): Cost | undefined {
     return this.costs.find(({ have, need }) => have < need);
   }
 
   private handleTap(): void {
-    const { short } = this;
-    if (!short) {
+    const { unaffordableCost } = this;
+    if (!unaffordableCost) {
       this.onStep?.();
       return;
     }
     shake(this.line.node);
-    this.onShort?.(short);
+    this.onShort?.(unaffordableCost);
   }
 }

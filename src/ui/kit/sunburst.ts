@@ -8,16 +8,16 @@ import { Painting } from './painting';
 import { Scene } from './scene';
 
 /** Height above the lower edge: of the light, of the hill's top, and of the hill's sides. */
-const LIGHT_HEIGHT = 90;
-const HILL_TOP = 70;
-const HILL_SIDES = 34;
+const RAYS_CENTRE_HEIGHT = 90;
+const HILL_TOP_HEIGHT = 70;
+const HILL_SIDES_HEIGHT = 34;
 /** Seconds for one turn of the light. */
 const TURN_SECONDS = 6;
 
-const makeEvening = (width: number, height: number): Drawing => [
+const makeEveningHill = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#7A3358', '#D9764E', '#FFE29A') },
   {
-    d: `M0 ${height - HILL_SIDES}Q${width / 2} ${height - HILL_TOP} ${width} ${height - HILL_SIDES}V${height}H0Z`,
+    d: `M0 ${height - HILL_SIDES_HEIGHT}Q${width / 2} ${height - HILL_TOP_HEIGHT} ${width} ${height - HILL_SIDES_HEIGHT}V${height}H0Z`,
     fill: '#7E3F52',
   },
 ];
@@ -32,7 +32,7 @@ export class Sunburst extends Scene {
 
   constructor(node?: Node) {
     super(node);
-    this.makeDrawing = makeEvening;
+    this.makeDrawing = makeEveningHill;
     this.light.node.setAnchor(0.5, 0.5);
     this.light.node.mask = this.sky;
     // Added below the frame.
@@ -43,12 +43,12 @@ export class Sunburst extends Scene {
   override onResize(width: number, height: number): void {
     super.onResize(width, height);
     const { node } = this.light;
-    node.position.set(width / 2, height - LIGHT_HEIGHT);
+    node.position.set(width / 2, height - RAYS_CENTRE_HEIGHT);
     node.setSize(2 * Math.hypot(node.x, node.y));
     this.sky
       .clear()
-      .moveTo(0, height - HILL_SIDES)
-      .quadraticCurveTo(width / 2, height - HILL_TOP, width, height - HILL_SIDES)
+      .moveTo(0, height - HILL_SIDES_HEIGHT)
+      .quadraticCurveTo(width / 2, height - HILL_TOP_HEIGHT, width, height - HILL_SIDES_HEIGHT)
       .arcTo(width, 0, 0, 0, this.radius)
       .arcTo(0, 0, 0, height, this.radius)
       .fill('#FFFFFF');

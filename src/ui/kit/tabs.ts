@@ -12,7 +12,7 @@ import { color, textColor } from './theme';
 const LINE_WIDTH = 4;
 const DISABLED_ALPHA = 0.5;
 /** Minimum width of a tab: five tabs fit above a page, and on it. */
-const MIN_WIDTH = 124;
+const MIN_TAB_WIDTH = 124;
 
 /**
  * `index`: tabs on the upper edge of a page. `inner`: a second row of tabs, on the page itself. `ink`: tabs over a
@@ -46,7 +46,7 @@ export class TabButton extends Toggle {
     this.style = {
       flexGrow: 1,
       flexBasis: 0,
-      minWidth: MIN_WIDTH,
+      minWidth: MIN_TAB_WIDTH,
       paddingHorizontal: 10,
       alignItems: 'center',
       justifyContent: 'center',
@@ -98,7 +98,7 @@ export class TabButton extends Toggle {
     if (this.ownSeal) Object.assign(this.ownSeal, this.sealPlace);
     this.style = isDense
       ? { flexBasis: 'auto', minWidth: 62, paddingHorizontal: 7 }
-      : { flexBasis: 0, minWidth: MIN_WIDTH, paddingHorizontal: 10 };
+      : { flexBasis: 0, minWidth: MIN_TAB_WIDTH, paddingHorizontal: 10 };
   }
 
   /** Icon before the text. */

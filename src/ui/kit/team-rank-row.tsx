@@ -3,10 +3,10 @@ import { Column, Row } from './box';
 import { Icon } from './icon';
 import { IconButton } from './icon-button';
 import { Label } from './label';
-import { type RankedParty, TeamRow } from './team-row';
+import { TeamRow, type TeamWithRank } from './team-row';
 import { textColor } from './theme';
 
-export interface RankedTeam extends RankedParty {
+export interface RankedTeam extends TeamWithRank {
   /** Progress of the team, and the time that the team needed for it. */
   reached: string;
   time: string;

@@ -6,7 +6,7 @@ import { Head, type Person } from './head';
 import { ListRow } from './list-row';
 import { RankBadge } from './rank-badge';
 
-export interface RankedParty {
+export interface TeamWithRank {
   /** Rank from 1 on. */
   rank: number;
   members: readonly Person[];
@@ -22,7 +22,7 @@ interface Member extends Component {
 }
 
 /** Base class of rows for teams in a ranking, with the heads of all members. Subclasses add the team's result. */
-export abstract class TeamRow<Team extends RankedParty> extends ListRow<Team> {
+export abstract class TeamRow<Team extends TeamWithRank> extends ListRow<Team> {
   onMember?: (index: number, head: Node) => void;
   protected readonly team = make(Row, { gap: 4, grow: 1 });
   private readonly badge = new RankBadge();

@@ -6,23 +6,23 @@ import { Head, type Person } from './head';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
-import { type RankedParty, TeamRow } from './team-row';
+import { TeamRow, type TeamWithRank } from './team-row';
 import { textColor } from './theme';
 import { VocationSign } from './vocation-sign';
 
-export interface ScoredTeam extends RankedParty {
+export interface ScoredTeam extends TeamWithRank {
   points: number;
   members: readonly (Person & { power: number })[];
 }
 
 const MEMBER_WIDTH = 132;
-const SIGN_SIZE = 26;
+const CLASS_ICON_SIZE = 26;
 
 /** Member of a team: head, class, name and power. */
 class ScoredMember extends Column {
   private readonly head = make(Head, { size: 60 });
   private readonly sign = make(VocationSign, {
-    style: { position: 'absolute', right: -8, bottom: -2, width: SIGN_SIZE, height: SIGN_SIZE },
+    style: { position: 'absolute', right: -8, bottom: -2, width: CLASS_ICON_SIZE, height: CLASS_ICON_SIZE },
   });
   private readonly txtName = make(Label, { look: 'chip', fit: true });
   private readonly txtPower = make(Label, { look: 'small', color: textColor.vellum.muted });

@@ -53,7 +53,7 @@ export function bakeSkin(name: SkinName): BakedSkin {
 
 export const skinTexture = (name: SkinName): Texture => bakeSkin(name).texture;
 
-/** Paints one skin with each step, until all are painted. Begins with the highest ones, which fills the atlas best. */
+/** Paints one skin with each step, until all are painted. Begins with the tallest skins, which fills the atlas best. */
 export function* bakeSkins(): Generator<BakedSkin> {
   const heightOf = (name: SkinName) => measureSkin(skins[name]).h;
   const names = (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a));

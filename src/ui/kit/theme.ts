@@ -35,7 +35,7 @@ const textTonesByColour = new Map(
 export const readableColor = (ground: 'vellum' | 'ink', light: string): string =>
   textTonesByColour.get(light.toLowerCase())?.[ground] ?? light;
 
-export interface Material {
+export interface MaterialColours {
   rim: string;
   top: string;
   bottom: string;
@@ -54,7 +54,7 @@ export const materials = {
   amethyst: { rim: '#F3DEFF', top: '#C58AF0', bottom: '#7236AD', outline: '#260C45' },
   ember: { rim: '#FFF2B0', top: '#FFB347', bottom: '#DD4F1F', outline: '#3D1004' },
   mint: { rim: '#E4FFF6', top: '#7FE0C4', bottom: '#23917D', outline: '#062A26' },
-} as const satisfies Record<string, Material>;
+} as const satisfies Record<string, MaterialColours>;
 export type MaterialName = keyof typeof materials;
 
 export const fonts = {
@@ -74,6 +74,7 @@ export interface TypeStyle {
   stroke?: number;
 }
 
+/** Text styles of the whole interface, by their use. */
 export const type = {
   title: { ...fonts.title, weight: '700', size: 42, stroke: 6 },
   rules: { ...fonts.title, weight: '700', size: 36 },

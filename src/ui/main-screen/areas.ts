@@ -23,7 +23,10 @@ export const fightAreaOf = (height: number) => ({
 export const areas = {
   /** Whole screen, below everything else: things that move across the world. */
   passing: absoluteStyle({ left: 0, right: 0, top: 0, bottom: 0 }),
-  /** Columns of buttons below the map, the first one at the edge. While a boss has a plate, there is only that one. */
+  /**
+   * Columns of buttons below the map, the first one at the edge. While a boss's plate is visible, there is only the
+   * first column.
+   */
   buttons: absoluteStyle({ right: 6, top: 212, bottom: 560 }),
   /** Plate of the player, and the player's money. */
   player: absoluteStyle({ left: 12, top: 12, width: 344, gap: 8 }),
@@ -33,7 +36,7 @@ export const areas = {
   quests: absoluteStyle({ left: 12, top: 186, width: 344 }),
   /** Whole screen: panels of a dungeon run. */
   run: absoluteStyle({ left: 0, right: 0, top: 0, bottom: 0 }),
-  /** Above the joystick, from the bottom up. */
+  /** Notices above the joystick. The first one is the lowest. */
   notices: absoluteStyle({ left: 12, bottom: 424 }),
   /** Questions and the progress of a quest, below the area of a fight. */
   offer: absoluteStyle({ left: questionArea.left, bottom: questionArea.bottom, width: questionArea.width }),

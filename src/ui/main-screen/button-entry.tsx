@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { dialogs } from '../dialogs/dialogs';
-import { isFunctionAvailable, openFunction } from '../dialogs/functions';
+import { isFeatureAvailable, openFunction } from '../dialogs/functions';
 import { LayerManager } from '../dialogs/layer-manager';
 import { EdgeButton } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
@@ -15,7 +15,7 @@ import { firstLook } from '../red-dots/first-look';
 import { LitDots } from '../red-dots/lit-dots';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TimerComp } from '../widgets/timer-comp';
-import { habits } from './habits';
+import { recentlyUsedButtons } from './habits';
 import type { ButtonBubble, MainButton } from './main-buttons';
 
 /** In the town there is room for the time below the name. */
@@ -82,17 +82,17 @@ export class ButtonEntry {
     return this.dot.isOn;
   }
 
-  /** Whether something can be claimed there, or lasts only for a limited time. */
+  /** Whether the button leads to something that can be claimed, or that lasts only for a limited time. */
   get isUrgent(): boolean {
-    return this.isLit || this.isCalling || !!this.time?.visible;
+    return this.isLit || this.hasBubbleText || !!this.time?.visible;
   }
 
-  get isCalling(): boolean {
+  get hasBubbleText(): boolean {
     return !!this.currentCall;
   }
 
-  get isUsed(): boolean {
-    return habits.has(this.name);
+  get wasUsedRecently(): boolean {
+    return recentlyUsedButtons.has(this.name);
   }
 
   private updateContent(): void {
@@ -121,7 +121,7 @@ export class ButtonEntry {
 
   private openTarget(): void {
     const { onTap, dialog, system, firstLook: name } = this.row;
-    habits.note(this.name);
+    recentlyUsedButtons.note(this.name);
     if (name && firstLook.isPending(name)) {
       firstLook.end(name);
       this.dot.refreshHuodong();
@@ -134,7 +134,7 @@ export class ButtonEntry {
 
 /** Whether the button leads anywhere: tables may name a dialog that this client lacks. */
 export const hasTarget = ({ system, dialog, onTap }: MainButton): boolean =>
-  dialog ? !!dialogs.get(dialog) : !!onTap || !system || isFunctionAvailable(system);
+  dialog ? !!dialogs.get(dialog) : !!onTap || !system || isFeatureAvailable(system);
 
 /** Whether the button would have a red dot. For buttons on a screen that isn't open. */
 export function wouldHaveDot(row: MainButton): boolean {

@@ -37,7 +37,7 @@ export abstract class ButtonGroup extends MyComponent {
     for (const entry of this.entries) void entry.refresh();
   }
 
-  /** Shows the button of a new function. Called after the player was told about the function. */
+  /** Shows the button of a new feature. Called after the player was told about the feature. */
   showNewButton(system: string): void {
     for (const entry of this.entries) if (entry.row.system === system) void this.showAndSwell(entry);
   }

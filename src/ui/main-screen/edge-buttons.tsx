@@ -63,7 +63,7 @@ export class EdgeButtons extends PagedButtons {
     return buttonsAt('edge');
   }
 
-  protected get room() {
+  protected get buttonSpace() {
     const isNarrow =
       this.isBossThere || GameUtils.isInstanceMap() || uiServices.hasSights(GlobalData.playerData.curMapId);
     return {
@@ -79,7 +79,7 @@ export class EdgeButtons extends PagedButtons {
   /** Moves a button with a bubble to the side of the world. */
   protected override arrangePage(page: PageButtons, length: number): void {
     if (GameUtils.isInstanceMap()) return;
-    const from = page.findIndex((entry) => entry?.isCalling);
+    const from = page.findIndex((entry) => entry?.hasBubbleText);
     const column = Math.max(0, Math.floor((page.length - 1 - BUBBLE_INDEX) / length));
     const to = Math.min(column * length + BUBBLE_INDEX, page.length - 1);
     if (from >= 0 && page[to]) [page[from], page[to]] = [page[to], page[from]];

@@ -11,10 +11,10 @@ import { LitPicture } from './lit-picture';
 import type { MainButton } from './main-buttons';
 import { PagedButtons } from './paged-buttons';
 
-/** Function of the game that may be an event with a button in the town. */
+/** Feature of the game that may be an event with a button in the town. */
 export interface EventRow extends MenuRow {
   name: string;
-  /** 1: the function is an event, not a house of the town. */
+  /** 1: the feature is an event, not a house of the town. */
   aid: number;
   /** Name of the button and of its picture. Empty: there is no button. */
   btnId: string;
@@ -31,7 +31,7 @@ export const eventPicture = (btnId: string) => () =>
 /** First order numbers of seasonal events and of all others: seasonal events come first. */
 const [SEASONAL_ORDER, DEFAULT_ORDER] = [300, 500];
 
-const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
+const eventButtonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
   const order = (opentime?.length ? SEASONAL_ORDER : DEFAULT_ORDER) + place;
   return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id) }];
@@ -51,7 +51,7 @@ function withFirstLookDot([name, row]: readonly [string, MainButton]): readonly 
 /** All buttons that can appear in the town. */
 export function townButtons(): readonly (readonly [name: string, row: MainButton])[] {
   const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);
-  return [...buttonsAt('town'), ...events.map(buttonOf)].map(withFirstLookDot);
+  return [...buttonsAt('town'), ...events.map(eventButtonOf)].map(withFirstLookDot);
 }
 
 /** Pixels from one button of a row to the next, and from row to row. Some buttons have a time below their name. */
@@ -72,7 +72,7 @@ export class EventButtons extends PagedButtons {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.showNewButton(id));
   }
 
-  protected get room() {
+  protected get buttonSpace() {
     return { lines: MAX_ROWS, length: Math.max(1, Math.floor((this.node.width + BUTTON_GAP) / BUTTON_PITCH.across)) };
   }
 
@@ -84,7 +84,7 @@ export class EventButtons extends PagedButtons {
   protected override arrangeButtons(): void {
     super.arrangeButtons();
     const count = this.entries.filter(({ button }) => button.visible).length;
-    this.style = { height: BUTTON_PITCH.down * Math.min(MAX_ROWS, Math.ceil(count / this.room.length)) };
+    this.style = { height: BUTTON_PITCH.down * Math.min(MAX_ROWS, Math.ceil(count / this.buttonSpace.length)) };
   }
 
   protected buttonRows() {

@@ -10,13 +10,13 @@ declare module '../../core/user-config-const' {
 }
 
 /** Milliseconds after which a button that wasn't used gives its position to others. */
-const MEMORY_MS = 7 * DAY;
+const RECENT_USE_MS = 7 * DAY;
 
 const settingKeyOf = (button: string) => `used_${button}` as const;
 
-/** Remembers which buttons the player uses. */
-export const habits = {
+/** Remembers which buttons the player has used in the last days. */
+export const recentlyUsedButtons = {
   note: (button: string): void => SetManager.setConfig(settingKeyOf(button), SvrTimeUtils.svrCurTime),
   has: (button: string): boolean =>
-    SvrTimeUtils.svrCurTime - SetManager.getConfigVal(settingKeyOf(button), 0) < MEMORY_MS,
+    SvrTimeUtils.svrCurTime - SetManager.getConfigVal(settingKeyOf(button), 0) < RECENT_USE_MS,
 };

@@ -24,7 +24,7 @@ interface Countdown {
   zero: string;
 }
 
-/** Button over the game. Visible while its function is unlocked, `isShown` holds and its dialog is registered. */
+/** Button over the game. Visible while its feature is unlocked, `isShown` returns true and its dialog is registered. */
 export interface MainButton {
   /** Order among equally urgent buttons, in steps of ten, so that others fit between. */
   order: number;
@@ -38,8 +38,7 @@ export interface MainButton {
   /** Called on a tap, in place of opening a dialog. */
   onTap?: () => void;
   /**
-   * Id of the function that must be unlocked, beginning with "so_". Without a dialog, a tap runs the function's
-   * command.
+   * Id of the feature that must be unlocked, beginning with "so_". Without a dialog, a tap runs the feature's command.
    */
   system?: string;
   /** Whether the button should be visible. `undefined`: it stays as it was. */

@@ -56,14 +56,14 @@ export abstract class PagedButtons extends ButtonGroup {
     </EdgeButton>
   );
 
-  protected abstract get room(): ButtonSpace;
+  protected abstract get buttonSpace(): ButtonSpace;
 
   /** Returns the style for a position in a line. */
   protected abstract styleAt(line: number, place: number): Style;
 
   override onLoad(): void {
     this.more.visible = false;
-    this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
+    this.used = new Set(this.entries.filter(({ wasUsedRecently }) => wasUsedRecently));
     super.onLoad();
     this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrangeButtons, this);
   }
@@ -77,7 +77,7 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   protected override arrangeButtons(): void {
-    const { lines, length } = this.room;
+    const { lines, length } = this.buttonSpace;
     const places = lines * length;
     const offered = this.orderedButtons(lines);
     const isFull = offered.length > places;
@@ -124,8 +124,8 @@ export abstract class PagedButtons extends ButtonGroup {
    */
   private moveImportantForward(offered: ButtonEntry[], most: number): void {
     for (let i = most; i < offered.length; i++) {
-      const rank = this.rankOf(offered[i]!);
-      const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
+      const rank = this.importanceRankOf(offered[i]!);
+      const to = offered.findLastIndex((entry, place) => place < most && this.importanceRankOf(entry) > rank);
       if (rank > USED_RANK || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
       for (const list of [offered, this.order]) {
@@ -136,8 +136,8 @@ export abstract class PagedButtons extends ButtonGroup {
     }
   }
 
-  private rankOf(entry: ButtonEntry): number {
-    if (entry.isCalling) return 0;
+  private importanceRankOf(entry: ButtonEntry): number {
+    if (entry.hasBubbleText) return 0;
     return entry.isUrgent ? URGENT_RANK : this.used.has(entry) ? USED_RANK : USED_RANK + 1;
   }
 

@@ -32,7 +32,7 @@ const TOASTS_TOP_BELOW_BOSS = 330;
  */
 const STRIP_TOP = 132;
 const STRIP_TOP_BELOW_BOSS = 276;
-/** Top of the announcements over a dialog: above its title, whose tabs begin further down. */
+/** Top of the announcements over a dialog: they cover the dialog's title, but not the tabs below it. */
 const STRIP_TOP_OVER_DIALOG = 2;
 /**
  * Bottom of the gains over a dialog or a page: on the lower edge, where there are neither rows nor buttons. Below a
@@ -44,7 +44,7 @@ const READ_SECONDS = 0.8;
 /** Number of letters that are read at a glance, and additional seconds for each further letter. */
 const [SHORT_TEXT_LENGTH, SECONDS_PER_LETTER] = [30, 0.03];
 
-const fullWidth = (style: Style): Style => ({
+const fullWidthStyle = (style: Style): Style => ({
   position: 'absolute',
   left: 0,
   right: 0,
@@ -63,12 +63,15 @@ export class MsgBoard extends MyComponent {
     children: this.top,
   });
   /**
-   * Messages about what has happened to the player. They stay long enough for a player who looks elsewhere, and no
-   * toast replaces them.
+   * Messages about what others did to the player, such as a new rank in the guild. They stay long enough for a player
+   * who looks elsewhere, and no toast replaces them.
    */
   private readonly fate = make(PassingLines, { name: 'fate', stay: 6, style: { alignItems: 'center' } });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: { alignItems: 'center' } });
-  private readonly upper = make(Column, { style: fullWidth({ top: TOASTS_TOP }), children: [this.fate, this.toasts] });
+  private readonly upper = make(Column, {
+    style: fullWidthStyle({ top: TOASTS_TOP }),
+    children: [this.fate, this.toasts],
+  });
   /** Gains of the player, one message at a time. */
   private readonly log = make(PassingLines, {
     name: 'gains',
@@ -156,8 +159,8 @@ export class MsgBoard extends MyComponent {
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text, longer);
   }
 
-  /** Shows that something has happened to the player, who hasn't asked for it. */
-  showFate(text: string): void {
+  /** Shows a message about what others did to the player, such as a new rank in the guild. */
+  showNewsAboutPlayer(text: string): void {
     this.fate.show(() => <Toast icon="info" text={text} />, text);
   }
 

@@ -37,9 +37,11 @@ export class MsgManager {
     MsgManager.showToast('info', text, color);
   }
 
-  /** Shows that something has happened to the player, who hasn't asked for it. Stays longer than a toast. */
+  /**
+   * Shows a message about what others did to the player, such as a new rank in the guild. Stays longer than a toast.
+   */
   static showFate(text: string): void {
-    if (MsgBoard.instance) MsgBoard.instance.showFate(text);
+    if (MsgBoard.instance) MsgBoard.instance.showNewsAboutPlayer(text);
     else MyLog.log(text);
   }
 
@@ -65,7 +67,7 @@ export class MsgManager {
     const row = announcements.get(id);
     const text = row ? StringUtils.formatStr(row.msg, ...words) : words.join(' ');
     // Announcements without a number come from the operator. They aren't rumours.
-    MsgBoard.instance?.top.say(text, undefined, id ? RUMOUR_LABEL : '');
+    MsgBoard.instance?.top.addAnnouncement(text, undefined, id ? RUMOUR_LABEL : '');
   }
 
   private static showToast(icon: 'info' | 'refused', text: string, color?: string): void {

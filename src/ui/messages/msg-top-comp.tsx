@@ -46,7 +46,7 @@ export class MsgTopComp extends MyComponent {
 
   override view = () => this.strip;
 
-  say(text: string, color?: string, head = ''): void {
+  addAnnouncement(text: string, color?: string, head = ''): void {
     this.waiting.push({ text, color, head });
     const rumours = this.waiting.filter((one) => one.head);
     if (rumours.length > MAX_WAITING_RUMOURS) this.waiting.splice(this.waiting.indexOf(rumours[0]!), 1);

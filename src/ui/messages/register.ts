@@ -14,6 +14,6 @@ provideServices(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(te
 // These messages are soon outdated, so they neither cross an open page nor wait until it closes.
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => {
   const { top } = MsgBoard.instance ?? {};
-  if (!top?.isBehind) top?.say(text, color);
+  if (!top?.isBehind) top?.addAnnouncement(text, color);
 });
 msgPanels.add(MsgType.MOUSE_POS, (text, color) => MsgBoard.instance?.showAtFinger(text, color));

@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import type { Drawing } from '../kit/art/drawing';
-import { PODIUM_SIZE, podium, steps, threeSteps } from '../kit/art/podium';
+import { PODIUM_SIZE, podium, podiumSteps, podiumWithoutHills } from '../kit/art/podium';
 import { Box, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
 import type { IconName } from '../kit/icon-names';
@@ -22,7 +22,7 @@ export interface Winner {
   look: PlayerLook;
 }
 
-const figureScales = [1.75, 1.5, 1.42];
+const scalesByRank = [1.75, 1.5, 1.42];
 const STEP_WIDTH = 200;
 const TITLE_HEIGHT = 40;
 const RIBBON_SIZE = { width: 176, height: 63 } as const;
@@ -57,7 +57,7 @@ export class Podium extends Box {
   onWinner?: (index: number) => void;
   /** Background with the steps. */
   protected readonly ground = this.makeGround();
-  protected readonly places = steps.map((_, i) => new PodiumStep(medalIcons[i + 1]!));
+  protected readonly places = podiumSteps.map((_, i) => new PodiumStep(medalIcons[i + 1]!));
 
   constructor(node?: Node) {
     super(node);
@@ -68,13 +68,13 @@ export class Podium extends Box {
     this.ground,
     ...this.places.map(({ figure }) => figure),
     ...this.places.map(({ name, pill, ribbon, medal }, i) => {
-      const { x, top } = steps[i]!;
+      const { x, top } = podiumSteps[i]!;
       const at = { position: 'absolute', left: x - STEP_WIDTH / 2, width: STEP_WIDTH } as const;
       return [
         <Row
           justify="center"
           align="flex-end"
-          style={{ ...at, top: top - TITLE_BOTTOM * figureScales[i]! - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
+          style={{ ...at, top: top - TITLE_BOTTOM * scalesByRank[i]! - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
         >
           {[pill, ribbon]}
         </Row>,
@@ -83,7 +83,7 @@ export class Podium extends Box {
         </Row>,
         <Box
           name={`winner${i + 1}`}
-          style={{ ...at, top: top - TITLE_BOTTOM * figureScales[i]!, bottom: 0 }}
+          style={{ ...at, top: top - TITLE_BOTTOM * scalesByRank[i]!, bottom: 0 }}
           onTap={() => this.onWinner?.(i)}
         />,
       ];
@@ -96,14 +96,14 @@ export class Podium extends Box {
 
   /** Drawing in place of the hills behind the steps. */
   set land(land: Drawing) {
-    this.ground.makeDrawing = () => [...land, ...threeSteps];
+    this.ground.makeDrawing = () => [...land, ...podiumWithoutHills];
   }
 
   onLoad(): void {
     for (const [i, { figure }] of this.places.entries()) {
-      const { x, top } = steps[i]!;
+      const { x, top } = podiumSteps[i]!;
       figure.node.position.set(x, top + 2);
-      figure.node.scale.set(figureScales[i]!);
+      figure.node.scale.set(scalesByRank[i]!);
     }
   }
 
@@ -129,6 +129,6 @@ export class Podium extends Box {
   /** Plays the attack animation. The third winner begins. */
   private playGreeting(place: number): void {
     const { figure } = this.places[place]!;
-    figure.scheduleOnce(() => figure.playAttack(), (steps.length - place) * GREETING_INTERVAL_SECONDS);
+    figure.scheduleOnce(() => figure.playAttack(), (podiumSteps.length - place) * GREETING_INTERVAL_SECONDS);
   }
 }

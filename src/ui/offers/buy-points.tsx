@@ -67,21 +67,21 @@ export class BuyPoints extends Column {
 
   /** Number of points to buy, and also their price in bound diamonds. */
   get amount(): number {
-    return Math.max(0, this.need - this.count);
+    return Math.max(0, this.pointsForLevel - this.count);
   }
 
-  /** Number of levels that the pass rises. */
-  private get levels(): number {
+  /** Number of levels that the pass gains with the points. */
+  private get levelsToGain(): number {
     return Math.min(Math.max(1, Math.floor(this.numberStepper.value)), this.ahead.length);
   }
 
-  private get need(): number {
-    return this.ahead[this.levels - 1] ?? 0;
+  private get pointsForLevel(): number {
+    return this.ahead[this.levelsToGain - 1] ?? 0;
   }
 
   private updateTexts(): void {
-    this.curVit.text = `Current: ${this.count}/${this.need} points`;
-    this.vitVal.text = `Purchase: ${this.amount} points, +${this.levels} Lv`;
+    this.curVit.text = `Current: ${this.count}/${this.pointsForLevel} points`;
+    this.vitVal.text = `Purchase: ${this.amount} points, +${this.levelsToGain} Lv`;
     this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
     if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
   }

@@ -39,7 +39,7 @@ export class PackRows extends ScrollView {
     else take();
   }
 
-  /** Shows other components in the list, such as packs with something between them. */
+  /** Shows other components in the list, such as packs with headings between them. */
   fillRows<Shown>(shown: Shown, make: (shown: Shown) => Child): void {
     fillIfChanged(this.rows, shown, make);
   }

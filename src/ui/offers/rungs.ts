@@ -6,7 +6,7 @@ type TableValue = string | number;
 /** Level of a pass or step of a fund, as their tables hold it. */
 export interface RungRow {
   id: TableValue;
-  /** Number of points, or of what else is counted, that the level requires. */
+  /** What the level requires: a number of points, purchases or days, for example. */
   conditionPara: TableValue;
   /** Rewards for all players. Only the first one is shown. */
   rewards: readonly RewardEntry[];
@@ -32,7 +32,7 @@ export const hasClaimable = ({ list }: Pick<RungStates, 'list'>): boolean =>
 export const nextRequirement = (rows: readonly RungRow[], count: number): number | undefined =>
   rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > count);
 
-/** Returns all rewards of the given levels on one track. */
+/** Returns all free or all paid rewards of the given levels. */
 export const rewardsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
   sumRewards(
     rows
@@ -61,7 +61,10 @@ const filledShare = (count: number, from: number, to: number): number => {
   return count <= from ? 0 : (count - from) / (to - from);
 };
 
-/** Returns the levels in their order with the player's progress. Levels that the server doesn't mention are locked. */
+/**
+ * Returns all levels of a pass or fund in their order, with the player's progress. Levels that the server doesn't
+ * mention are locked.
+ */
 export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): Rung[] {
   const needs = rows.map(({ conditionPara }) => Number(conditionPara));
   const middle = (i: number) => (needs[i - 1]! + needs[i]!) / 2;

@@ -41,7 +41,7 @@ export const dayStateOf = (state: number): DayState => dayStates[state] ?? 'open
 
 const SHARED_NOTE = 'All roles in same server share Sign-in reward.';
 export const LATE_NOTE = 'Late sign to get the missed reward';
-/** Note below the days. */
+/** Text of the note below the sign-in days. */
 export const signNote = (days: readonly SignDay[]): string =>
   days.some(({ state }) => state === 'missed') ? `${SHARED_NOTE}\n${LATE_NOTE}` : SHARED_NOTE;
 

@@ -17,7 +17,7 @@ export interface SignSum {
   id: string;
   count: number;
   item: RewardEntry;
-  /** `undefined`: the state isn't known. */
+  /** Whether the reward is open, claimable or claimed. `undefined`: not known. */
   state?: GiftState;
 }
 

@@ -10,7 +10,7 @@ import { textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
 import type { RewardEntry } from '../rewards/reward-entry';
 
-/** Text, or a list of items. */
+/** Content of one field of the table: a text, or a list of items. */
 type ColumnField = string | readonly RewardEntry[];
 
 /** Table in which the player looks something up. */

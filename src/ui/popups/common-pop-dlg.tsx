@@ -71,7 +71,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.frame.onClose = showClose ? this.onClickCloseBtn : undefined;
     this.txtContent.text = request.msg;
     this.wallet.visible = !!currency;
-    this.currencyContent.only = purse;
+    this.currencyContent.onlyCurrency = purse;
     this.currencyContent.onMore = this.onClickCloseBtn;
     this.toggle.visible = !!check;
     this.toggle.on = !notSelected;

@@ -50,8 +50,8 @@ export interface PopRequest {
   params?: PopOptions | null;
 }
 
-const show = (name: DialogName, params: unknown) => LayerManager.instance?.showDlg(name, params);
-const toggle = (name: DialogName, params: unknown) => LayerManager.instance?.showOrHideDlg(name, params);
+const openDialog = (name: DialogName, params: unknown) => LayerManager.instance?.showDlg(name, params);
+const toggleDialog = (name: DialogName, params: unknown) => LayerManager.instance?.showOrHideDlg(name, params);
 
 /** Asks the player questions, and shows rules and rewards. */
 export class PopManager extends Singleton {
@@ -81,7 +81,7 @@ export class PopManager extends Singleton {
     const request = { msg, okFun, cancelFun, params };
     const check = xiyou ? RARE_MONSTER_CHECK : params?.check;
     if (check && PopManager.hasCheckType(check)) okFun?.();
-    else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
+    else if (xiyou) openDialog(DialogName.XiYouFuHuoPopDlg, request);
     else if (other)
       PopManager.getInstance().showQuestion(
         params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg,
@@ -136,7 +136,7 @@ export class PopManager extends Singleton {
   }
 
   static showRule(text: string, title = 'Tip:'): void {
-    toggle(DialogName.RuleDlg, { msg: text, title });
+    toggleDialog(DialogName.RuleDlg, { msg: text, title });
   }
 
   /** Shows a list of rewards. If the panel is open, the list is added to it; the very same list closes the panel. */
@@ -145,26 +145,26 @@ export class PopManager extends Singleton {
     if (!LayerManager.instance?.isOpened(DialogName.ShowReward)) manager.rewards = [];
     const isShown = manager.rewards.includes(list);
     manager.rewards.push(list);
-    (isShown ? toggle : show)(DialogName.ShowReward, list);
+    (isShown ? toggleDialog : openDialog)(DialogName.ShowReward, list);
   }
 
   static showMonsterDropPanel(rewards: unknown): void {
-    toggle(DialogName.ShowMonsterDropDlg, rewards);
+    toggleDialog(DialogName.ShowMonsterDropDlg, rewards);
   }
 
   /** Shows mounts that the player has received. If the panel is open, they are added to it. */
   static showMountRewardPanel(mountItems: unknown, itemlist: unknown): void {
-    show(DialogName.ShowRewardMountDlg, { mountItems, itemlist });
+    openDialog(DialogName.ShowRewardMountDlg, { mountItems, itemlist });
   }
 
-  /** Shows where to get more of an item, once that function is unlocked. */
+  /** Shows where to get more of an item, once the feature for that is unlocked. */
   static showItemNotEnoughTip(itemId: string): void {
     if (services.isOpenById('so_gongnengzhyin')) LayerManager.showDlgById(DialogName.ItemNotEnoughTip, itemId);
   }
 
   private showQuestion(dialog: DialogName, request: PopRequest): void {
     this.lastQuestions.set(dialog, request.msg);
-    show(dialog, request);
+    openDialog(dialog, request);
   }
 
   private addToQueue(request: PopRequest): void {

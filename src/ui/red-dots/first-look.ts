@@ -1,9 +1,9 @@
 import { SetManager } from '../../core/set-manager';
 
-const keyOf = (name: string) => `seen_${name}` as const;
+const settingKeyOf = (name: string) => `seen_${name}` as const;
 
-/** Functions that the character has never opened. Each has a red dot until then. */
+/** Features that the player has never opened. Each has a red dot until then. */
 export const firstLook = {
-  isPending: (name: string): boolean => !SetManager.getConfigVal(keyOf(name)),
-  end: (name: string): void => SetManager.setConfig(keyOf(name), 1),
+  isPending: (name: string): boolean => !SetManager.getConfigVal(settingKeyOf(name)),
+  end: (name: string): void => SetManager.setConfig(settingKeyOf(name), 1),
 };

@@ -7,7 +7,7 @@ export interface RedDotCheck extends UpdateTriggers {
   ids: readonly RedPoint[];
   /** Dot of the whole event or feature: lit while one of `ids` is. */
   group?: RedPoint;
-  /** Id of the function that has to be unlocked. Until then no dot is lit. */
+  /** Id of the feature that has to be unlocked. Until then no dot is lit. */
   gate?: string;
   /**
    * Whether the dots are lit: one value for all, or one for each. `undefined`: they stay as they are. May run several

@@ -31,8 +31,7 @@ export class RedPointComp extends MyComponent {
   }
 
   /**
-   * Sets the ids of rows and tabs that stand for something else now. `isNews`: the change has just happened, and is
-   * animated.
+   * Sets the ids for a row or tab whose content has changed. `isNews`: the change has just happened, and is animated.
    */
   setRedPointIdList(ids: readonly RedPoint[], isNews = false): void {
     this.ids = ids;
@@ -68,11 +67,11 @@ export class RedPointComp extends MyComponent {
 
   /** Whether the dot is lit. After that, its node is still visible for a moment while it fades out. */
   get isOn(): boolean {
-    return this.isLit && this.isAllowed;
+    return this.isLit && this.areDotsEnabled;
   }
 
   /** Whether dots are visible at all: testers can switch them off. */
-  private get isAllowed(): boolean {
+  private get areDotsEnabled(): boolean {
     return !services.platform.isLocalTest || SetManager.getRuntimeConfig('showAllRed') === 1;
   }
 

@@ -24,7 +24,7 @@ interface HolidayState {
   intValue4: number;
 }
 
-/** Task in the preview of coming functions. */
+/** Task in the preview of coming features. */
 interface PreviewTask {
   /** 2: its reward can be claimed. */
   status: number;
@@ -73,9 +73,9 @@ export class RedPointManager extends Singleton {
 
   override _init(): void {
     LitDots.getInstance();
-    this.timer = TimeManager.doLoop(() => hasUrgentTask() || this.catchUp(), CATCH_UP_SECONDS);
+    this.timer = TimeManager.doLoop(() => hasUrgentTask() || this.runDueChecks(), CATCH_UP_SECONDS);
     this.initData();
-    for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.runAfter(key, name);
+    for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.runCheckAfter(key, name);
   }
 
   override destroy(): void {
@@ -99,34 +99,34 @@ export class RedPointManager extends Singleton {
     this.on.addEvent(1051, deal1051);
     this.on.addEvent(1053, deal1053);
     // Emitted after all listeners of the message itself, so checks can read what these have stored.
-    this.on.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
+    this.on.addEvent(EventType.RECEIVE_MSG, (number: number) => this.queueChecks(this.byMessage.get(number) ?? []));
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) =>
-      this.runAll(namesWhere((check) => isTriggeredBy(check, changes))),
+      this.queueChecks(namesWhere((check) => isTriggeredBy(check, changes))),
     );
     // After a reconnect, all data may be different.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.runAll(namesWhere(() => true)));
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.queueChecks(namesWhere(() => true)));
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.queueChecks(namesWhere(({ gate }) => gate === id)));
     this.on.addEvent(EventType.SYSTEM_CLOSE, ({ id }) => {
       for (const [, check] of redDots.entries()) if (check.gate === id) emitStates(check, false);
     });
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.isReady = true;
-      this.runAll(namesWhere(() => true));
+      this.queueChecks(namesWhere(() => true));
     });
   }
 
-  private runAfter(key: EventKey, name: string): void {
-    if (typeof key === 'string') this.on.addEvent(key, () => this.runAll([name]));
+  private runCheckAfter(key: EventKey, name: string): void {
+    if (typeof key === 'string') this.on.addEvent(key, () => this.queueChecks([name]));
     else this.byMessage.set(key, [...(this.byMessage.get(key) ?? []), name]);
   }
 
-  private runAll(names: readonly string[]): void {
+  private queueChecks(names: readonly string[]): void {
     if (!this.isReady) return;
     for (const name of names) this.dueChecks.add(name);
-    if (!hasUrgentTask()) this.catchUp();
+    if (!hasUrgentTask()) this.runDueChecks();
   }
 
-  private catchUp(): void {
+  private runDueChecks(): void {
     for (const name of this.dueChecks) {
       this.dueChecks.delete(name);
       RedPointManager.run(name);
@@ -181,12 +181,12 @@ function deal674(code: number, body?: HolidayState): void {
   if (code === 0 && body) RedPointManager.qrj_Status = body;
 }
 
-/** Stores whether the preview of coming functions has a reward to claim. */
+/** Stores whether the preview of coming features has a reward to claim. */
 function deal1051(_code: number, body?: { robotTask: readonly PreviewTask[] }): void {
   if (body) GlobalData.playerData.gongnengPreRed = hasClaimable(body.robotTask);
 }
 
-/** Does the same when a single task of the preview has changed. */
+/** Stores the same when a single task of the preview has changed. */
 function deal1053(_code: number, body?: PreviewTask): void {
   if (body) GlobalData.playerData.gongnengPreRed = hasClaimable([body]);
 }

@@ -8,7 +8,7 @@ import { RedPointManager } from './red-point-manager';
 
 startup.add('RedPointManager', { on: 'INIT_MANAGER', step: 4, start: () => RedPointManager.getInstance() });
 
-/** Lit while the preview of coming functions has a reward to claim. */
+/** Lit while the preview of coming features has a reward to claim. */
 redDots.add('checkGongnengPreRed', {
   ids: [RedPointId.gongnengPre_red],
   on: [1051, 1053],

@@ -10,7 +10,7 @@ import { Prize } from './prize';
 import type { RewardEntry } from './reward-entry';
 import './skins';
 
-export interface Level {
+export interface TrackLevel {
   level: number;
   item: RewardEntry;
   state: GiftState;
@@ -24,7 +24,7 @@ const PADDING = 14;
 const PAST_LEVELS = 1;
 const SCROLL_SECONDS = 0.3;
 
-const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => (
+const LevelColumn = ({ level: { level, item, state } }: { level: TrackLevel }) => (
   <Column name={`level${level}`} align="center" gap={8} style={{ width: COLUMN_WIDTH }}>
     <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
       <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
@@ -59,7 +59,7 @@ export class LevelTrack extends Row {
   }
 
   /** Levels in their order. The reward of the last one is the grand prize. */
-  set levels(levels: readonly Level[]) {
+  set levels(levels: readonly TrackLevel[]) {
     this.columns.replaceChildren(levels.map((level) => <LevelColumn level={level} />));
     const last = levels.at(-1);
     this.best.replaceChildren(

@@ -15,7 +15,7 @@ export interface GiftPage {
   /** Title of the dialog while the page is open, if the dialog has none for all pages. */
   title?: string;
   view: DialogName;
-  /** Id of the function that has to be unlocked for the tab to appear. */
+  /** Id of the feature that has to be unlocked for the tab to appear. */
   system?: string;
   /** Further condition for the tab to appear. */
   isShown?: () => boolean;

@@ -6,13 +6,13 @@ import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
 /** Size of the tick, as a share of the cell. */
-const TICK_SHARE = 0.62;
+const TICK_TO_CELL_SIZE = 0.62;
 const CLAIMED_TINT = '#7C7C92';
 
 interface PrizeProps {
   size: number;
   item: RewardEntry;
-  /** `undefined`: the state isn't known. */
+  /** Whether the reward is open, claimable, claimed or missed. `undefined`: not known. */
   state?: GiftState | 'missed';
   /** Shows a lock on a reward that isn't earned yet. */
   hasLock?: boolean;
@@ -25,10 +25,10 @@ export const Prize = ({ size, item, state, hasLock }: PrizeProps) => {
   if (state === 'missed') cells.node.alpha = 0.5;
   if (state !== 'claimed') return cells;
   cells.node.tint = CLAIMED_TINT;
-  const place = (size * (1 - TICK_SHARE)) / 2;
+  const place = (size * (1 - TICK_TO_CELL_SIZE)) / 2;
   const tick = make(Icon, {
     icon: 'done',
-    size: size * TICK_SHARE,
+    size: size * TICK_TO_CELL_SIZE,
     style: { position: 'absolute', left: place, top: place },
   });
   tick.node.ignoresTouch = true;

@@ -116,7 +116,7 @@ export class QuestionRow extends MyComponent {
   override onLoad(): void {
     QuestionRow.instance = this;
     this.row.node.blocksTouch = this.shield.node.blocksTouch = true;
-    this.schedule(() => this.checkQuestion(), CHECK_SECONDS);
+    this.schedule(() => this.refreshQuestion(), CHECK_SECONDS);
   }
 
   override onDestroy(): void {
@@ -133,7 +133,7 @@ export class QuestionRow extends MyComponent {
     this.txtName.text = question.name;
     this.txtName.color = question.color ?? textColor.ink.text;
     this.btnAgree.text = question.button;
-    this.checkQuestion();
+    this.refreshQuestion();
     this.slideIn();
   }
 
@@ -168,7 +168,7 @@ export class QuestionRow extends MyComponent {
     return !!this.question && !this.isAway && !LayerManager.instance?.topDialog && !moments.page();
   }
 
-  private checkQuestion(): void {
+  private refreshQuestion(): void {
     const { question } = this;
     if (!question) return;
     if (question.isOver?.()) this.closeQuestion();

@@ -9,13 +9,16 @@ import { type Moment, moments } from './moments';
 
 interface TurnRules {
   waitsFor: readonly Moment[];
-  /** Seconds between two turns of the class. */
+  /** Seconds after a dialog or message of the class was closed until the next one may open. */
   apart?: number;
-  /** Seconds after which a turn that waits is dropped. `undefined`: never. */
+  /** Seconds after which a dialog or message that still waits is dropped. `undefined`: never. */
   patience?: number;
 }
 
-/** Rules for whatever opens by itself. Each feature chooses a class for it, and never opens it directly. */
+/**
+ * Rules for dialogs and messages that open by themselves. Each feature chooses a class for them, and never opens them
+ * directly.
+ */
 const turnClasses = {
   /** Warnings, endings and costs: open at once, over everything. */
   alarm: { waitsFor: [] },
@@ -45,23 +48,24 @@ const turnClasses = {
 
 export type TurnClass = keyof typeof turnClasses;
 
+/** Dialog, question or message that opens by itself, as soon as the player isn't busy. */
 export interface Turn {
-  /** A turn replaces a waiting one with the same key. */
+  /** Replaces a waiting dialog or message with the same key. */
   key?: string;
   open(): void;
-  /** Whether the turn is open. Meanwhile, others of its class wait. */
+  /** Whether the dialog or message is open. Meanwhile, others of its class wait. */
   isShown?(): boolean;
-  /** Whether there is an occasion for the turn. Without one, others go first. */
+  /** Whether this is a moment at which the dialog or message makes sense. If not, others go first. */
   isDue?(): boolean;
-  /** Whether the turn is outdated. Then it never opens. */
+  /** Whether the dialog or message is outdated. Then it never opens. */
   isOver?(): boolean;
-  /** Situations to wait for, in place of those of the class. */
+  /** Situations during which the dialog or message has to wait, in place of those of its class. */
   waitsFor?: readonly Moment[];
   /** Replaces `patience` of the class. */
   patience?: number;
-  /** Value of the turn: of several that wait, the most valuable one opens first. */
+  /** Value for the player: if several dialogs or messages wait, the most valuable one opens first. */
   worth?(): number;
-  /** End of the offer in milliseconds of the server's clock. Turns with an end open first. 0: before all others. */
+  /** End of the offer in milliseconds of the server's clock. Offers with an end open first. 0: before all others. */
   endsAt?: number;
 }
 
@@ -71,12 +75,12 @@ interface WaitingTurn {
   age: number;
 }
 
-/** Seconds between two checks whose turn it is. */
+/** Seconds between two checks of what can be opened. */
 const CHECK_SECONDS = 0.2;
-/** Seconds after which a turn no longer waits for the end of a fight: the next gap between two enemies is enough. */
+/** Seconds after which a dialog no longer waits for the end of a fight: the next gap between two enemies is enough. */
 const LONG_WAIT_SECONDS = 60;
 
-/** Opens all that opens by itself, one after the other, when the player isn't busy. */
+/** Opens dialogs and messages that come by themselves, one after the other, while the player isn't busy. */
 export class Turns extends Singleton {
   private readonly waiting = new Set<WaitingTurn>();
   /** Last turn of each class, and the seconds since it was closed. */
@@ -94,7 +98,7 @@ export class Turns extends Singleton {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** Adds a turn to the queue. Returns a function that removes it. */
+  /** Adds a dialog or message to the queue. Returns a function that removes it. */
   queueTurn(kind: TurnClass, turn: Turn): () => void {
     const before = turn.key ? [...this.waiting].find((one) => one.turn.key === turn.key) : undefined;
     if (before) this.waiting.delete(before);
@@ -127,7 +131,10 @@ export class Turns extends Singleton {
     }
   }
 
-  /** Returns the waiting turns of a class: first those with an end, then the most valuable, then the oldest. */
+  /**
+   * Returns the waiting dialogs and messages of a class: first those with an end, then the most valuable, then the
+   * oldest.
+   */
   private waitingOf(kind: TurnClass): WaitingTurn[] {
     const end = ({ turn }: WaitingTurn) => turn.endsAt ?? Number.MAX_VALUE;
     const waiting = [...this.waiting].filter((one) => one.kind === kind);
@@ -152,11 +159,14 @@ export const takeTurn = (kind: TurnClass, turn: Turn): (() => void) => Turns.get
 /** Seconds within which the answer to a tap arrives. */
 const ANSWER_SECONDS = 3;
 
-/** Returns the class for a gift that may be the result of a tap on a page: then it opens at once. */
+/**
+ * Returns the class for a dialog with rewards. If the player has just tapped a page or dialog, the rewards are probably
+ * the result of that tap, so the dialog opens at once. Otherwise, the class is `unasked`.
+ */
 export const classOfGift = (unasked: TurnClass = 'visitor'): TurnClass =>
   (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER_SECONDS) ? 'alarm' : unasked;
 
-/** Returns a turn that opens a dialog. */
+/** Returns the `Turn` of a dialog, for `takeTurn`. */
 export const dialogTurn = (name: DialogName, params?: () => unknown): Turn => ({
   open: () => LayerManager.showDlgById(name, params?.()),
   isShown: () => !!LayerManager.instance?.isOpened(name),

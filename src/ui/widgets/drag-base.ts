@@ -90,7 +90,7 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
 
   private stopDragging(): void {
     this.stopWaiting?.();
-    if (this.isCarried) DragDropManager.getInstance().putBack();
+    if (this.isCarried) DragDropManager.getInstance().cancelDrag();
     this.isCarried = false;
     this.touch = undefined;
   }

@@ -34,8 +34,8 @@ export class DragDropManager extends Singleton {
     return this.cell;
   }
 
-  /** Cell over which the content is held, unless it is its own. */
-  get aimed(): DragBase | undefined {
+  /** Cell over which the content is held, unless the content comes from that cell. */
+  get targetCell(): DragBase | undefined {
     return this.target;
   }
 
@@ -66,14 +66,14 @@ export class DragDropManager extends Singleton {
   dropContent(place: Point): void {
     const { cell, item } = this;
     const target = cellAt(place);
-    this.putBack();
+    this.cancelDrag();
     if (!cell || cell.dataSource !== item || target === cell) return;
     if (target) target.onItemDrop(cell);
     else if (!isCovered(cell)) cell.onItemDelete();
   }
 
   /** Ends dragging without dropping anything. */
-  putBack(): void {
+  cancelDrag(): void {
     this.image?.endDrag();
     if (this.cell) this.cell.node.alpha = 1;
     this.cell = this.target = this.image = undefined;

@@ -9,7 +9,7 @@ interface SumCardProps {
   icon: IconName;
   caption: string;
   amount: string;
-  /** Change of the amount. */
+  /** How much the amount has changed. */
   children?: Child;
 }
 

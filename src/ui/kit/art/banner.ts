@@ -1,8 +1,8 @@
 import { rect, type ShapeGroup, verticalGradient } from './drawing';
 
 /**
- * Colours of a banner's cloth, from light to dark: teal for the player's own guild, ruby for other guilds. The sides of
- * a battle have them, too.
+ * Colours of a banner's cloth, from light to dark: teal for the player's own guild, ruby for other guilds. The two
+ * sides of a battle have the same colours.
  */
 export const clothColours = {
   teal: ['#56D3B8', '#1B7F76', '#0D4A4B'],

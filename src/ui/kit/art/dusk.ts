@@ -1,4 +1,4 @@
-import { moods } from '../showcase/moods';
+import { theatreColours } from '../showcase/moods';
 import type { QualityId } from '../theme';
 import { circle, type Drawing, rect, verticalGradient } from './drawing';
 
@@ -9,7 +9,7 @@ const TEXT_STRIP_HEIGHT = 62;
 export const duskBackground =
   (mood: QualityId) =>
   (width: number, height: number): Drawing => {
-    const { sky, glow, near, ground } = moods[mood];
+    const { sky, glow, near, ground } = theatreColours[mood];
     const hill = height - TEXT_STRIP_HEIGHT;
     return [
       { d: rect(0, 0, width, height), fill: verticalGradient(0, height, sky, near) },

@@ -5,8 +5,8 @@ export const polygonCorners = (x: number, y: number, count: number, reach: numbe
 };
 
 /**
- * Path of paper rays around a point. `width` is the share of the space up to the next ray that each one fills; `start`
- * turns all of them by such a share.
+ * Path of paper rays around a point. `width`: share of the space up to the next ray that each ray fills. `start`: turns
+ * all rays by this share of the space.
  */
 export function raysPath(x: number, y: number, count: number, reach: number, width = 0.42, start = 0): string {
   const at = polygonCorners(x, y, count, reach);

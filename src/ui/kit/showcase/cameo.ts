@@ -6,10 +6,10 @@ import { Image } from '../../../engine/pictures/image';
 import { CAMEO, cameoGround, cameoRing } from '../art/cameo';
 import { Painting } from '../painting';
 import type { QualityId } from '../theme';
-import { moods } from './moods';
+import { theatreColours } from './moods';
 
 const { width, height, x, y, face } = CAMEO;
-const whole = { position: 'absolute', left: 0, top: 0, width, height } as const;
+const wholeAreaStyle = { position: 'absolute', left: 0, top: 0, width, height } as const;
 
 /** Large portrait in a ring with a gem for each level. */
 export class Cameo extends Component {
@@ -19,7 +19,7 @@ export class Cameo extends Component {
   }
 
   show(address: string, quality: QualityId, level: number, most: number): void {
-    const { sky, glow } = moods[quality];
+    const { sky, glow } = theatreColours[quality];
     const head = make(Image, {
       src: address,
       style: { position: 'absolute', left: x - face, top: y - face, width: face * 2, height: face * 2 },
@@ -28,9 +28,9 @@ export class Cameo extends Component {
     head.node.addChild(opening);
     head.node.mask = opening;
     this.replaceChildren([
-      make(Painting, { style: whole, makeDrawing: () => cameoGround(sky, glow) }),
+      make(Painting, { style: wholeAreaStyle, makeDrawing: () => cameoGround(sky, glow) }),
       head,
-      make(Painting, { style: whole, makeDrawing: () => cameoRing(level, most) }),
+      make(Painting, { style: wholeAreaStyle, makeDrawing: () => cameoRing(level, most) }),
     ]);
   }
 }

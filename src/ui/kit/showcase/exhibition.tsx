@@ -9,7 +9,7 @@ import { Stage } from './stage';
 
 const SECTION_GAP = 12;
 
-/** Information about the chosen thing, for the page around the stage. */
+/** Information about the chosen thing of a collection, for the page around the stage. */
 export interface Details {
   /** Attributes that the thing gives. `undefined`: the stage gets their space. */
   bonuses?: readonly Growth[];
@@ -19,9 +19,12 @@ export interface Details {
   buttons?: Child;
 }
 
-/** Page with a thing on a stage, what it gives, and buttons. Subclasses add a list to choose from. */
+/**
+ * Page that shows a thing of a collection on a stage, with its attributes and buttons. Subclasses add a list to choose
+ * from.
+ */
 export class Exhibition extends Column {
-  /** Returns what to say about a thing. Called each time one is chosen. */
+  /** Returns the information about a thing. Called each time the player chooses one. */
   makeDetails?: (exhibit: Exhibit) => Details;
   readonly stage = make(Stage, {});
   /** Stands above the list to choose from, such as tabs. */
@@ -35,10 +38,15 @@ export class Exhibition extends Column {
     this.gap = SECTION_GAP;
   }
 
-  view = () => [this.stage, this.bonuses, <Column gap={8}>{[this.header, this.makeChoice()]}</Column>, this.foot];
+  view = () => [
+    this.stage,
+    this.bonuses,
+    <Column gap={8}>{[this.header, this.makeListToChooseFrom()]}</Column>,
+    this.foot,
+  ];
 
   /** Creates the list to choose from. */
-  protected makeChoice(): Child {
+  protected makeListToChooseFrom(): Child {
     return undefined;
   }
 

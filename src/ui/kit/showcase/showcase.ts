@@ -41,7 +41,7 @@ export class Showcase extends Exhibition {
     this.shelf.selectedId = chosen;
   }
 
-  protected override makeChoice() {
+  protected override makeListToChooseFrom() {
     return this.shelf;
   }
 

@@ -37,7 +37,7 @@ export const slotIcons: readonly IconName[] = [
   'trinket',
 ];
 
-const layouts = {
+const slotLayouts = {
   /** Armour at the left of the character, jewellery at the right, weapons beside the hands. */
   low: {
     side: 84,
@@ -55,7 +55,7 @@ const layouts = {
 } as const;
 
 const CELL_GAP = 8;
-const PADDING = 12;
+const EDGE_PADDING = 12;
 const LOW_HEIGHT = 384;
 /**
  * Width of the hills in their own drawing, and the height of a figure's feet on it. On this stage, feet stand at a
@@ -101,11 +101,14 @@ export class WornStage extends Box {
   private isLate = false;
   private chosen = 0;
 
-  constructor(form: keyof typeof layouts = 'low') {
+  constructor(form: keyof typeof slotLayouts = 'low') {
     super();
-    const { side, left, right } = layouts[form];
+    const { side, left, right } = slotLayouts[form];
     this.gap = CELL_GAP;
-    this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW_HEIGHT } : { flexGrow: 1, flexBasis: 0 }) };
+    this.style = {
+      padding: EDGE_PADDING,
+      ...(form === 'low' ? { height: LOW_HEIGHT } : { flexGrow: 1, flexBasis: 0 }),
+    };
     this.cells = slotIcons.map((slot, place) =>
       make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
     );
