@@ -19,5 +19,5 @@ export const dungeonPanels: readonly DialogName[] = panels.map(([panel]) => pane
 export const dungeonPanel = (mapId: string): DialogName => panels.find(([, isFor]) => isFor(mapId))![0];
 
 /** Whether the main screen has a panel for the map. */
-export const hasPanel = (mapId: string): boolean =>
+export const hasDungeonPanel = (mapId: string): boolean =>
   GameUtils.isInstanceMap(mapId) && !!dialogs.get(dungeonPanel(mapId));

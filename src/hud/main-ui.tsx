@@ -23,18 +23,18 @@ import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
 /** Areas whose parts set their own positions. */
-const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
+const areasWithoutLayout: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
 
 /**
- * Margins of the world that the main screen covers: the plates above, the buttons on both sides, and all controls under
- * the thumbs.
+ * Widths of the strips at the edges of the screen where the main screen covers the world: plates above, buttons on both
+ * sides, and controls below.
  */
-const COVERED_MARGINS = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
+const HUD_MARGINS = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
 
 /** Maximum seconds for which the main screen waits for the map below it. */
 const MAX_WAIT_SECONDS = 4;
 
-const isShown = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
+const isMainScreenEnabled = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 
 /** Main screen, which lies over the world. It knows none of its parts: features register them. */
 export class MainUI extends BaseDialog {
@@ -68,13 +68,13 @@ export class MainUI extends BaseDialog {
       this.on.addEvent(event, this.updateLowerAreas, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
     this.on.addEvent(EventType.HIDE_UI1, () => {
-      for (const node of this.hideNodes) node.visible = isShown() && !this.pendingAreas.includes(node);
+      for (const node of this.hideNodes) node.visible = isMainScreenEnabled() && !this.pendingAreas.includes(node);
       this.updateView(GlobalData.playerData.curMapId);
     });
   }
 
   override start(): void {
-    MainScene.instance?.cover(COVERED_MARGINS);
+    MainScene.instance?.cover(HUD_MARGINS);
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     addChatButton();
     this.updateView(GlobalData.playerData.curMapId);
@@ -85,7 +85,7 @@ export class MainUI extends BaseDialog {
     if (!this.pendingAreas.length || (hasUrgentTask() && this.waitSeconds > 0)) return;
     for (const area of this.pendingAreas.splice(0)) {
       this.createParts(area);
-      area.visible = isShown();
+      area.visible = isMainScreenEnabled();
     }
     this.updateView(GlobalData.playerData.curMapId);
   }
@@ -112,7 +112,7 @@ export class MainUI extends BaseDialog {
 
   /** Adapts the main screen to a map. */
   updateView(mapId: string): void {
-    if (!isShown()) return;
+    if (!isMainScreenEnabled()) return;
     const isInstance = GameUtils.isInstanceMap(mapId);
     for (const { holder, inDungeons } of this.parts) holder.visible = inDungeons || !isInstance;
     this.dungeonPanelSpace.visible = isInstance;
@@ -153,7 +153,7 @@ export class MainUI extends BaseDialog {
 const wrapPart = (name: string, area: string, part: Component): Box =>
   make(Box, {
     name: `${name}Node`,
-    style: wholeAreas.includes(area) ? fillParent : { flexDirection: 'column' },
+    style: areasWithoutLayout.includes(area) ? fillParent : { flexDirection: 'column' },
     children: part,
   });
 

@@ -85,12 +85,12 @@ export class PlayerPlate extends MyComponent {
     this.txtName.text = playerData.name;
     this.txtPower.text = MyUtils.formatNum2(ownAttribute(net_zhanli));
     this.resource.kind = bar;
-    this.resource.runTo(shareOf(net_currMp, most));
+    this.resource.runTo(attributeShare(net_currMp, most));
   }
 
   private showHealth(): void {
     this.health.text = withCommas(ownAttribute(net_currHp));
-    this.health.runTo(shareOf(net_currHp, net_maxHp));
+    this.health.runTo(attributeShare(net_currHp, net_maxHp));
   }
 }
 
@@ -100,4 +100,4 @@ function openAppearances(): void {
 }
 
 const ownAttribute = (key: number): number => GlobalData.playerData.getNetNumber(key);
-const shareOf = (key: number, most: number): number => ownAttribute(key) / Math.max(1, ownAttribute(most));
+const attributeShare = (key: number, most: number): number => ownAttribute(key) / Math.max(1, ownAttribute(most));

@@ -31,8 +31,8 @@ export const hudServices = declareServices({
   canFindTeam: (): boolean => false,
   /** State of the newbie gift. `intValue` is 0 while the gift ends at a certain time, and 2 when it is over. */
   votLimitGiftInfo: (): Body<'IntStrMsg'> | undefined => undefined,
-  /** Updates the limited-time offer, and reports it by `LimitTimeGift_OPEN`. */
+  /** Updates the limited-time offer, and emits its state as the event `LimitTimeGift_OPEN`. */
   onUpdateBtnStatus: (): void => {},
-  /** Called when that offer was shown on the first login. */
+  /** Called when the limited-time offer was shown on the first login. */
   endFirstLogin: (): void => {},
 });

@@ -26,7 +26,7 @@ function targetPortrait({
 }
 
 /** Converts a goal for `TaskRow`. `leave` runs before the player is sent to where the goal is reached. */
-export function taskOf(row: GoalRow, leave: () => void): Task {
+export function taskOfGoal(row: GoalRow, leave: () => void): Task {
   const { id, desc, cmd, awards } = row;
   const picture = targetPortrait(row);
   const onGo = () => setOut(cmd, leave);

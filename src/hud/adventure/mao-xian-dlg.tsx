@@ -17,7 +17,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
 import type { Awards, GoalRow } from './goal-table';
-import { progressOf, taskOf } from './goals';
+import { progressOf, taskOfGoal } from './goals';
 import { LargeReward } from './large-reward';
 import { MaoXianManger } from './mao-xian-manger';
 import { ZoneView } from './zone-view';
@@ -43,7 +43,7 @@ export class MaoXianDlg extends BaseDialog {
   private readonly list = new List({
     name: 'goals',
     makeRow: () =>
-      make(TaskRow, { compact: true, marksItems: true, onClaim: ({ id }, button) => this.claim(id, button) }),
+      make(TaskRow, { compact: true, marksItems: true, onClaim: ({ id }, button) => this.claimReward(id, button) }),
   });
   /** Index of the last open zone when the dialog was last updated. −1: not updated yet. */
   private lastOpenZone = -1;
@@ -108,24 +108,24 @@ export class MaoXianDlg extends BaseDialog {
     this.banner.zone = index;
     const goals = [...manager.getMapGroupData(zone, listAward)];
     MaoXianManger.sortByStatus(goals);
-    this.list.setData(goals.map((goal) => taskOf(goal, this.onClickCloseBtn)));
+    this.list.setData(goals.map((goal) => taskOfGoal(goal, this.onClickCloseBtn)));
     if (isNew) this.list.scrollTo(0);
-    this.showLarge(this.nodeRoleAward, manager.getMapGroupData(zone, roleAward)[0], 'specialAward');
-    this.showLarge(this.nodeAreaAward, manager.getMapGroupData(zone, areaAward)[0], 'normalAward');
+    this.showLargeReward(this.nodeRoleAward, manager.getMapGroupData(zone, roleAward)[0], 'specialAward');
+    this.showLargeReward(this.nodeAreaAward, manager.getMapGroupData(zone, areaAward)[0], 'normalAward');
   }
 
-  private showLarge(place: LargeReward, row: GoalRow | undefined, kind: 'specialAward' | 'normalAward'): void {
+  private showLargeReward(place: LargeReward, row: GoalRow | undefined, kind: 'specialAward' | 'normalAward'): void {
     place.visible = !!row;
     if (!row) return;
     place.show({ text: row.desc, awards: row[kind], ...progressOf(row) });
     place.onClaim = () => {
       MsgManager.showText('Claim', textColor.ink.good);
-      this.claim(row.id);
+      this.claimReward(row.id);
     };
   }
 
   /** Claims a reward. Large ones are shown in a panel, small ones only in a message. */
-  private claim(id: string, asker = unboundSender): void {
+  private claimReward(id: string, asker = unboundSender): void {
     sendRequest(asker, MsgId.C2S_611, { str: id }, () => {
       const row = this.manager.getConfig(id);
       const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];

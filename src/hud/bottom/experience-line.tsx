@@ -12,19 +12,22 @@ import { textColor } from '../../ui/kit/theme';
 
 const { net_exp, net_maxExp, net_spiritExp } = NET_ATT;
 
-export const LINE_HEIGHT = 22;
-/** The number stands between the first two tabs, as the medallion of an open tab reaches into the line. */
-const NUMBER_STYLE = { position: 'absolute', left: 0, right: 450, justifyContent: 'center' } as const;
+export const EXPERIENCE_LINE_HEIGHT = 22;
+/** The number stands between the first two tabs: the medallion of an open tab would cover it elsewhere. */
+const EXPERIENCE_NUMBER_STYLE = { position: 'absolute', left: 0, right: 450, justifyContent: 'center' } as const;
 
 /** Progress to the next level: the upper line of the bottom bar. */
 export class ExperienceLine extends MyComponent {
   /** The ends of the bar lie beyond those of the screen. */
-  readonly expBar = make(SlimBar, { kind: 'progress', style: { marginHorizontal: -4, height: LINE_HEIGHT } });
+  readonly expBar = make(SlimBar, {
+    kind: 'progress',
+    style: { marginHorizontal: -4, height: EXPERIENCE_LINE_HEIGHT },
+  });
   readonly expVal = make(Label, { name: 'expVal', look: 'bar', color: textColor.ink.text });
 
   override view = () => {
     this.style = { flexDirection: 'column' };
-    this.expBar.children = make(Box, { style: NUMBER_STYLE, children: this.expVal });
+    this.expBar.children = make(Box, { style: EXPERIENCE_NUMBER_STYLE, children: this.expVal });
     return this.expBar;
   };
 

@@ -20,7 +20,7 @@ import { MainUI } from '../main-ui';
 import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { BottomTab, TAB_HEIGHT } from './bottom-tab';
-import { ExperienceLine, LINE_HEIGHT } from './experience-line';
+import { EXPERIENCE_LINE_HEIGHT, ExperienceLine } from './experience-line';
 import { CITY_TAB, HOME_TAB, mainTabs, ROLE_TAB } from './tabs';
 import './skins';
 
@@ -32,10 +32,10 @@ declare module '../../core/events/event-center' {
 }
 
 /** Height of the tabs and of the experience above them. */
-const BAR_HEIGHT = TAB_HEIGHT + LINE_HEIGHT + 3;
+const BAR_HEIGHT = TAB_HEIGHT + EXPERIENCE_LINE_HEIGHT + 3;
 /** Seconds between two updates of the town's red dot, which depends on all events of the town together. */
 const TOWN_DOT_SECONDS = 0.5;
-/** States that count as setting out: a character who is already at the goal only begins to fight. */
+/** States in which a character sets out for somewhere. A character who is already there only begins to fight. */
 const SETTING_OUT_STATES: readonly number[] = [AUTO_STATE.autoMove, AUTO_STATE.autoFight];
 /** Seconds until a view has opened and hides the world. */
 const OPENING_SECONDS = 0.25;
@@ -54,7 +54,7 @@ export class MainBottom extends BaseView {
       {this.tab}
     </Column>
   );
-  /** Buttons for dungeons, where there is only this much room beside the chat. */
+  /** Buttons for dungeons. There is only this much room beside the chat. */
   private readonly zhandouTab = (
     <Row gap={12} style={{ position: 'absolute', right: 14, bottom: 14 }}>
       {[ROLE_TAB, HOME_TAB].map((index, i) => (
@@ -122,7 +122,7 @@ export class MainBottom extends BaseView {
     this.tab.style = { height: TAB_HEIGHT + below, marginBottom: -below };
   }
 
-  /** Whether a tab may open, by its index or the id of its function. If not, a message tells the player why. */
+  /** Whether a tab may open, by its index or the id of its feature. If not, a message tells the player why. */
   checkIsOpen(asked: number | string): boolean {
     if (asked === HOME_TAB) return true;
     const tab = mainTabs.find(({ system }, index) => asked === index || asked === system);
@@ -164,7 +164,7 @@ export class MainBottom extends BaseView {
     else this.onTabClick(index);
   }
 
-  /** Runs before each tap: where the character has gone before isn't the result of the tap. */
+  /** Runs before each tap, so that only a character who sets out afterwards counts as sent by the tap. */
   private resetSetOut(): void {
     this.hasSetOut = false;
   }
@@ -210,7 +210,7 @@ export class MainBottom extends BaseView {
   private slideIn(): void {
     this.viewSpace.visible = true;
     appear(this.viewSpace.node, 'dialog');
-    this.cancelCovering = this.scheduleOnce(() => this.coverWorld(true), OPENING_SECONDS);
+    this.cancelCovering = this.scheduleOnce(() => this.hideWorld(true), OPENING_SECONDS);
   }
 
   private slideOut(): void {
@@ -218,10 +218,10 @@ export class MainBottom extends BaseView {
     const image = addSnapshot(this.viewSpace.node);
     if (image) vanish(image, 'dialog', () => image.destroy());
     this.viewSpace.visible = false;
-    this.coverWorld(false);
+    this.hideWorld(false);
   }
 
-  private coverWorld(isCovered: boolean): void {
+  private hideWorld(isCovered: boolean): void {
     if (MainUI.instance) MainUI.instance.isCovered = isCovered;
   }
 

@@ -7,7 +7,7 @@ interface MainTab {
   icon: IconName;
   text: string;
   view?: DialogName;
-  /** Id of the function that unlocks the tab. */
+  /** Id of the feature that unlocks the tab. */
   system?: string;
 }
 

@@ -4,7 +4,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { byState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
-import { Harvest } from '../tasks/harvest';
+import { AutoGathering } from '../tasks/harvest';
 import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';
 import { getTaskConditions } from '../tasks/task-texts';
@@ -14,8 +14,8 @@ import type { ChestRow } from './chest-table';
 export type DailyState = Answers[424];
 
 /** Types of daily and of weekly chests. */
-export const DAILY_CHESTS = 1;
-export const WEEKLY_CHESTS = 2;
+export const DAILY_CHEST_TYPE = 1;
+export const WEEKLY_CHEST_TYPE = 2;
 
 export interface Chest extends ChestRow {
   state: GiftState;
@@ -23,7 +23,7 @@ export interface Chest extends ChestRow {
 
 /** Returns the chests of a type with their states, in the order of their points. */
 export function chestsOf({ day, week, claimed }: DailyState, type: number): Chest[] {
-  const points = type === DAILY_CHESTS ? day : week;
+  const points = type === DAILY_CHEST_TYPE ? day : week;
   return ConfigManager.getHuoYueDuByType<ChestRow>(type).map((chest) => ({
     ...chest,
     state: claimed.includes(chest.id) ? 'claimed' : points >= chest.need ? 'claimable' : 'open',
@@ -55,7 +55,7 @@ export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
         // A quest that the player already has is continued.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
-        if (finishCondition === 'F_Gather') Harvest.getInstance().startGathering(row);
+        if (finishCondition === 'F_Gather') AutoGathering.getInstance().startGathering(row);
       };
       return {
         id,
@@ -75,4 +75,6 @@ export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
 /** Whether a task or a chest can be claimed. */
 export const hasGift = (round: DailyState): boolean =>
   hasClaimable(round.tasks) ||
-  [DAILY_CHESTS, WEEKLY_CHESTS].some((type) => chestsOf(round, type).some(({ state }) => state === 'claimable'));
+  [DAILY_CHEST_TYPE, WEEKLY_CHEST_TYPE].some((type) =>
+    chestsOf(round, type).some(({ state }) => state === 'claimable'),
+  );

@@ -20,7 +20,7 @@ import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { chestTable } from './chest-table';
-import { chestsOf, DAILY_CHESTS, hasGift, tasksOf, WEEKLY_CHESTS } from './daily-state';
+import { chestsOf, DAILY_CHEST_TYPE, hasGift, tasksOf, WEEKLY_CHEST_TYPE } from './daily-state';
 
 const ALL_CHESTS = 0;
 
@@ -31,14 +31,14 @@ export class MeiRiRenWuDlg extends BaseDialog {
     icon: 'levelUp',
     title: 'Points today',
     kind: 'progress',
-    onClaim: ({ id }) => this.claim(Number(id)),
+    onClaim: ({ id }) => this.claimReward(Number(id)),
   });
   private readonly week = make(PointsTrack, {
     name: 'pro_week',
     icon: 'calendar',
     title: 'Points this week',
     kind: 'energy',
-    onClaim: ({ id }) => this.claim(Number(id)),
+    onClaim: ({ id }) => this.claimReward(Number(id)),
   });
   /** Remaining time of the week, behind the title of the weekly points. */
   private readonly weekTimer = make(TimerComp, {
@@ -58,7 +58,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     text: 'Claim All',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.claim(ALL_CHESTS, button),
+    onTap: (button: Button) => this.claimReward(ALL_CHESTS, button),
     onRefuse: () => MsgManager.showText('Nothing to claim'),
   });
 
@@ -89,7 +89,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
       this.on.handleMessage(id, () => NetClient.sendMsg(MsgId.C2S_424));
     // Shows progress that is made while the dialog is open.
     this.on.handleMessage(MsgId.S2C_423, (task) => {
-      const isDaily = this.round?.tasks.some(({ id }) => id === task.id);
+      const isDaily = this.dailyState?.tasks.some(({ id }) => id === task.id);
       if (isDaily && task.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
     });
   }
@@ -99,22 +99,22 @@ export class MeiRiRenWuDlg extends BaseDialog {
     NetClient.sendMsg(MsgId.C2S_424);
   }
 
-  private get round() {
+  private get dailyState() {
     return ActManager.getInstance().mrrwData;
   }
 
   private draw(isNew: boolean): void {
-    const { round } = this;
-    if (!round) return;
-    this.day.show(round.day, chestsOf(round, DAILY_CHESTS), isNew);
-    this.week.show(round.week, chestsOf(round, WEEKLY_CHESTS), isNew);
-    this.list.setData(tasksOf(round, this.onClickCloseBtn));
-    this.btnAll.active = hasGift(round);
-    this.timer.startTimer(round.dayEnd - SvrTimeUtils.svrCurTime);
-    this.weekTimer.startTimer(round.weekEnd - SvrTimeUtils.svrCurTime);
+    const { dailyState } = this;
+    if (!dailyState) return;
+    this.day.show(dailyState.day, chestsOf(dailyState, DAILY_CHEST_TYPE), isNew);
+    this.week.show(dailyState.week, chestsOf(dailyState, WEEKLY_CHEST_TYPE), isNew);
+    this.list.setData(tasksOf(dailyState, this.onClickCloseBtn));
+    this.btnAll.active = hasGift(dailyState);
+    this.timer.startTimer(dailyState.dayEnd - SvrTimeUtils.svrCurTime);
+    this.weekTimer.startTimer(dailyState.weekEnd - SvrTimeUtils.svrCurTime);
   }
 
-  private claim(it: number, asker = unboundSender): void {
+  private claimReward(it: number, asker = unboundSender): void {
     sendRequest(asker, MsgId.C2S_425, { it }, ({ strs }) => {
       const awards = chestTable.all().flatMap((chest) => (strs.includes(`${chest.id}`) ? chest.awards : []));
       if (awards.length) PopManager.showRewardPanel(sumRewards(awards));

@@ -11,9 +11,12 @@ interface FloatingProps {
   rich?: string;
   /** Number of things that wait. */
   count?: number;
-  /** Something has happened there: a bubble says so. */
+  /** Something has happened that the button leads to: a bubble with "!" says so. */
   isCalling?: boolean;
-  /** The button stands at the right edge: its bubble is on its left, and nothing reaches below it. */
+  /**
+   * The button stands at the right edge of the screen: the bubble is on its left, and the text doesn't hang out below
+   * the button.
+   */
   isAtRight?: boolean;
   size?: number;
   onTap: () => void;

@@ -15,7 +15,7 @@ const MAX_LINES = 3;
 
 interface FoundItem {
   count: number;
-  /** `undefined` while the line waits for space. */
+  /** Label of the item. `undefined` while the line waits for space. */
   words?: RichText;
 }
 

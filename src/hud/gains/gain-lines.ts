@@ -18,7 +18,7 @@ const { need_tips_attr } = NetAttConst;
 const FIRST_ATTRIBUTES: readonly number[] = [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_maxAttack];
 
 /** Returns by how much attributes have grown, if the player should be told about them. */
-export function gainsOf(changes: AttChanges): Gains {
+export function attributeGainsOf(changes: AttChanges): Gains {
   const gains: Gains = new Map();
   for (const [key, { newValue, oldValue }] of Object.entries(changes)) {
     const gain = MyUtils.numFloatSub(Number(newValue), Number(oldValue));
@@ -32,7 +32,7 @@ const isFirstOfItsKind = ({ name, gain }: GainLine, index: number, lines: readon
   lines.findIndex((other) => other.name === name && other.gain === gain) === index;
 
 /** Returns the lines for all gains. A range takes one line if both of its ends have grown. */
-export function linesOf(gains: Gains): GainLine[] {
+export function gainLinesOf(gains: Gains): GainLine[] {
   const lowerEnds = new Set([...gains.keys()].map((key) => need_tips_attr[key]?.otherKey));
   const rank = ([key]: [number, number]) =>
     FIRST_ATTRIBUTES.includes(key) ? FIRST_ATTRIBUTES.indexOf(key) : FIRST_ATTRIBUTES.length;

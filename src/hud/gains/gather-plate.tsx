@@ -10,7 +10,7 @@ import { uiServices } from '../../ui/services';
 import { isRed } from '../../world/heads/sides';
 
 /** Pixels from the feet of the player's character to the plate. Questions stand below it. */
-const TOP_MARGIN = 4;
+const FEET_TO_PLATE_GAP = 4;
 const ICON_SIZE = 52;
 
 /** Progress while the character gathers something. Doesn't block touches. */
@@ -40,7 +40,7 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   override onLoad(): void {
     super.onLoad();
     this.node.ignoresTouch = true;
-    this.style = { top: '50%', marginTop: TOP_MARGIN, justifyContent: 'center', alignItems: 'flex-start' };
+    this.style = { top: '50%', marginTop: FEET_TO_PLATE_GAP, justifyContent: 'center', alignItems: 'flex-start' };
   }
 
   override refresh(bar?: GatheringBar): void {

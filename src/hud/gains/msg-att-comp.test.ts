@@ -9,7 +9,7 @@ import { setTable } from '../../core/tables/testing';
 import { step } from '../../engine/frame';
 import { stage } from '../../engine/game';
 import { shownTexts } from '../../engine/testing/look';
-import { linesOf } from './gain-lines';
+import { gainLinesOf } from './gain-lines';
 import { MsgAttComp } from './msg-att-comp';
 
 const { net_maxHp, net_maxMp, net_nengLiang, net_baoJi, net_minAttack, net_maxAttack } = NET_ATT;
@@ -50,7 +50,7 @@ test.each<[gains: [number, number][], lines: string[]]>([
   [[[net_minAttack, 3]], ['Attack +0-3']],
   [[[net_maxAttack, 5]], ['Attack +0-5']],
 ])('%j reads %j', (gains, lines) => {
-  expect(linesOf(new Map(gains)).map(({ name, gain }) => `${name} ${gain}`)).toEqual(lines);
+  expect(gainLinesOf(new Map(gains)).map(({ name, gain }) => `${name} ${gain}`)).toEqual(lines);
 });
 
 test('gains during a message are added up in the next one', () => {

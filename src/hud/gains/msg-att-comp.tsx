@@ -13,7 +13,7 @@ import { textColor } from '../../ui/kit/theme';
 import { levelUpArea } from '../../ui/main-screen/areas';
 import { moments } from '../../ui/turns/moments';
 import { LevelUp } from '../level-up/level-up';
-import { type GainLine, type Gains, gainsOf, linesOf } from './gain-lines';
+import { attributeGainsOf, type GainLine, type Gains, gainLinesOf } from './gain-lines';
 import { QuietGains } from './quiet-gains';
 
 /** Maximum number of lines at a time, and the seconds in which they appear, stay and disappear. */
@@ -23,8 +23,7 @@ const STAY_SECONDS = 0.6;
 const DISAPPEAR_SECONDS = 0.1;
 const LINE_HEIGHT = 28;
 const RISE_DISTANCE = 24;
-/** Pixels from the top of the small wreath to the lines below it. */
-const BELOW_WREATH = 182;
+const LINES_TOP_BELOW_WREATH = 182;
 
 /** Shows by how much the character's attributes have grown, over all dialogs. */
 export class MsgAttComp extends MyComponent {
@@ -48,7 +47,7 @@ export class MsgAttComp extends MyComponent {
     this.delay_time -= seconds;
     if (this.delay_time > 0 || !this.isShowing || moments.boss()) return;
     if (!this.lines.length) {
-      this.lines = linesOf(this.listAtts);
+      this.lines = gainLinesOf(this.listAtts);
       this.listAtts.clear();
     }
     this.isShowing = this.lines.length > 0;
@@ -62,7 +61,7 @@ export class MsgAttComp extends MyComponent {
       SetManager.getRuntimeConfig('showMainUI') !== 1
     )
       return;
-    const gains = gainsOf(changes);
+    const gains = attributeGainsOf(changes);
     for (const [key, gain] of gains)
       this.listAtts.set(key, this.isShowing ? (this.listAtts.get(key) ?? 0) + gain : gain);
     this.isShowing ||= gains.size > 0;
@@ -107,5 +106,9 @@ export class MsgAttComp extends MyComponent {
  */
 function gainsPosition(): Style {
   if (LevelUp.isLarge || moments.dialog() || moments.page()) return { left: 0, right: 0, top: '53%' };
-  return { left: levelUpArea.left, right: levelUpArea.right, top: levelUpArea.top + BELOW_WREATH + topInset() };
+  return {
+    left: levelUpArea.left,
+    right: levelUpArea.right,
+    top: levelUpArea.top + LINES_TOP_BELOW_WREATH + topInset(),
+  };
 }

@@ -19,15 +19,15 @@ const BAG_SIZE = 110;
 /** Pixels from the right edge, and distance from the top as a share of the height. */
 const BAG_POSITION = { right: 30, top: 0.54 };
 /**
- * Seconds between two items, until the first one flies, of its flight, and until the bag disappears after the last
- * item.
+ * Seconds from one item to the next, until the first item flies, for which an item flies, and until the bag disappears
+ * after the last item.
  */
 const INTERVAL_SECONDS = 0.09;
-const STAY_SECONDS = 0.55;
+const SECONDS_BEFORE_FLIGHT = 0.55;
 const FLIGHT_SECONDS = 0.45;
 const BAG_STAY_SECONDS = 0.9;
 /** Distance of the items from the top of the screen, as a share of its height: over the NPC who gives them. */
-const ITEMS_TOP = 0.62;
+const ITEMS_TOP_SHARE = 0.62;
 
 /** Names of the nodes on the main screen to which items fly. All others fly into the bag. */
 const targetNames: Readonly<Record<string, string>> = {
@@ -69,15 +69,15 @@ export class RewardFlight extends MyComponent {
     const left = width / 2 - ((items.length - 1) * (CELL_SIZE + 12)) / 2;
     if (items.some(({ tempId }) => !targetNames[tempId])) this.showBag(items.length);
     for (const [i, item] of items.entries()) {
-      const tile = this.addTile(item, left + i * (CELL_SIZE + 12), height * ITEMS_TOP);
+      const tile = this.addItemTile(item, left + i * (CELL_SIZE + 12), height * ITEMS_TOP_SHARE);
       const goal = this.targetNodeOf(item.tempId);
       const onArrive = () => {
         if (goal?.isValid) swell(goal);
         AudioManager.getInstance().playSound('gains.mp3');
       };
-      flyTo(tile, this.middleOf(goal), {
+      flyTo(tile, this.middleOfTarget(goal), {
         wait: i * INTERVAL_SECONDS,
-        stays: STAY_SECONDS,
+        stays: SECONDS_BEFORE_FLIGHT,
         seconds: FLIGHT_SECONDS,
         onArrive,
       });
@@ -85,7 +85,7 @@ export class RewardFlight extends MyComponent {
   }
 
   /** Adds an item whose middle lies at the given position. */
-  private addTile(item: Reward, x: number, y: number): Node {
+  private addItemTile(item: Reward, x: number, y: number): Node {
     const cell = uiServices.createItemCell(CELL_SIZE);
     cell.init(item);
     const tile = make(MyComponent, { style: { position: 'absolute', width: 0, height: 0 }, children: cell }).node;
@@ -99,7 +99,7 @@ export class RewardFlight extends MyComponent {
     return targetNames[tempId] ? (MainUI.instance?.node.find(targetNames[tempId]) ?? undefined) : this.bag?.node;
   }
 
-  private middleOf(goal?: Node): { x: number; y: number } {
+  private middleOfTarget(goal?: Node): { x: number; y: number } {
     const { width, height } = this.node;
     if (!goal) return { x: width / 2, y: 0 };
     // The bag has only just been added, so it has no position yet.
@@ -118,7 +118,7 @@ export class RewardFlight extends MyComponent {
     }
     const { bag } = this;
     this.endStay?.();
-    const stay = INTERVAL_SECONDS * things + STAY_SECONDS + FLIGHT_SECONDS + BAG_STAY_SECONDS;
+    const stay = INTERVAL_SECONDS * things + SECONDS_BEFORE_FLIGHT + FLIGHT_SECONDS + BAG_STAY_SECONDS;
     this.endStay = this.scheduleOnce(() => {
       // Items that arrive while the bag disappears get another bag.
       this.bag = undefined;

@@ -2,7 +2,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { gatherableTable } from '../../world/things/tables';
 
-/** Seconds of gathering, long enough to look at the dialog. */
+/** Seconds for which the sample gathers: long enough to look at the dialog. */
 const GATHERING_SECONDS = 20;
 
 type Gatherable = ReturnType<typeof gatherableTable.all>[number];

@@ -4,7 +4,7 @@ import { Heading } from '../../ui/kit/panel';
 import { SCROLL_PADDING } from '../../ui/kit/scroll';
 import { gap } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
-import { BianqiangGuideItem, entryOf } from './bianqiang-guide-item';
+import { BianqiangGuideItem, guideTaskOf } from './bianqiang-guide-item';
 import { guideTable } from './guide-table';
 import { canHelp } from './ways-on';
 
@@ -33,6 +33,6 @@ export class BianQiangDlg extends BaseDialog {
     const rows = guideTable.all().filter(canHelp);
     const height = Math.min(rows.length, VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + 2 * SCROLL_PADDING;
     this.listmiddle.style = { height, flexGrow: 0, flexBasis: 'auto' };
-    this.listmiddle.setData(rows.map((row) => entryOf(row, this.onClickCloseBtn)));
+    this.listmiddle.setData(rows.map((row) => guideTaskOf(row, this.onClickCloseBtn)));
   }
 }

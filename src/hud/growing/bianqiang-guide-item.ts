@@ -8,7 +8,7 @@ import { findItem } from '../../ui/rewards/find-item';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { hudServices, PingfenType } from '../services';
 import type { GuideRow } from './guide-table';
-import { reasonOf } from './reasons';
+import { whyHelpfulNow } from './reasons';
 import { runCommandOf } from './ways-on';
 
 const REMAINING_TEXT = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
@@ -22,7 +22,7 @@ const CURRENT_TEXT = '<outline color=black width=2>Current score: <color=%s>%s</
 const { bianqianBtnTxt1, bianqianbtnTxt2, bianqianbtnTxt3 } = LanguageConst;
 const goTexts: Readonly<Record<string, string>> = { Equip3: bianqianBtnTxt1, Equip2: bianqianbtnTxt2 };
 
-/** Row for a way to get stronger, with a button that leads there. */
+/** Row for one way to get stronger, with a button that leads there. */
 export class BianqiangGuideItem extends TaskRow {
   constructor(node?: Node) {
     super(node);
@@ -31,7 +31,7 @@ export class BianqiangGuideItem extends TaskRow {
 
   /** Sets the row. `leave` runs before the button leads somewhere else. */
   init(row: GuideRow | undefined, leave: () => void): void {
-    if (row) this.dataSource = entryOf(row, leave);
+    if (row) this.dataSource = guideTaskOf(row, leave);
   }
 
   onBtnGoClick(): void {
@@ -40,7 +40,7 @@ export class BianqiangGuideItem extends TaskRow {
 }
 
 /** Converts a row of the table for `TaskRow`. */
-export function entryOf(row: GuideRow, leave: () => void): Task {
+export function guideTaskOf(row: GuideRow, leave: () => void): Task {
   const [text = '', about = ''] = row.wenben.split('<br/>');
   return {
     id: row.id,
@@ -49,15 +49,15 @@ export function entryOf(row: GuideRow, leave: () => void): Task {
     need: 0,
     items: [],
     text,
-    note: countText(row) || scoresText(row) || reasonOf(row) || about,
+    note: itemCountText(row) || scoresText(row) || whyHelpfulNow(row) || about,
     picture: pictureUrl(row),
     onGo: () => runCommandOf(row, leave),
     goText: goTexts[row.pingfenType] ?? bianqianbtnTxt3,
   };
 }
 
-/** Text with the number of items that the player has for it. Empty: nothing is counted. */
-export function countText({ type, typeValue, remainItem }: GuideRow): string {
+/** Text with the number of items that the player has for this way to get stronger. Empty: nothing is counted. */
+export function itemCountText({ type, typeValue, remainItem }: GuideRow): string {
   if (!remainItem) return '';
   if (type === 'checkBagNumber') {
     const count = services.getAllItemCountById(typeValue);
@@ -67,7 +67,7 @@ export function countText({ type, typeValue, remainItem }: GuideRow): string {
   return isGear ? StringUtils.formatStr(GEAR_TEXT, ENOUGH_COLOUR, hudServices.gearInBag()) : '';
 }
 
-/** Text with the character's score in what the row raises, and the recommended one. */
+/** Text with the character's current score and the recommended one, for the score that the row raises. */
 function scoresText({ pingfenType }: GuideRow): string {
   if (!pingfenType) return '';
   const { now, recommended } = hudServices.scoreOf(PingfenType[pingfenType]);

@@ -2,14 +2,14 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { PingfenType } from '../services';
 
-/** Way to get stronger. */
+/** One way to get stronger, such as better gear. */
 export interface GuideRow {
   id: string;
-  /** Id of the function that has to be unlocked for the row to appear. Empty: none. */
+  /** Id of the feature that has to be unlocked for the row to appear. Empty: none. */
   system: string;
   /** Name of the picture in `images/StrongerGuid/`. */
   icon: string;
-  /** Title, a line break, and what the way is good for. */
+  /** Title, a line break, and the benefit of this way to get stronger. */
   wenben: string;
   /**
    * Count that the row shows, or condition for the row to appear. "checkBagNumber" counts the item `typeValue`,
@@ -21,11 +21,11 @@ export interface GuideRow {
   typeValue: string;
   /** Item whose picture stands beside the count. Empty: nothing is counted. */
   remainItem: string;
-  /** Score that the way raises. */
+  /** Score of the character that this way to get stronger raises. */
   pingfenType: '' | keyof typeof PingfenType;
   /** Command of the button: "switch" to a tab and its page, "goto" the hunting ground, or any other command. */
   tiaozhuan: readonly string[];
-  /** Command for the Clans, if theirs is another one. */
+  /** Command for characters of the Clans, if it differs. Empty: the same. */
   tiaozhuan1: readonly string[];
 }
 
@@ -38,7 +38,7 @@ export interface TeacherRow {
 }
 
 export const guideTable = table<GuideRow>(DataFileName.ZhanDouZhiYinData);
-/** Ways that are shown after a defeat. They only open dialogs. */
+/** Ways to get stronger that are shown after a defeat. They only open dialogs. */
 export const defeatTable = table<GuideRow>(DataFileName.ZhanDouZhiYinData1);
 /** Teachers, beginning with the lowest level. */
 export const teacherTable = table<TeacherRow>(DataFileName.ZhanDouZhiYinData2);

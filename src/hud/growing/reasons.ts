@@ -8,7 +8,10 @@ import type { GuideRow } from './guide-table';
 
 const LEAVE_DUNGEON_TEXT = 'Leave now and come back with help';
 
-/** Return why a way would help the character now, by the `type` of its row. Empty: it wouldn't help. */
+/**
+ * Functions that return why a way to get stronger would help the character now, by the `type` of its row. An empty text
+ * hides the row.
+ */
 const reasons: Readonly<Record<string, () => string>> = {
   checkSpareSkills() {
     const { skillInfo, skillQuickMap } = GlobalData.playerData;
@@ -27,5 +30,5 @@ const reasons: Readonly<Record<string, () => string>> = {
   },
 };
 
-/** Returns why a way would help now. `undefined`: it helps at any time. */
-export const reasonOf = ({ type }: GuideRow): string | undefined => reasons[type]?.();
+/** Returns why a way to get stronger would help the character now. `undefined`: it helps at any time. */
+export const whyHelpfulNow = ({ type }: GuideRow): string | undefined => reasons[type]?.();

@@ -14,7 +14,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
-import { countText } from './bianqiang-guide-item';
+import { itemCountText } from './bianqiang-guide-item';
 import type { GuideRow } from './guide-table';
 import { canHelp, runCommandOf } from './ways-on';
 
@@ -107,6 +107,6 @@ test.each([
   ['checkBagItemType', 'zhuangbei', 'Donated Gear: <color=#2eef15>0</color>'],
   ['', '', ''],
 ])('%s %s: "%s"', (type, typeValue, text) => {
-  expect(countText(row([], { type, typeValue, remainItem: 'apple' }))).toContain(text);
-  expect(countText(row([], { type, typeValue }))).toBe('');
+  expect(itemCountText(row([], { type, typeValue, remainItem: 'apple' }))).toContain(text);
+  expect(itemCountText(row([], { type, typeValue }))).toBe('');
 });

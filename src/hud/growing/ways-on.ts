@@ -14,7 +14,7 @@ import { spotTable } from '../../world/travel/zone-map/map-tables';
 import { mainTabs } from '../bottom/tabs';
 import { TaskManager } from '../tasks/task-manager';
 import { type GuideRow, teacherTable } from './guide-table';
-import { reasonOf } from './reasons';
+import { whyHelpfulNow } from './reasons';
 
 /** Id of the row that leads to a teacher. */
 const TEACHER_ROW_ID = 'zhiyin005';
@@ -24,10 +24,10 @@ const isClanMember = () => GlobalData.playerData.camp === 2;
 const commandOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
   isClanMember() && tiaozhuan1.length ? tiaozhuan1 : tiaozhuan;
 
-/** Whether a row can help the character now: its function is unlocked, and what it leads to exists. */
+/** Whether a row can help the character now: its feature is unlocked, and this client has what the row opens. */
 export function canHelp(row: GuideRow): boolean {
   if (row.system && !services.isOpenById(row.system)) return false;
-  if (reasonOf(row) === '') return false;
+  if (whyHelpfulNow(row) === '') return false;
   const way = commandOf(row);
   const view = way[0] === 'switch' && mainTabs[Number(way[1])]?.view;
   return view ? !!dialogs.get(view) : row.id === TEACHER_ROW_ID || isCommandAvailable(way);

@@ -8,13 +8,13 @@ import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
 import { isGroupTriggered, isTriggered } from './occasions';
-import { progress } from './progress';
+import { guideProgress } from './progress';
 import { findTarget } from './targets';
 
 type Step = Readonly<GuideStepRow>;
 
-interface GuideRun {
-  /** Id of the group. Empty: a single step, shown for a look at it. */
+interface ActiveGroup {
+  /** Id of the group. Empty: a single step, which a tester looks at. */
   readonly group: string;
   readonly steps: readonly Step[];
   at: number;
@@ -22,7 +22,7 @@ interface GuideRun {
   isSeen: boolean;
   /** The player has done what a step said, and knows the rest. */
   isFollowed: boolean;
-  /** The group was requested, so it needs no trigger. */
+  /** The group was requested by another feature, so its trigger needn't hold. */
   readonly isAsked: boolean;
 }
 
@@ -31,18 +31,18 @@ const MAX_MISSING_SECONDS = 3;
 /** Seconds until an interrupted group may be shown again: players who have just left it did so on purpose. */
 const RETRY_SECONDS = 60;
 
-/**
- * Group that is shown again to players who start the game once more, and all groups with the first steps of the game.
- */
+/** Id of the group that is shown again to players who start the game once more. */
 const START_GROUP = 'start';
+/** Groups with the first steps of a newcomer. */
 const NEWCOMER_GROUPS = [START_GROUP, 'fight', 'gather'];
-const WITHOUT_EVENT = ['tap', 'button'];
-/** Triggers that lie over the world. */
+/** Values of `next` that are no events: taps on the target or on the hint's own button. */
+const TAP_CONDITIONS = ['tap', 'button'];
+/** Triggers for groups about a dialog or page, which may cover the world. */
 const PAGE_TRIGGERS = ['dialog', 'seen'];
 
 /** Decides which hints a newcomer gets, and when. */
 export class GuideManager extends Singleton {
-  private run?: GuideRun;
+  private run?: ActiveGroup;
   private missingSeconds = 0;
   private isWarned = false;
   /** Times at which groups were interrupted, by their ids. */
@@ -53,7 +53,7 @@ export class GuideManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.interruptGroup());
     this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interruptGroup());
     this.on.addEvent(EventType.OPEN_GUIDE_VIEW, () => {
-      progress.forget(START_GROUP);
+      guideProgress.forget(START_GROUP);
       this.startGroup(START_GROUP, stepsOf(START_GROUP), true);
     });
     this.queueAllGroups();
@@ -76,7 +76,7 @@ export class GuideManager extends Singleton {
     return this.group === group;
   }
 
-  /** Shows a single step, for a look at it. */
+  /** Shows a single step, so that testers can look at it. */
   showGuideView(id: string): void {
     const step = guideSteps.get(id);
     if (step) this.startGroup('', [step], true);
@@ -91,17 +91,17 @@ export class GuideManager extends Singleton {
   }
 
   /** Lets all groups be shown again. */
-  reset(): void {
+  resetProgress(): void {
     this.endGroup();
     this.interruptedAt.clear();
-    for (const { id } of guideGroups.all()) progress.forget(id);
+    for (const { id } of guideGroups.all()) guideProgress.forget(id);
     this.queueAllGroups();
   }
 
   // Actions of the player
 
   /** Goes on to the next step, as the current one is done. */
-  next(): void {
+  startNextStep(): void {
     const { run, isSpeaking } = this;
     if (!run) return;
     run.isFollowed ||= isSpeaking;
@@ -138,7 +138,7 @@ export class GuideManager extends Singleton {
     for (const group of guideGroups.all()) {
       const [first] = stepsOf(group.id);
       if (first?.target && names.has(first.target) && group.id !== this.group && isGroupTriggered(group))
-        progress.finish(group.id);
+        guideProgress.finish(group.id);
     }
   }
 
@@ -154,13 +154,13 @@ export class GuideManager extends Singleton {
   }
 
   private skipDoneSteps(): void {
-    while (this.step && isTriggered(this.step.done)) this.next();
+    while (this.step && isTriggered(this.step.done)) this.startNextStep();
   }
 
   /** Whether some of the first steps of a newcomer are still to come. */
   get isBeginning(): boolean {
     const { level } = GlobalData.playerData;
-    return NEWCOMER_GROUPS.some((id) => !progress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
+    return NEWCOMER_GROUPS.some((id) => !guideProgress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
   }
 
   /** Whether a hint has a text. A step that only waits for an event keeps nothing else from opening. */
@@ -171,7 +171,7 @@ export class GuideManager extends Singleton {
   private canBeShown(group: string): boolean {
     const interrupted = this.interruptedAt.get(group);
     const isQuiet = interrupted !== undefined && SvrTimeUtils.clientTime - interrupted < RETRY_SECONDS * 1000;
-    return !isQuiet && !progress.isOver(group);
+    return !isQuiet && !guideProgress.isOver(group);
   }
 
   private queueAllGroups(): void {
@@ -183,11 +183,11 @@ export class GuideManager extends Singleton {
     const { id, lvlimit, trigger } = group;
     const steps = stepsOf(id);
     if (!trigger.length || !steps.length) return;
-    const [kind, how] = turnFor(trigger[0], steps);
+    const [kind, how] = turnOfGroup(trigger[0], steps);
     takeTurn(kind, {
       key: `guide ${id}`,
-      isDue: () => id !== this.group && this.canBeShown(id) && canBegin(group) && isTargetFree(steps),
-      isOver: () => progress.isOver(id) || GlobalData.playerData.level > lvlimit,
+      isDue: () => id !== this.group && this.canBeShown(id) && canGroupBegin(group) && isTargetFree(steps),
+      isOver: () => guideProgress.isOver(id) || GlobalData.playerData.level > lvlimit,
       open: () => this.startGroup(id, steps, false),
       isShown: () => id === this.group && this.isSpeaking,
       ...how,
@@ -208,22 +208,22 @@ export class GuideManager extends Singleton {
     const { run, step } = this;
     if (run && step?.text) run.isSeen = true;
     // A player who has seen the last step knows the whole group.
-    if (run?.group && run.at >= run.steps.length - 1) progress.finish(run.group);
+    if (run?.group && run.at >= run.steps.length - 1) guideProgress.finish(run.group);
     if (!step) this.endGroup();
-    else if (!WITHOUT_EVENT.includes(step.next))
-      this.stopListening = EventCenter.instance.on(step.next as EventType, () => this.next());
+    else if (!TAP_CONDITIONS.includes(step.next))
+      this.stopListening = EventCenter.instance.on(step.next as EventType, () => this.startNextStep());
   }
 
   private dismissGroup(): void {
-    if (this.group) progress.finish(this.group);
+    if (this.group) guideProgress.finish(this.group);
     this.endGroup();
   }
 
   private interruptGroup(): void {
     const { group, run } = this;
-    if (group && run?.isSeen && !progress.isOver(group)) {
-      if (run.isFollowed) progress.finish(group);
-      else progress.interrupt(group);
+    if (group && run?.isSeen && !guideProgress.isOver(group)) {
+      if (run.isFollowed) guideProgress.finish(group);
+      else guideProgress.interrupt(group);
       this.interruptedAt.set(group, SvrTimeUtils.clientTime);
     }
     this.endGroup();
@@ -234,7 +234,7 @@ export class GuideManager extends Singleton {
     this.stopListening = undefined;
     const row = guideGroups.get(this.group);
     this.run = undefined;
-    if (row && !progress.isOver(row.id)) this.queueGroup(row);
+    if (row && !guideProgress.isOver(row.id)) this.queueGroup(row);
   }
 }
 
@@ -249,7 +249,7 @@ const stepsOf = (id: string): Step[] =>
  * begins without a text disturbs nobody. In dungeon runs there are no hints about dialogs: a player who is defeated
  * there wants to get back to the team at once.
  */
-function turnFor(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
+function turnOfGroup(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
   if (PAGE_TRIGGERS.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger', 'run'] }];
   if (occasion !== 'question' && first?.text) return ['visitor', {}];
   return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
@@ -261,7 +261,7 @@ function turnFor(occasion: string | undefined, [first]: readonly Step[]): [TurnC
  */
 const isWorldSeen = (): boolean => MainScene.instance?.node.renderable !== false && !MapBgLayer.instance?.isAwaited;
 
-const canBegin = (group: Readonly<GuideGroupRow>): boolean =>
+const canGroupBegin = (group: Readonly<GuideGroupRow>): boolean =>
   isGroupTriggered(group) && (PAGE_TRIGGERS.includes(group.trigger[0] ?? '') || isWorldSeen());
 
 /** Whether nothing covers the target of the first step. */

@@ -39,9 +39,9 @@ const RING_MARGIN = 6;
 const RING_SPACE = 11;
 const CIRCLE_SIZE = 120;
 /** A row that is wider than this has its button at the right end. */
-const WIDE_ROW = 400;
+const WIDE_ROW_WIDTH = 400;
 /** Height of the tabs at the lower edge. Above them lie the joystick and the potions. */
-const TABS_HEIGHT = 137;
+const BOTTOM_TABS_HEIGHT = 137;
 /** Height of a circle on the ground, as a share of its width. */
 const GROUND_FLATNESS = 0.44;
 /** Rotation of the hand that points upwards: its icon points to the lower right. */
@@ -83,7 +83,7 @@ export class GuideOverlay extends Component {
   private seatY?: number;
   private isFight = false;
   private isAnswerDue = false;
-  /** The text has to stand elsewhere, although its target hasn't moved. */
+  /** The text has to move, although its target hasn't moved. */
   private isMisplaced = false;
 
   view = () => {
@@ -113,18 +113,24 @@ export class GuideOverlay extends Component {
   }
 
   /** Space on the main screen that is reserved for the text. */
-  set seat(seat: HintSeat | undefined) {
+  set textSpace(seat: HintSeat | undefined) {
     if (seat !== this.hintSeat && this.hintSeat?.isValid) this.hintSeat.height = 0;
     this.hintSeat = seat;
   }
 
-  /** In a fight, nothing covers the ground around the character: without room below it, the hand is hidden. */
+  /**
+   * Whether the character fights. Then nothing covers the ground around the character: if there is no room below, the
+   * hand is hidden.
+   */
   set isInFight(isInFight: boolean) {
     if (isInFight !== this.isFight) this.isMisplaced = true;
     this.isFight = isInFight;
   }
 
-  /** A question is open where the text would stand in a fight: its buttons stay free. */
+  /**
+   * Whether a question is open where the text of a hint would stand in a fight. The text then leaves the buttons of the
+   * question free.
+   */
   set isAsked(isAsked: boolean) {
     if (isAsked !== this.isAnswerDue) this.isMisplaced = true;
     this.isAnswerDue = isAsked;
@@ -231,11 +237,11 @@ export class GuideOverlay extends Component {
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(
-      x + (width > WIDE_ROW ? width - HAND_SIZE : width / 2),
+      x + (width > WIDE_ROW_WIDTH ? width - HAND_SIZE : width / 2),
       isBelow ? end + RING_MARGIN : y - RING_MARGIN,
     );
     const above = y - RING_MARGIN - HAND_SIZE - FIGHT_HAND_GAP - SMALL_PLATE_SIZE.height;
-    const isFree = !isBelow && end <= screen.height - TABS_HEIGHT && above >= fightAreaOf(screen.height).bottom;
+    const isFree = !isBelow && end <= screen.height - BOTTOM_TABS_HEIGHT && above >= fightAreaOf(screen.height).bottom;
     const isBeside = this.isFight && !this.isAnswerDue && isFree;
     this.handNode.visible = !this.isFight || isBeside;
     this.moveQuestProgress(isBeside && this.hintSeat ? above : undefined);

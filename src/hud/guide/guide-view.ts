@@ -10,7 +10,7 @@ import { fillParent } from '../../ui/kit/box';
 import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
 import { npcPortraitUrl } from '../quests/person';
-import { forCamp } from '../tasks/npc-talk';
+import { textForCamp } from '../tasks/npc-talk';
 import { talkerTable } from '../tasks/task-tables';
 import { GuideManager } from './guide-manager';
 import { GuideOverlay } from './guide-overlay';
@@ -24,12 +24,15 @@ const FIGHT_SECONDS = 7;
  * Seconds between two searches for a missing target or a step that is done already: they go through all visible nodes.
  */
 const SEARCH_SECONDS = 0.2;
-/** Maximum seconds for which a frame counts: one that creates a page takes long, but shows a hint only once. */
+/**
+ * Maximum seconds that one frame adds to the time of a hint: a frame that creates a page takes long, but shows the hint
+ * only once.
+ */
 const MAX_FRAME_SECONDS = 0.1;
 
 /** Shows the current step of the guide, and tells the guide what the player does. */
 export class GuideView extends Component {
-  private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.next() });
+  private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.startNextStep() });
   private step?: Readonly<GuideStepRow>;
   private isRevealed = false;
   private isThere = false;
@@ -78,7 +81,7 @@ export class GuideView extends Component {
     this.overlay.isInFight = this.isDuringFight;
     this.overlay.isAsked = !!QuestionRow.instance?.isSeen;
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
-    this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
+    this.overlay.textSpace = isInWorld ? HintSeat.instance : undefined;
     this.overlay.pointAt(target);
     if (this.isDuringFight && target?.area) this.shownSeconds += seen;
     if (this.shownSeconds > FIGHT_SECONDS) guide.handleTimeout();
@@ -94,7 +97,7 @@ export class GuideView extends Component {
     this.shownSeconds = 0;
     this.overlay.pointAt();
     if (!step) return;
-    const speaker = talkerTable.get(forCamp(guideGroups.get(step.group)?.npcId ?? ''));
+    const speaker = talkerTable.get(textForCamp(guideGroups.get(step.group)?.npcId ?? ''));
     const text = (isCaster() && step.textOfCasters) || step.text;
     this.overlay.setText(text, speaker ? npcPortraitUrl(speaker) : '', step.next === 'button');
   }
@@ -107,7 +110,7 @@ export class GuideView extends Component {
 
   /** Runs when the control has already reacted to the tap. */
   private onTap({ startX, startY, target }: Touch): void {
-    if (this.step?.next === 'tap' && this.overlay.isOnTarget({ x: startX, y: startY })) this.guide?.next();
+    if (this.step?.next === 'tap' && this.overlay.isOnTarget({ x: startX, y: startY })) this.guide?.startNextStep();
     this.guide?.finishKnownGroups(namesAround(target));
   }
 }

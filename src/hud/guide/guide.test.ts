@@ -53,7 +53,7 @@ beforeEach(async () => {
     step('asked', 0, 'far', 'button'),
   ]);
   await loadScene('main');
-  GuideManager.getInstance().reset();
+  GuideManager.getInstance().resetProgress();
   const far = make(ScrollView, {
     style: { height: 100 },
     children: [make(Box, { style: { height: 900 } }), button('far')],
@@ -90,7 +90,7 @@ test("a group of hints starts with its trigger, follows the player's steps, and 
   expect([hint(), taps]).toEqual(['', ['one', 'last']]);
   GuideManager.getInstance().manualTriggerGuide('first', true);
   expect(hint()).toBe('');
-  GuideManager.getInstance().reset();
+  GuideManager.getInstance().resetProgress();
   expect(hint()).toBe('first 0');
 });
 
@@ -154,7 +154,7 @@ test("a step that only waits for an event doesn't keep other hints from being sh
     step('first', 1, 'one'),
     step('asked', 0, 'last'),
   ]);
-  GuideManager.getInstance().reset();
+  GuideManager.getInstance().resetProgress();
   grow(3);
   expect(hint()).toBe('');
   grow(4);
@@ -186,7 +186,7 @@ test("a hint isn't shown if the player has found its target without help", async
   runSeconds(60);
   expect(hint()).toBe('');
 
-  GuideManager.getInstance().reset();
+  GuideManager.getInstance().resetProgress();
   expect(hint()).toBe('first 0');
   await player.tap('one');
   events.emit(EventType.MAP_WILL_CHANGE, 'm2');
@@ -199,7 +199,7 @@ test('a step that the player has already done is skipped', () => {
   setTable(DataFileName.GuideData, [{ ...steps[0]!, done: ['seen', 'other'] }, steps[1]!, steps[2]!]);
   const other = stage.find('other')!;
   other.visible = false;
-  GuideManager.getInstance().reset();
+  GuideManager.getInstance().resetProgress();
   grow(3);
   expect(hint()).toBe('first 0');
   other.visible = true;

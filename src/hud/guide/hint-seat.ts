@@ -5,9 +5,9 @@ const TOP_MARGIN = 14;
 
 /** Reserves the space where the text of a hint stands, so that nothing else lies below it. */
 export class HintSeat extends MyComponent {
-  /** Space below the quests. */
+  /** Space for hints below the quests. */
   static instance?: HintSeat;
-  /** Space above the skills. */
+  /** Space for hints above the skills, which is used in fights. */
   static inFight?: HintSeat;
   place: 'instance' | 'inFight' = 'instance';
 

@@ -3,16 +3,16 @@ import { services } from '../../core/services';
 import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { QuestionRow } from '../../ui/turns/question-row';
-import { forCamp } from '../tasks/npc-talk';
+import { textForCamp } from '../tasks/npc-talk';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideGroupRow } from './guide-tables';
 import { findTarget } from './targets';
 
 const triggers: Readonly<Record<string, (what: string, state: string) => boolean>> = {
   level: (level) => GlobalData.playerData.level >= Number(level),
-  task: (id, status) => TaskStore.getTaskStatus(forCamp(id)) === Number(status),
+  task: (id, status) => TaskStore.getTaskStatus(textForCamp(id)) === Number(status),
   system: (id) => services.isOpenById(id),
-  /** The character has found the item, and the function where it is useful is unlocked. */
+  /** The character has found the item, and the feature that uses the item is unlocked. */
   thing: (tempId, system) => services.getAllItemCountById(tempId) > 0 && (!system || services.isOpenById(system)),
   /** A question with this text on its button is open. */
   question: (button) => QuestionRow.instance?.question?.button === button,

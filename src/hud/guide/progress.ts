@@ -4,12 +4,12 @@ import { SetManager } from '../../core/set-manager';
 const MAX_RUNS = 2;
 
 const settingKeyOf = (group: string) => `seen_guide_${group}` as const;
-const runsOf = (group: string): number => SetManager.getConfigVal(settingKeyOf(group), 0);
+const timesShown = (group: string): number => SetManager.getConfigVal(settingKeyOf(group), 0);
 
 /** Stores which groups of hints the character has already had. */
-export const progress = {
-  isOver: (group: string): boolean => runsOf(group) >= MAX_RUNS,
-  interrupt: (group: string): void => SetManager.setConfig(settingKeyOf(group), runsOf(group) + 1),
+export const guideProgress = {
+  isOver: (group: string): boolean => timesShown(group) >= MAX_RUNS,
+  interrupt: (group: string): void => SetManager.setConfig(settingKeyOf(group), timesShown(group) + 1),
   finish: (group: string): void => SetManager.setConfig(settingKeyOf(group), MAX_RUNS),
   forget: (group: string): void => SetManager.setConfig(settingKeyOf(group), 0),
 };

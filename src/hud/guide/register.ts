@@ -38,4 +38,4 @@ gmWords.add('showguide', {
     GuideManager.getInstance().showGuideView(id.trim());
   },
 });
-gmWords.add('guide,reset', { match: 'input', run: () => GuideManager.getInstance().reset() });
+gmWords.add('guide,reset', { match: 'input', run: () => GuideManager.getInstance().resetProgress() });

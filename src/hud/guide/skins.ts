@@ -4,7 +4,7 @@ import { color } from '../../ui/kit/theme';
 const guideSkins = addSkins({
   /** Ring around anything with corners that a newcomer should tap. */
   guideRing: { radius: 26, layers: [ring(3, '#5B3A1099', 3), ring(6, '#FFF3C9'), ring(2, color.gold5, -6)] },
-  /** Plate for a sentence that somebody says. */
+  /** Speech bubble for the text of a hint. */
   saying: {
     radius: 26,
     layers: [shape(color.ink9, 7), shape(color.gold3, 3), shape(['#FFFBF0', '#EBDDBD']), lip(6, '#D2BE91')],

@@ -13,13 +13,13 @@ import type { Area } from '../../ui/kit/window-veil';
 import { MapManager } from '../../world/maps/map-manager';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { forCamp } from '../tasks/npc-talk';
+import { textForCamp } from '../tasks/npc-talk';
 import { nearestPlant } from '../tasks/plants';
 import { House } from '../town/house';
 import { FIRST_OFFSET, townHouses } from '../town/houses';
 import { MainCity } from '../town/main-city';
 
-/** Target of a hint. */
+/** Control, figure or house at which a hint points. */
 export interface Target {
   /** Area on the screen. `undefined`: something covers the target, or it is still on its way. */
   area?: Area;
@@ -38,7 +38,7 @@ export function findTarget(target: string): Target | undefined {
   const [kind, id] = target.split(':');
   if (target === 'monster') return targetOfThing(MapManager.getInstance().getNearAtkTarget());
   if (target === 'plant') return targetOfThing(nearestPlant());
-  if (id && kind === 'npc') return targetOfThing(ThingManager.instance.getThing(forCamp(id)));
+  if (id && kind === 'npc') return targetOfThing(ThingManager.instance.getThing(textForCamp(id)));
   const node = findNode(target);
   if (!node) return target === 'house' && isTownOpening() ? {} : undefined;
   const seen = visibleArea(node);
@@ -48,7 +48,7 @@ export function findTarget(target: string): Target | undefined {
   const { left: x, right, bottom } = seen;
   const y = seen.top - overhangOf(node);
   const area = { x, y, width: right - x, height: bottom - y, radius: radiusOf(node) };
-  return { area, window: windowOf(node), picture: node.getComponent(House)?.picture };
+  return { area, window: dialogAreaOf(node), picture: node.getComponent(House)?.picture };
 }
 
 /** Scrolls a target into view. Returns false if it doesn't exist yet. */
@@ -95,7 +95,7 @@ const overhangOf = (node: Node): number => {
 };
 
 /** Area of the dialog around a node: its cover, or what else everything on it lies on. */
-function windowOf(node: Node): Target['window'] {
+function dialogAreaOf(node: Node): Target['window'] {
   let cover: Node | undefined;
   for (let above = node.parentNode; above; above = above.parentNode) {
     const dialog = above.getComponent(BaseDialog);

@@ -75,7 +75,7 @@ export class LevelUp extends MyComponent {
     for (const edge of this.spGradeAnim) edge.pCallback = () => (edge.visible = false);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       const change = changes[NET_ATT.net_lv];
-      if (change && Number(change.newValue) > Number(change.oldValue)) this.celebrate(Number(change.newValue));
+      if (change && Number(change.newValue) > Number(change.oldValue)) this.celebrateLevel(Number(change.newValue));
     });
   }
 
@@ -83,16 +83,16 @@ export class LevelUp extends MyComponent {
     LevelUp.isOn = false;
   }
 
-  private celebrate(level: number): void {
-    if (!motion.isReduced) this.playEdges();
+  private celebrateLevel(level: number): void {
+    if (!motion.isReduced) this.playEdgeEffects();
     this.queueWreath(level);
   }
 
-  /** Queues the wreath: the plate of a boss takes the position of the small one. */
+  /** Queues the wreath. The small wreath has to wait while a boss's plate stands in its position. */
   private queueWreath(level: number): void {
     const open = () => this.showWreath(level);
     const patience = Number.POSITIVE_INFINITY;
-    // Cards of functions that the level unlocks wait as well, and come after the wreath.
+    // Cards of features that the level unlocks wait as well, and come after the wreath.
     takeTurn('passing', { key: 'new level', waitsFor: ['boss'], worth: () => 1, patience, open });
   }
 
@@ -112,11 +112,11 @@ export class LevelUp extends MyComponent {
     this.level.font = { ...type.damage, size: number };
     this.level.text = `${level}`;
     this.timers.push(this.scheduleOnce(() => this.hideWreath(), LOADING_SECONDS));
-    this.spGradeZiAnim.play(WREATH_MODEL, 'animation', () => this.showWords(), 'default', false);
+    this.spGradeZiAnim.play(WREATH_MODEL, 'animation', () => this.showLevelNumber(), 'default', false);
   }
 
-  /** Shows the number. Runs when the wreath has loaded. */
-  private showWords(): void {
+  /** Shows the number of the level. Called when the wreath has loaded. */
+  private showLevelNumber(): void {
     for (const cancel of this.timers) cancel();
     const come = () => {
       this.words.visible = true;
@@ -133,7 +133,7 @@ export class LevelUp extends MyComponent {
     this.wreath.visible = this.words.visible = LevelUp.isOn = LevelUp.isLarge = false;
   }
 
-  private playEdges(): void {
+  private playEdgeEffects(): void {
     const across = screen.width / design.width + 0.8;
     const down = screen.height / design.height + 0.8;
     for (const [i, { model, isLevel }] of edgeEffects.entries()) {

@@ -32,7 +32,7 @@ const FLIGHT_SECONDS = 0.5;
 
 const middleOf = ({ width, height }: Node) => ({ x: width / 2, y: height / 2 });
 
-/** Card that says which function has just been unlocked. Flies to the function's new button, which appears then. */
+/** Card that says which feature has just been unlocked. Flies to the feature's new button, which appears then. */
 export class NowOpen extends MyComponent {
   /** A card is visible. */
   static isOn = false;
@@ -41,11 +41,11 @@ export class NowOpen extends MyComponent {
     NowOpen.isOn = false;
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    // A new level unlocks functions before it is celebrated itself: its wreath has to come first.
+    // A new level unlocks features before it is celebrated itself: its wreath has to come first.
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.scheduleOnce(() => this.queueCard(id)));
   }
 
-  /** Queues a card. Functions without a button or a tab get none, so that nobody looks for one. */
+  /** Queues a card for a new feature. Features without a button or a tab get none, so that nobody looks for one. */
   private queueCard(id: string): void {
     const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && hasTarget(row)) ?? [];
     const button = edge ?? mainTabs.find(({ system }) => system === id);

@@ -26,8 +26,8 @@ const questSigns: Readonly<Record<string, SkinName>> = {
 
 /** Sizes in pixels. Larger dots lie over smaller ones. */
 const DOT_SIZE = 14;
-const SIGN_SIZE = 26;
-const GATE_SIZE = 28;
+const QUEST_COIN_SIZE = 26;
+const GATE_DOT_SIZE = 28;
 
 /** Positions of the gates of a map, in pixels of the map. */
 export const gatesOn = (map: string): Point[] =>
@@ -37,7 +37,7 @@ export const gatesOn = (map: string): Point[] =>
     .map(({ currX, currY }) => ThingUtils.logicPos2PixesPos(currX, currY));
 
 /** Skin for a figure on the mini-map. `undefined`: the figure isn't shown. */
-function dotOf(thing: Thing): SkinName | undefined {
+function dotSkinOf(thing: Thing): SkinName | undefined {
   const { type } = thing;
   if (type === THING_NPC)
     return questSigns[thing.getData().getString(NET_ATT.net_title).replace('.png', '')] ?? 'folkDot';
@@ -47,7 +47,7 @@ function dotOf(thing: Thing): SkinName | undefined {
   return type === THING_MONSTER ? undefined : 'blueDot';
 }
 
-/** Dots on the mini-map for everybody who is near. Their sprites are used again. */
+/** Dots on the mini-map for everybody who is near. The sprites are reused. */
 export class Dots {
   private readonly sprites: Sprite[] = [];
   gates: readonly Point[] = [];
@@ -62,12 +62,12 @@ export class Dots {
     let used = 0;
     for (const gate of this.gates) {
       const at = place(gate);
-      if (at) this.setDot(used++, iconTexture('gate', GATE_SIZE), GATE_SIZE, at);
+      if (at) this.setDot(used++, iconTexture('gate', GATE_DOT_SIZE), GATE_DOT_SIZE, at);
     }
     for (const thing of ThingManager.instance.getThingByType(0)) {
-      const skin = thing.id !== GlobalData.selfId && dotOf(thing);
+      const skin = thing.id !== GlobalData.selfId && dotSkinOf(thing);
       const at = skin && place(thing.node);
-      if (at) this.setDot(used++, skinTexture(skin), skin.startsWith('quest') ? SIGN_SIZE : DOT_SIZE, at);
+      if (at) this.setDot(used++, skinTexture(skin), skin.startsWith('quest') ? QUEST_COIN_SIZE : DOT_SIZE, at);
     }
     for (const dot of this.sprites.slice(used)) dot.visible = false;
   }

@@ -19,7 +19,7 @@ import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { zoneTable } from '../../world/maps/map-tables';
 import { MainScene } from '../../world/scene/main-scene';
 import { ThingManager } from '../../world/things/thing-manager';
-import { hasPanel } from '../dungeon-panels';
+import { hasDungeonPanel } from '../dungeon-panels';
 import { Dots, gatesOn } from './dots';
 import './skins';
 
@@ -53,7 +53,7 @@ export class MainMiniMap extends MyComponent {
   private hold?: AssetHold;
   private playerPosition: Point = { x: 0, y: 0 };
 
-  /** Name of the map, and coordinates. In a dungeon run, its clock stands there. */
+  /** Name of the map, and coordinates. In a dungeon run, the clock of the run stands there instead. */
   private readonly mapInfo = make(Column, {
     align: 'center',
     children: [
@@ -113,7 +113,7 @@ export class MainMiniMap extends MyComponent {
     if (!mapId) return;
     const zone = zoneTable.get(mapId);
     this.mapName.text = zone?.name ?? '';
-    this.mapInfo.visible = !hasPanel(mapId);
+    this.mapInfo.visible = !hasDungeonPanel(mapId);
     this.hold?.release();
     this.lens.picture = undefined;
     this.playerPosition = { x: 0, y: 0 };

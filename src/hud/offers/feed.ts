@@ -2,7 +2,7 @@ import { MyLog } from '../../core/my-log';
 import { services } from '../../core/services';
 import { PlatformManager } from '../../login/platform/platform-manager';
 
-/** Id of the AFK function. */
+/** Id of the AFK feature. */
 export const AFK_SYSTEM = 'so_tuoguan';
 
 const FEED_TYPE = 'play';

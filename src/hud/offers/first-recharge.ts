@@ -10,20 +10,20 @@ export const GiftDayState = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 }
 const BUSY_MAP_TYPES: readonly (number | undefined)[] = [5, 7, 10, 14];
 
 const topUpGifts = () => GlobalData.playerData.shouChongStatus ?? [];
-const isOpen = () => services.isOpenById('so_shouchong');
+const isTopUpUnlocked = () => services.isOpenById('so_shouchong');
 export const isUnpaid = (gift?: { ints: readonly number[] }) =>
   !!gift?.ints.every((day) => day === GiftDayState.UNPAID);
 
-/** Whether a day of any gift can be claimed. */
+/** Whether the reward of any day of any top-up gift can be claimed. */
 export const getShouChongRedPoint = (): boolean =>
   topUpGifts().some(({ ints }) => ints.includes(GiftDayState.CLAIMABLE));
 
-/** Whether something is left to buy or to claim. */
+/** Whether any top-up gift is left to buy or to claim. */
 export const isCheckAllGetShouChong = (): boolean =>
-  isOpen() && topUpGifts().some(({ ints }) => ints.some((day) => day !== GiftDayState.CLAIMED));
+  isTopUpUnlocked() && topUpGifts().some(({ ints }) => ints.some((day) => day !== GiftDayState.CLAIMED));
 
-/** Whether any gift hasn't been bought yet. */
-export const isCheckAllBuy = (): boolean => isOpen() && topUpGifts().some(isUnpaid);
+/** Whether any top-up gift hasn't been bought yet. */
+export const isCheckAllBuy = (): boolean => isTopUpUnlocked() && topUpGifts().some(isUnpaid);
 
 /** Whether the player has bought nothing yet. Only then does a bubble advertise the gifts. */
 export const isStillToBuy = (): boolean => isUnpaid(topUpGifts()[0]);

@@ -27,7 +27,7 @@ mainButtons.add('shouChongBtn', {
   inDungeons: true,
 });
 
-/** States of the newbie gift: it ends at a certain time, or it is over. A third one has no end. */
+/** States of the newbie gift: it ends at a certain time, or it is over. In any other state, the gift has no end. */
 const newbieGiftStates = { timed: 0, over: 2 };
 
 function newbieGiftEnd(): number | undefined {

@@ -62,8 +62,8 @@ export class OfferManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.LimitTimeGift_OPEN, this.updateLimitedGift, this);
     this.on.addEvent(EventType.BATTLEFRONT_STATE_UP, this.updateBattle, this);
-    this.on.addEvent(EventType.SHOUCHONGTIP, this.updateInvitation, this);
-    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.updateInvitation(true));
+    this.on.addEvent(EventType.SHOUCHONGTIP, this.updateTopUpBubble, this);
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.updateTopUpBubble(true));
     this.on.addEvent(MsgId.S2C_1461, this.endExpedition, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateOffers, this);
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
@@ -79,8 +79,8 @@ export class OfferManager extends Singleton {
   }
 
   /**
-   * Opens an offer when the player isn't busy. The server decides for whom and how often. The offer doesn't open if it
-   * is over by then, or if the player has already looked at it.
+   * Opens the dialog of an offer when the player isn't busy, unless the offer is over by then or the player has already
+   * looked at it. The server decides for whom and how often.
    */
   proposeOffer(dialog: DialogName, isThere: () => boolean): void {
     if (services.platform.isInAppleReview) return;
@@ -88,7 +88,7 @@ export class OfferManager extends Singleton {
     takeTurn('offer', { ...dialogTurn(dialog), key: dialog, isOver: () => !isThere() || isSeen() });
   }
 
-  /** Updates the offers for a map. Only requests the state of those that can be shown there. */
+  /** Updates the offers for a map. Requests only the state of offers that can be shown there. */
   private updateOffers(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
@@ -124,7 +124,7 @@ export class OfferManager extends Singleton {
   }
 
   /** Shows or removes the bubble for the first top-up. Players who buy today get the second gift with the next day. */
-  private updateInvitation(isShown: boolean): void {
+  private updateTopUpBubble(isShown: boolean): void {
     if (!isStillToBuy()) return;
     const until = SvrTimeUtils.svrCurTime + timeUntilReset('day');
     this.invitation = isShown ? { about: 'First top-up gifts', countdown: 'Second gift in {0}', until } : undefined;

@@ -5,8 +5,8 @@ import { hudServices } from '../services';
 
 export const isRaidEvent = (): boolean => hudServices.raidEventEnd() > SvrTimeUtils.svrCurTime;
 
-/** Number of the raid event's model. 1 to 3 belong to the raids themselves. */
-const EVENT_MODEL = 4;
+/** Number at the end of the model's path while the raid event runs. 1 to 3 are the models of the raids themselves. */
+const RAID_EVENT_MODEL_NUMBER = 4;
 
 /** Animated icon that tells which raid is open. Between two raids it stays as it was. */
 export class RaidIcon extends UISpineComp {
@@ -20,7 +20,7 @@ export class RaidIcon extends UISpineComp {
   }
 
   private refresh(): void {
-    this.modelNumber = isRaidEvent() ? EVENT_MODEL : hudServices.openRaid() || this.modelNumber;
+    this.modelNumber = isRaidEvent() ? RAID_EVENT_MODEL_NUMBER : hudServices.openRaid() || this.modelNumber;
     const model = `other/tuanben_donghua_${this.modelNumber}`;
     if (model !== this.resId) this.play(model, 'animation');
   }

@@ -1,10 +1,10 @@
 import { byState, type GiftState, stateOf } from '../../ui/rewards/gift-state';
 import { type PreviewRow, previewTable } from './preview-table';
 
-/** Function that is announced before it is unlocked, and the state of its gift. */
+/** Feature that is announced before it is unlocked, and the state of its gift. */
 export interface Announcement {
   row: PreviewRow;
-  /** The gift can be claimed as soon as the function is unlocked. */
+  /** The gift can be claimed as soon as the feature is unlocked. */
   state: GiftState;
 }
 

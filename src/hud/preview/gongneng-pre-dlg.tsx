@@ -35,7 +35,7 @@ const isClaimable = ({ state }: Announcement): boolean => state === 'claimable';
 const giftOf = ({ foretellReward }: PreviewRow): RewardEntry[] =>
   foretellReward.slice(0, 1).map(([item = '', count = '']) => [item, count]);
 
-/** Dialog with the functions that are still to come, and a gift for each that has been unlocked. */
+/** Dialog with the features that are still to come, and a gift for each feature that has been unlocked. */
 export class GongnengPreDlg extends BaseDialog {
   private readonly list = new List({
     name: 'list',
@@ -49,7 +49,7 @@ export class GongnengPreDlg extends BaseDialog {
     text: 'Claim All',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.claim(button),
+    onTap: (button: Button) => this.claimAllGifts(button),
     onRefuse: () => MsgManager.showText('Nothing to claim'),
   });
   private next?: string;
@@ -96,7 +96,7 @@ export class GongnengPreDlg extends BaseDialog {
   }
 
   /** Claims one gift after the other, and then shows all of them. */
-  private claim(button: Button, claimed: readonly RewardEntry[] = []): void {
+  private claimAllGifts(button: Button, claimed: readonly RewardEntry[] = []): void {
     const due = this.entries.find(isClaimable);
     if (!due) {
       queryServer(this, MsgId.C2S_1051);
@@ -107,9 +107,9 @@ export class GongnengPreDlg extends BaseDialog {
     const goOn = () => {
       this.entries = this.entries.map((entry) => (entry === due ? { ...entry, state: 'claimed' } : entry));
       this.draw();
-      this.claim(button, [...claimed, ...giftOf(row)]);
+      this.claimAllGifts(button, [...claimed, ...giftOf(row)]);
     };
-    // The player may have got the gift all the same: the new list tells.
+    // If an answer was lost, the player may have got the gift all the same: the new list tells.
     const stop = () => {
       if (claimed.length) PopManager.showRewardPanel(sumRewards(claimed));
       this.refresh();
@@ -134,11 +134,11 @@ export class GongnengPreDlg extends BaseDialog {
       note: foretellDes1,
       picture: DownLoadManager.getRemoteUrl(picture),
       waitsFor: state === 'open' ? foretellDes2 : '',
-      onGo: canGo ? () => this.openFunctionOf(row) : undefined,
+      onGo: canGo ? () => this.openFeatureOf(row) : undefined,
     };
   }
 
-  private openFunctionOf({ id, cmd }: PreviewRow): void {
+  private openFeatureOf({ id, cmd }: PreviewRow): void {
     const { YongbingTeamFubenDlg, YongbingCreateTeamDlg } = DialogName;
     if (id === 'so_guyongbing')
       LayerManager.showDlgById(hudServices.mercenaryParty() ? YongbingTeamFubenDlg : YongbingCreateTeamDlg);

@@ -2,7 +2,7 @@ import { addSkins, lip, shape } from '../../ui/kit/skins';
 import { color, radius } from '../../ui/kit/theme';
 
 const previewSkins = addSkins({
-  /** Row of the function that is unlocked next. */
+  /** Row of the feature that is unlocked next. */
   rowNext: {
     radius: radius.row,
     height: 124,

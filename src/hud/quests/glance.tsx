@@ -12,7 +12,7 @@ import { findItem } from '../../ui/rewards/find-item';
 
 const PICTURE_SIZE = { width: 36, height: 36 };
 
-/** Picture of a reward. Money has icons of its own, as on the main screen. */
+/** Picture of a reward. Currencies have icons of their own, as on the main screen. */
 function RewardPicture({ tempId }: Pick<Reward, 'tempId'>) {
   if (isCoin(tempId)) return <Image frame={GameUtils.getMoneyImg(tempId)} style={PICTURE_SIZE} />;
   const icon = DownLoadUtils.getImgUrl(findItem(tempId)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
@@ -23,7 +23,7 @@ function RewardPicture({ tempId }: Pick<Reward, 'tempId'>) {
 const MAX_REWARDS = 3;
 
 /** Rewards of a quest in one line. */
-export const Glance = ({ rewards }: { rewards: readonly Reward[] }) => (
+export const RewardSummary = ({ rewards }: { rewards: readonly Reward[] }) => (
   <Row gap={14}>
     {rewards.slice(0, MAX_REWARDS).map(({ tempId, count }) => (
       <Row gap={6}>

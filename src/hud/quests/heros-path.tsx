@@ -9,9 +9,9 @@ import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
-import { npcPortraitUrl, personPortrait } from './person';
+import { makeNpcPortrait, npcPortraitUrl } from './person';
 import { type Quest, questMarkOf, questOf } from './quest';
-import { mainEntry } from './tracker-rules';
+import { mainQuestEntry } from './tracker-rules';
 
 const STOP_WIDTH = 128;
 const PORTRAIT_SIZE = 76;
@@ -42,7 +42,7 @@ export class HerosPath extends MyComponent {
   /** Scrolls to the current quest. */
   refresh(): void {
     const finished = TaskManager.getAllFinishTaskByType(TASK_TYPE.TASK_MAINLINE).sort((a, b) => a.order - b.order);
-    const { task } = mainEntry() ?? {};
+    const { task } = mainQuestEntry() ?? {};
     const now = task && questOf(task);
     const places = now ? [...finished, now] : finished;
     this.stops.setData(places);
@@ -50,11 +50,11 @@ export class HerosPath extends MyComponent {
   }
 }
 
-const offsetOf = (index: number): number => (index % 2 ? LOW_OFFSET : 0);
+const verticalOffsetOf = (index: number): number => (index % 2 ? LOW_OFFSET : 0);
 
 function makeFootprints(index: number) {
   if (!index) return undefined;
-  const [from, to] = [offsetOf(index - 1), offsetOf(index)];
+  const [from, to] = [verticalOffsetOf(index - 1), verticalOffsetOf(index)];
   return FOOTPRINT_POSITIONS.map((x) => (
     <SkinPicture
       skin="footprint"
@@ -71,7 +71,7 @@ function stopContent(place: PathQuest, index: number) {
   const isNow = 'row' in place;
   const { name, acceptNpcId } = isNow ? place.row : place;
   return [
-    <Column justify="center" align="center" style={{ height: PORTRAIT_SIZE, marginTop: 8 + offsetOf(index) }}>
+    <Column justify="center" align="center" style={{ height: PORTRAIT_SIZE, marginTop: 8 + verticalOffsetOf(index) }}>
       {isNow ? make(QuestMark, { mark: questMarkOf(place) }) : portraitOf(acceptNpcId)}
     </Column>,
     <Label
@@ -86,7 +86,7 @@ function stopContent(place: PathQuest, index: number) {
 }
 
 function portraitOf(npcId: string) {
-  const head = personPortrait(PORTRAIT_SIZE - 4);
+  const head = makeNpcPortrait(PORTRAIT_SIZE - 4);
   const person = talkerTable.get(npcId);
   if (person) head.src = npcPortraitUrl(person);
   return head;

@@ -13,7 +13,7 @@ import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
-import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
+import { mainQuestEntry, sideQuestEntry, type TrackerEntry } from './tracker-rules';
 
 /** Quest tracker at the edge of the screen: the main quest, one other quest, and a button for the quest log. */
 export class MainTaskUI extends MyComponent {
@@ -88,14 +88,14 @@ export class MainTaskUI extends MyComponent {
   }
 
   private updateMainTask(): void {
-    this.main = mainEntry();
+    this.main = mainQuestEntry();
     this.mainNode.visible = !!this.main;
     MainTaskUI.showMainTaskId = activeQuestId(this.main);
     if (this.main) this.mainNode.show(this.main.shown);
   }
 
   private updateBranchTask(taskId = MainTaskUI.showBranchTaskId): void {
-    this.branch = branchEntry(TaskManager.hasTask(taskId) ? taskId : MainTaskUI.showBranchTaskId);
+    this.branch = sideQuestEntry(TaskManager.hasTask(taskId) ? taskId : MainTaskUI.showBranchTaskId);
     MainTaskUI.showBranchTaskId = activeQuestId(this.branch);
     this.branchNode.show(this.branch.shown);
   }

@@ -4,6 +4,6 @@ import { TalkSheet } from './talk-sheet';
 /** Dialog with what an NPC offers besides quests. */
 export class NpcDlg extends TalkSheet<Partial<FunctionTalk>> {
   protected draw({ list }: Partial<FunctionTalk>): void {
-    this.showWords(this.cfg?.npcDialogue ?? '', this.answersOf(list));
+    this.showTextAndAnswers(this.cfg?.npcDialogue ?? '', this.answersOf(list));
   }
 }

@@ -11,7 +11,7 @@ import { unlockTable } from '../unlocking/unlock-table';
 const DUMMY_ROOM_TYPE = 5;
 const DUMMY_MAP = 'fxlc1001';
 
-/** Runs a function that the player has chosen in the dialog of an NPC. */
+/** Runs what the player has chosen among the offers of an NPC. */
 export function runNpcFunction([word, name, params]: readonly unknown[]): void {
   if (word === 'open' && name) LayerManager.showDlgById(name as DialogName, params);
   else if (word === 'openXunLian') openDummyRoom();

@@ -5,7 +5,7 @@ import { Portrait } from '../../ui/kit/portrait';
 import type { TalkerRow } from '../tasks/task-tables';
 
 /** Portrait of an NPC. The caller sets its picture. */
-export const personPortrait = (size: number): Portrait => make(Portrait, { name: 'img_head', size, color: 'Gold' });
+export const makeNpcPortrait = (size: number): Portrait => make(Portrait, { name: 'img_head', size, color: 'Gold' });
 
 export const npcPortraitUrl = ({ npcHead }: Pick<TalkerRow, 'npcHead'>): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(npcHead, 'png', IMG_URL_TYPE.NPC_ICON));

@@ -11,7 +11,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { TaskManager } from '../tasks/task-manager';
 import type { NpcTask } from '../tasks/task-store';
 import type { TalkerRow } from '../tasks/task-tables';
-import { isComplete, isMain, type Quest } from './quest';
+import { isMainQuest, isQuestComplete, type Quest } from './quest';
 
 /** Parameters of the dialog with the details of a quest. */
 export interface QuestDetails {
@@ -22,7 +22,7 @@ export interface QuestDetails {
   listData?: readonly NpcTask[];
 }
 
-export const openDetails = (details: QuestDetails) => LayerManager.showDlgById(DialogName.TaskInfoDlg, details);
+export const openQuestDetails = (details: QuestDetails) => LayerManager.showDlgById(DialogName.TaskInfoDlg, details);
 
 /** Id of a quest for which the player hands in gear, and loses what was spent on improving it. */
 const GEAR_QUEST_ID = 'TM120063';
@@ -37,13 +37,14 @@ const QUESTION_OPTIONS = {
 
 /** Shows a side quest in the tracker when the player accepts it or sets out for it. */
 export function trackQuest(quest: Quest): void {
-  if (!isMain(quest) && TaskManager.hasTask(quest.id)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, quest.id);
+  if (!isMainQuest(quest) && TaskManager.hasTask(quest.id))
+    EventCenter.instance.emit(EventType.TASK_SELECT_CURID, quest.id);
 }
 
 /** Accepts a quest, or hands it in. */
 export function acceptOrHandIn(button: Button, quest: Quest, done?: () => void): void {
   const { id } = quest;
-  if (!isComplete(quest)) {
+  if (!isQuestComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
     sendRequest([button, unboundSender], MsgId.C2S_421, { str: id }, () => {
       trackQuest(quest);

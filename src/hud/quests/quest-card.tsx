@@ -15,7 +15,15 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
 import { MainTaskUI } from './main-task-ui';
-import { isComplete, isMain, isOffered, type Quest, questMarkOf, remainingText, storyOf } from './quest';
+import {
+  isMainQuest,
+  isQuestAvailable,
+  isQuestComplete,
+  type Quest,
+  questMarkOf,
+  remainingText,
+  storyOf,
+} from './quest';
 import { trackQuest } from './quest-actions';
 import { QuestRewards, TimeLimit } from './quest-details';
 import { whileAlive } from './set-out';
@@ -30,7 +38,7 @@ interface CardProps {
 /** Quest in the quest log, with a button that leads to its next step. */
 export function QuestCard({ quest, isOpen, onFold }: CardProps) {
   const { id, row, done, need } = quest;
-  const waits = isComplete(quest);
+  const waits = isQuestComplete(quest);
   const isTracked = [MainTaskUI.showMainTaskId, MainTaskUI.showBranchTaskId].includes(id);
   const unfold = () => {
     trackQuest(quest);
@@ -55,7 +63,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
           </Row>
           {need > 0 &&
             !waits &&
-            !isOffered(quest) &&
+            !isQuestAvailable(quest) &&
             make(SlimBar, {
               kind: 'progress',
               part: done / need,
@@ -66,7 +74,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
           name="btnGo"
           text="Go"
           size="small"
-          look={isMain(quest) || waits ? 'primary' : 'secondary'}
+          look={isMainQuest(quest) || waits ? 'primary' : 'secondary'}
           style={{ width: 104 }}
           onTap={() => startQuest(quest)}
         />
@@ -80,7 +88,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
 function summaryOf(quest: Quest): string {
   const { acceptNpcId, reTaksTimes, weekReTaks } = quest.row;
   const person = talkerTable.get(acceptNpcId);
-  if (!isOffered(quest) || !person) return remainingText(quest);
+  if (!isQuestAvailable(quest) || !person) return remainingText(quest);
   const often = reTaksTimes ? ' · every day' : weekReTaks ? ' · every week' : '';
   return `${person.name}, ${zoneTable.get(person.mapId)?.name ?? ''}${often}`;
 }

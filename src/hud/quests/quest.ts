@@ -17,7 +17,7 @@ const LEVEL_MARGIN = 2;
 export interface Quest {
   id: string;
   row: TaskRow;
-  /** `TASK_STATUS` */
+  /** One of `TASK_STATUS`. */
   status: number;
   task: TaskRecord | TaskRow;
   /** How often the objective was reached, and how often it has to be. 0: not counted. */
@@ -38,18 +38,18 @@ export function questOf(task: TaskRecord | TaskRow): Quest | undefined {
   return { id: task.id, row: row as TaskRow, status, task, done: Math.min(count[0] ?? 0, need), need };
 }
 
-export const isMain = ({ row }: Quest): boolean => row.type === TASK_TYPE.TASK_MAINLINE;
-export const isComplete = ({ status }: Quest): boolean => status === TASK_STATE_COMPLETE;
+export const isMainQuest = ({ row }: Quest): boolean => row.type === TASK_TYPE.TASK_MAINLINE;
+export const isQuestComplete = ({ status }: Quest): boolean => status === TASK_STATE_COMPLETE;
 /** Whether the quest can be accepted. */
-export const isOffered = ({ status }: Quest): boolean => status === TASK_STATE_CAN_ACCEPT;
+export const isQuestAvailable = ({ status }: Quest): boolean => status === TASK_STATE_CAN_ACCEPT;
 
 /**
  * Coin for the quest: its colour tells the kind of quest, its sign is the same as over the NPC who waits for the
  * player.
  */
 export function questMarkOf(quest: Quest): QuestMarkName {
-  const kind = isMain(quest) ? 'Main' : isRepeatable(quest.row) ? 'Daily' : 'Side';
-  if (isOffered(quest)) return `${kind}New`;
+  const kind = isMainQuest(quest) ? 'Main' : isRepeatable(quest.row) ? 'Daily' : 'Side';
+  if (isQuestAvailable(quest)) return `${kind}New`;
   return quest.status >= TASK_STATE_COMPLETE ? `${kind}Done` : `${kind}Busy`;
 }
 
@@ -71,7 +71,7 @@ export function storyOf({ row, status }: Quest, isAtEnd: boolean): string {
   return TaskManager.replaceMiaoShuString((isDone && isAtEnd ? row.relayDialogue : row.relayDesc) || '');
 }
 
-/** Experience for a quest: a percentage of what the current level requires. It isn't among the items. */
+/** Experience that a quest gives: a percentage of what the character's current level requires. */
 function experienceOf(
   { finishResult, finishResultPars }: TaskRow,
   most = GlobalData.playerData.getNetNumber(NET_ATT.net_maxExp),

@@ -4,22 +4,22 @@ import { type FunctionTalk, getNpcFunctions, type TaskTalk } from '../tasks/npc-
 import { TaskStore } from '../tasks/task-store';
 import { talkerTable } from '../tasks/task-tables';
 
-/** First NPC with a quest for the player, and first NPC who offers something else. */
-const withQuests = (): TaskTalk[] =>
+/** Finds NPCs with quests for the player. */
+const npcsWithQuests = (): TaskTalk[] =>
   talkerTable
     .all()
     .map((cfg) => ({ cfg, list: TaskStore.getNpcTask(cfg.id) }))
     .filter(({ list }) => list.length)
     .slice(0, 1);
-const withFunctions = (): FunctionTalk[] =>
+const npcsWithFunctions = (): FunctionTalk[] =>
   talkerTable
     .all()
     .map((cfg) => ({ cfg, list: getNpcFunctions(cfg) }))
     .filter(({ list }) => list.length)
     .slice(0, 1);
 
-samples.add(DialogName.TaskNpcDlg, withQuests);
+samples.add(DialogName.TaskNpcDlg, npcsWithQuests);
 samples.add(DialogName.TaskInfoDlg, () =>
-  withQuests().map(({ cfg, list }) => ({ task: list[0]?.task, npc: cfg, listData: list })),
+  npcsWithQuests().map(({ cfg, list }) => ({ task: list[0]?.task, npc: cfg, listData: list })),
 );
-samples.add(DialogName.NpcDlg, withFunctions);
+samples.add(DialogName.NpcDlg, npcsWithFunctions);

@@ -24,7 +24,7 @@ export function setOut(command: readonly unknown[], leave: () => void, go = () =
   const begin = isScreen ? whileFree : whileAlive;
   begin(() => {
     leave();
-    // If the character is already at the goal, nothing else would show the world.
+    // If the character is already at the goal, nothing else would close the pages over the world.
     if (!isScreen) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME_TAB });
     go();
   });

@@ -15,12 +15,12 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
 import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
-import { npcPortraitUrl, personPortrait } from './person';
+import { makeNpcPortrait, npcPortraitUrl } from './person';
 
 /** Maximum height of the answers in pixels, so that the NPC and the close button stay visible. */
 const MAX_LIST_HEIGHT = 550;
 
-/** Parameter that all dialogs with an NPC have. */
+/** Parameters that all dialogs with an NPC share. */
 export interface TalkParams {
   cfg?: TalkerRow;
 }
@@ -30,7 +30,7 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
   override kind = 'sheet' as const;
   override closesOutside = true;
   protected cfg?: TalkerRow;
-  private readonly head = personPortrait(144);
+  private readonly head = makeNpcPortrait(144);
   private readonly txt_miaoshu = make(RichText, { name: 'txt_miaoshu', look: 'popup' });
   private readonly rows = make(Column, { name: 'listTask', gap: 10 });
   private readonly list = make(ScrollView, {
@@ -69,13 +69,13 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
 
   protected abstract draw(params: Params): void;
 
-  protected showWords(words: string, rows: Child): void {
+  protected showTextAndAnswers(words: string, rows: Child): void {
     this.txt_miaoshu.visible = !!words;
     this.txt_miaoshu.text = words;
     this.rows.replaceChildren(rows);
   }
 
-  /** Creates answers for what else the NPC offers. */
+  /** Creates the answers that lead to what the NPC offers besides quests. */
   protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
     return list.map((entry, i) => (
       <AnswerRow
@@ -87,7 +87,9 @@ export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Pa
     ));
   }
 
-  /** Runs what the player has chosen. If it is locked, a message says when it opens, and the dialog stays open. */
+  /**
+   * Runs what the player has chosen. If the feature is locked, a message says when it opens, and the dialog stays open.
+   */
   private chooseFunction(funPar: NpcFunction['funPar']): void {
     const lock = unlockHint(funPar);
     if (lock) {

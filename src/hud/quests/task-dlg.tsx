@@ -11,7 +11,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { HerosPath } from './heros-path';
 import { QuestCard, showUnfolded } from './quest-card';
 import { QuestGroup } from './quest-group';
-import { activeQuests, offeredQuests } from './quest-lists';
+import { activeQuests, availableQuestGroups } from './quest-lists';
 
 const OFFERED_TAB = 1;
 
@@ -60,7 +60,7 @@ export class TaskDlg extends BaseDialog {
   /** Opens the active quests, or the available ones if there are no others. */
   override refresh(): void {
     this.openId = activeQuests()[0]?.id ?? '';
-    const isFree = !this.openId && offeredQuests().length > 0;
+    const isFree = !this.openId && availableQuestGroups().length > 0;
     this.tab.selectIndexWithNotify(isFree ? OFFERED_TAB : 0);
     this.path.refresh();
   }
@@ -74,7 +74,7 @@ export class TaskDlg extends BaseDialog {
     const isOffered = this.tab.selectIndex === OFFERED_TAB;
     this.foot.visible = !isOffered;
     this.list.replaceChildren(
-      isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards(),
+      isOffered ? availableQuestGroups().map((group) => <QuestGroup {...group} />) : this.activeCards(),
     );
   }
 
@@ -83,7 +83,7 @@ export class TaskDlg extends BaseDialog {
     if (!quests.length)
       return (
         <EmptyState icon="collection" text="No active quests...">
-          {offeredQuests().length > 0 && (
+          {availableQuestGroups().length > 0 && (
             <Button
               name="btnOffered"
               text="Available Quests"

@@ -9,8 +9,8 @@ import { Popup } from '../../ui/kit/frame';
 import { whileFree } from '../../ui/messages/while-free';
 import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
-import { npcPortraitUrl, personPortrait } from './person';
-import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
+import { makeNpcPortrait, npcPortraitUrl } from './person';
+import { isQuestAvailable, isQuestComplete, type Quest, questOf, storyOf } from './quest';
 import { acceptOrHandIn, type QuestDetails } from './quest-actions';
 import { Objective, QuestRewards, Story } from './quest-details';
 
@@ -62,7 +62,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
    */
   private buttonFor(quest: Quest, npc?: TalkerRow): Button {
     const { acceptNpcId, relayNpcId } = quest.row;
-    const isHere = isOffered(quest) ? npc?.id === acceptNpcId : isComplete(quest) && npc?.id === relayNpcId;
+    const isHere = isQuestAvailable(quest) ? npc?.id === acceptNpcId : isQuestComplete(quest) && npc?.id === relayNpcId;
     const style = { width: 290 };
     if (!isHere || !npc)
       return make(Button, {
@@ -72,7 +72,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
         style,
         onTap: () => whileFree(() => this.startQuest(quest)),
       });
-    const [name, text] = isOffered(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
+    const [name, text] = isQuestAvailable(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
     return make(Button, {
       name,
       text,
@@ -96,7 +96,7 @@ const personFor = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
 
 function portraitOf(person?: TalkerRow) {
   if (!person) return undefined;
-  const head = personPortrait(112);
+  const head = makeNpcPortrait(112);
   head.src = npcPortraitUrl(person);
   return head;
 }

@@ -6,16 +6,26 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import type { TaskTalk } from '../tasks/npc-talk';
 import { type NpcTask, TaskStore } from '../tasks/task-store';
-import { Glance } from './glance';
-import { isComplete, isMain, isOffered, type Quest, questMarkOf, questOf, rewardsOf, storyOf } from './quest';
-import { acceptOrHandIn, openDetails } from './quest-actions';
+import { RewardSummary } from './glance';
+import {
+  isMainQuest,
+  isQuestAvailable,
+  isQuestComplete,
+  type Quest,
+  questMarkOf,
+  questOf,
+  rewardsOf,
+  storyOf,
+} from './quest';
+import { acceptOrHandIn, openQuestDetails } from './quest-actions';
 import { TalkSheet } from './talk-sheet';
 
-/** Seconds within which the server sends the next quest. */
+/** Seconds for which the dialog waits for the next quest before it closes. */
 const NEXT_QUEST_SECONDS = 0.5;
 
 /** Sort order: first quests that can be handed in here. Main quests come before others. */
-const rankOf = (quest: Quest): number => (isComplete(quest) ? 0 : isOffered(quest) ? 2 : 4) + (isMain(quest) ? 0 : 1);
+const sortRankOf = (quest: Quest): number =>
+  (isQuestComplete(quest) ? 0 : isQuestAvailable(quest) ? 2 : 4) + (isMainQuest(quest) ? 0 : 1);
 
 /** Dialog of an NPC who gives quests, or takes them back. */
 export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
@@ -28,10 +38,10 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
   }
 
   protected draw({ list = [] }: Partial<TaskTalk>): void {
-    const quests = list.flatMap(({ task }) => questOf(task) ?? []).sort((a, b) => rankOf(a) - rankOf(b));
+    const quests = list.flatMap(({ task }) => questOf(task) ?? []).sort((a, b) => sortRankOf(a) - sortRankOf(b));
     const [first] = quests;
     const words = (first && !isInProgress(first) && storyOf(first, true)) || this.cfg?.npcDialogue || '';
-    this.showWords(words, [quests.map((quest) => this.rowOf(quest, list)), this.answersOf()]);
+    this.showTextAndAnswers(words, [quests.map((quest) => this.rowOf(quest, list)), this.answersOf()]);
   }
 
   /**
@@ -57,7 +67,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
       look: 'primary',
       size: 'small',
       visible: !isInProgress(quest),
-      text: isComplete(quest) ? 'Complete' : 'Accept',
+      text: isQuestComplete(quest) ? 'Complete' : 'Accept',
       style: { width: 140 },
       onTap: () => acceptOrHandIn(button, quest),
     });
@@ -67,12 +77,12 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
         skin="row"
         gap={12}
         style={{ height: 104, paddingHorizontal: 14 }}
-        onTap={() => openDetails({ task, npc: this.cfg, listData })}
+        onTap={() => openQuestDetails({ task, npc: this.cfg, listData })}
       >
         {make(QuestMark, { mark: questMarkOf(quest) })}
         <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Label look="heading" text={row.name} fit />
-          <Glance rewards={rewardsOf(row)} />
+          <RewardSummary rewards={rewardsOf(row)} />
         </Column>
         {button}
       </Row>
@@ -81,4 +91,4 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
 }
 
 /** Whether the quest still has to be done, or isn't in the tables. */
-const isInProgress = (quest?: Quest): boolean => !quest || (!isComplete(quest) && !isOffered(quest));
+const isInProgress = (quest?: Quest): boolean => !quest || (!isQuestComplete(quest) && !isQuestAvailable(quest));

@@ -115,10 +115,10 @@ export class TrackerRow extends Row {
     else this.bar.runTo(need && done / need);
     if (isOther || state !== before?.state) this.showArrow(state !== 'busy');
     if (isOther && before) slideIn(this.node, -70);
-    else if (isComplete && before?.state === 'busy') this.celebrate();
+    else if (isComplete && before?.state === 'busy') this.celebrateCompletion();
   }
 
-  private celebrate(): void {
+  private celebrateCompletion(): void {
     const { tick } = this;
     swell(this.node);
     tick.visible = true;

@@ -7,7 +7,7 @@ import { setTable } from '../../core/tables/testing';
 import { textColor } from '../../ui/kit/theme';
 import { TaskManager } from '../tasks/task-manager';
 import { titleColor } from './quest';
-import { branchEntry, mainEntry } from './tracker-rules';
+import { mainQuestEntry, sideQuestEntry } from './tracker-rules';
 
 const MAIN = 1;
 const SIDE = 2;
@@ -66,7 +66,7 @@ test.each<[what: string, state: Parameters<typeof enter>, shown: object | undefi
   ['the story is over', [['one', 'two', 'three'], [], []], undefined],
 ])('the row of the main quest with %s', (_, state, shown) => {
   enter(...state);
-  const entry = mainEntry();
+  const entry = mainQuestEntry();
   if (shown) expect(entry?.shown).toMatchObject(shown);
   else expect(entry).toBeUndefined();
 });
@@ -78,7 +78,7 @@ test.each<[what: string, state: Parameters<typeof enter>, before: string, id: st
   ['the one that was shown before', [[], [], ['soup 1', 'errand 2']], 'soup', 'soup', 'Hopper: 2/5'],
 ])('the row of the side quest with %s', (_, state, before, id, text) => {
   enter(...state);
-  const { shown } = branchEntry(before);
+  const { shown } = sideQuestEntry(before);
   expect(shown).toMatchObject({ id, text: expect.stringContaining(text) });
 });
 

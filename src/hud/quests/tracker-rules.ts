@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { textColor } from '../../ui/kit/theme';
 import { type SpotRow, spotTable } from '../../world/travel/zone-map/map-tables';
 import { TaskManager } from '../tasks/task-manager';
-import { isComplete, questMarkOf, questOf, remainingText, timeLeft, titleColor } from './quest';
+import { isQuestComplete, questMarkOf, questOf, remainingText, timeLeft, titleColor } from './quest';
 import type { TrackerContent } from './tracker-row';
 
 const { good, gold } = textColor.ink;
@@ -17,11 +17,11 @@ export interface TrackerEntry {
   spot?: Readonly<SpotRow>;
 }
 
-function entryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | undefined {
+function trackerEntryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | undefined {
   const quest = questOf(task);
   if (!quest) return undefined;
   const { id, row, done, need } = quest;
-  const state = call ? 'waits' : isComplete(quest) ? 'complete' : 'busy';
+  const state = call ? 'waits' : isQuestComplete(quest) ? 'complete' : 'busy';
   const left = timeLeft(quest, SvrTimeUtils.clientTime);
   const text = call ? `<color=${good}>${call}</color>` : remainingText(quest);
   return {
@@ -31,13 +31,13 @@ function entryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | unde
 }
 
 /** Returns the active main quest, or the next one of the story. `undefined`: the story is over. */
-export function mainEntry(): TrackerEntry | undefined {
+export function mainQuestEntry(): TrackerEntry | undefined {
   const inHand = TaskManager.getInstance().mainTask ?? TaskManager.getMainTask();
-  if (inHand) return entryOf(inHand);
+  if (inHand) return trackerEntryOf(inHand);
   const last = TaskManager.getLastFinishMainTaskCfg();
   const next = last ? nextUnfinished(last) : TaskManager.getAcceptableMainTask();
   if (!next) return undefined;
-  if (!last || TaskManager.getAcceptableTask(next.id)) return entryOf(next, 'Click to start new main quest');
+  if (!last || TaskManager.getAcceptableTask(next.id)) return trackerEntryOf(next, 'Click to start new main quest');
   const title = `Next main quest open at Lv ${next.lv}`;
   const shown: TrackerContent = {
     id: next.id,
@@ -57,15 +57,15 @@ function nextUnfinished({ nextTask }: TaskRow): TaskRow | undefined {
 }
 
 /** Returns the side quest for the tracker. The one that was shown before stays there while it is active. */
-export function branchEntry(shownId: string): TrackerEntry {
+export function sideQuestEntry(shownId: string): TrackerEntry {
   const { tasks } = GlobalData.playerData;
   const shown = tasks.get(shownId);
   const inHand = shown ?? TaskManager.getAllTaskByType(TASK_TYPE.TASK_BRANCH).sort(byUrgency)[0];
-  const entry = inHand && entryOf(inHand);
+  const entry = inHand && trackerEntryOf(inHand);
   if (entry) return entry;
   const offered = TaskManager.getAcceptableBranchTask();
   return (
-    (offered && entryOf(offered, 'Click to claim new quest')) ?? {
+    (offered && trackerEntryOf(offered, 'Click to claim new quest')) ?? {
       shown: { id: '', title: 'No available side quests', color: gold, text: 'AFK to Lv up', state: 'busy' },
     }
   );

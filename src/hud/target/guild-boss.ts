@@ -1,7 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Health bars of a guild boss. Each bar that is gone leaves boxes. */
+/** Health bars of a guild boss. The guild wins boxes with each bar that is gone. */
 export interface GuildBossRow {
   /** Health and boxes of each bar: "health,boxes;health,boxes". */
   box: string;
@@ -27,14 +27,14 @@ export function bossBarAt({ box, bossHp }: GuildBossRow, lost: number): BossBar 
   const last = bars.at(-1)!;
   if (lost >= bossHp && last > 0) {
     const number = bars.length + Math.floor(lost / last) - Math.floor(bossHp / last);
-    return { number, part: toHundredths(1 - (lost % last) / last), hasNext: true };
+    return { number, part: roundToHundredths(1 - (lost % last) / last), hasNext: true };
   }
   let sum = 0;
   for (const [number, health] of bars.entries()) {
     sum += health;
-    if (health > 0 && lost <= sum) return { number, part: toHundredths((sum - lost) / health), hasNext: true };
+    if (health > 0 && lost <= sum) return { number, part: roundToHundredths((sum - lost) / health), hasNext: true };
   }
   return { number: bars.length, part: 0, hasNext: false };
 }
 
-const toHundredths = (part: number): number => Math.round(part * 100) / 100;
+const roundToHundredths = (part: number): number => Math.round(part * 100) / 100;

@@ -4,11 +4,11 @@ import { FILLING_INSET } from '../../ui/kit/bar';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { HealthBar } from './health-bar';
 
-/** Colours of the layers, which repeat. */
+/** Colours of the layers of a health bar, which repeat. */
 const layerColours = ['layerViolet', 'layerGold', 'health'] as const;
 const FLASH_SECONDS = 0.16;
 
-const colourOf = (number: number) => layerColours[number % layerColours.length]!;
+const layerColourOf = (number: number) => layerColours[number % layerColours.length]!;
 
 /** Health bar with several layers. Below the current one, the next one is already visible. */
 export class LayerBar extends HealthBar {
@@ -27,9 +27,9 @@ export class LayerBar extends HealthBar {
 
   /** Sets which layer is the current one, and whether there is another one below it. */
   setLayer(number: number, hasNext: boolean): void {
-    this.kind = colourOf(number);
+    this.kind = layerColourOf(number);
     this.next.visible = hasNext;
-    this.next.skin = colourOf(number + 1);
+    this.next.skin = layerColourOf(number + 1);
   }
 
   /** Shows a single layer. */

@@ -18,7 +18,7 @@ export class LookUp extends MyComponent {
   override update(seconds: number): void {
     const { camera } = MainScene.instance ?? {};
     if (!camera) return;
-    const hidden = TargetHeadView.instance?.hiddenOfLord;
+    const hidden = TargetHeadView.instance?.coveredBossPixels;
     let goal = 0;
     if (hidden !== undefined) {
       const least = camera.lift + hidden * camera.zoom;

@@ -136,9 +136,9 @@ test("the camera moves up while the plate of a boss would cover the boss's head,
   const lord = stand('Old Sieve', { [NET_ATT.net_template_id]: 'Lord', [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 0 });
   control.doThingClick(lord);
   passSeconds(0.1);
-  expect(view.hiddenOfLord).toBeGreaterThan(2);
+  expect(view.coveredBossPixels).toBeGreaterThan(2);
   passSeconds(3);
-  expect(view.hiddenOfLord).toBeLessThan(1);
+  expect(view.coveredBossPixels).toBeLessThan(1);
   control.player!.home.remove(lord.id);
   passSeconds(3);
   expect(MainScene.instance!.camera.lift).toBe(0);

@@ -23,22 +23,22 @@ import { TargetPlate } from './target-plate';
 const GUILD_BOSS_MAP = 5;
 const REPORTED_BOSS_MAP = 7;
 /** Seconds for which a change of health stays visible before another target takes its place. */
-const CHANGE_SECONDS = 0.6;
+const HEALTH_CHANGE_SECONDS = 0.6;
 /** Seconds for which the plate of a boss stays after its last cast, for a player who has only stepped aside. */
-const BOSS_STAY_SECONDS = 2.5;
+const BOSS_PLATE_STAY_SECONDS = 2.5;
 
 /** Height of a boss with headgear, as a multiple of the model's height. */
 const HEADGEAR_FACTOR = 1.2;
 
 /** Positions of the buffs below each plate. */
-const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
-const BELOW_LORD: Style = { position: 'absolute', width: 440 };
+const BUFFS_BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
+const BUFFS_BELOW_BOSS_PLATE: Style = { position: 'absolute', width: 440 };
 /**
  * Positions of a boss's plate: beside the folded quests, with found items below. In dungeons there are no quests, but a
  * clock.
  */
-const besideQuests = { plate: { left: -276, top: 178, width: 568 }, buffs: { left: -4, top: 320, width: 290 } };
-const inDungeon = { plate: { left: -346, top: 126, width: 572 }, buffs: { left: -236, top: 268 } };
+const stylesBesideQuests = { plate: { left: -276, top: 178, width: 568 }, buffs: { left: -4, top: 320, width: 290 } };
+const stylesInDungeon = { plate: { left: -346, top: 126, width: 572 }, buffs: { left: -236, top: 268 } };
 
 /** Plate of the player's target, with its health and buffs. */
 export class TargetHeadView extends MyComponent {
@@ -61,7 +61,7 @@ export class TargetHeadView extends MyComponent {
   }
 
   /** Pixels of the map by which the plate of a boss covers the boss's head. */
-  get hiddenOfLord(): number | undefined {
+  get coveredBossPixels(): number | undefined {
     const { thing, lord } = this;
     if (!this.hasLord || !thing?.isValid) return undefined;
     const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
@@ -91,7 +91,7 @@ export class TargetHeadView extends MyComponent {
     this.secondsToChange -= seconds;
     const { thing } = this;
     const isSinging = this.lord.visible && this.lord.showCast(thing?.cast.progress);
-    if (isSinging && this.next === '') this.secondsToChange = BOSS_STAY_SECONDS;
+    if (isSinging && this.next === '') this.secondsToChange = BOSS_PLATE_STAY_SECONDS;
     if (this.next === undefined) {
       if (!thing?.isValid) this.setTarget('');
     } else if (this.secondsToChange <= 0) this.setTarget(this.next);
@@ -113,13 +113,14 @@ export class TargetHeadView extends MyComponent {
     const { thing } = this;
     if (!thing?.isDead()) {
       if (thing && thing.id === targetId) this.next = undefined;
-      else if (thing && !targetId && this.lord.visible) Object.assign(this, { next: '', rest: BOSS_STAY_SECONDS });
+      else if (thing && !targetId && this.lord.visible)
+        Object.assign(this, { next: '', rest: BOSS_PLATE_STAY_SECONDS });
       else this.setTarget(targetId);
       return;
     }
     if (this.next === undefined && this.secondsToChange <= 0) {
       this.shown.health.runTo(0);
-      this.secondsToChange = CHANGE_SECONDS;
+      this.secondsToChange = HEALTH_CHANGE_SECONDS;
     }
     this.next = targetId;
   }
@@ -146,13 +147,13 @@ export class TargetHeadView extends MyComponent {
     const look = targetInfo(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;
-    const seat = GameUtils.isInstanceMap() ? inDungeon : besideQuests;
+    const seat = GameUtils.isInstanceMap() ? stylesInDungeon : stylesBesideQuests;
     this.lord.style = seat.plate;
     this.plate.visible = !isLord;
     this.shown.look = look;
     this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;
     Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
-    this.buffs.style = isLord ? { ...BELOW_LORD, ...seat.buffs } : BELOW_PLATE;
+    this.buffs.style = isLord ? { ...BUFFS_BELOW_BOSS_PLATE, ...seat.buffs } : BUFFS_BELOW_PLATE;
   }
 
   private openMenu(): void {
@@ -175,7 +176,7 @@ export class TargetHeadView extends MyComponent {
   private onInjury(id: string, health: number, delay: number): void {
     const { thing } = this;
     if (!thing || id !== thing.id) return;
-    this.secondsToChange = Math.max(this.secondsToChange, delay + CHANGE_SECONDS);
+    this.secondsToChange = Math.max(this.secondsToChange, delay + HEALTH_CHANGE_SECONDS);
     this.scheduleOnce(() => {
       if (thing === this.thing) this.showHealth(false, health);
     }, delay);

@@ -4,7 +4,7 @@ import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
 import { getTaskConditions } from './task-texts';
 
-/** Task that isn't a quest: the server counts it from the beginning. */
+/** Task that isn't a quest: the server counts its progress from the beginning, without being accepted. */
 export interface CountedRow {
   id: string;
   desc: string;

@@ -12,7 +12,7 @@ import { nearestPlant } from './plants';
 /** Seconds between two checks whether the character can gather the next plant. */
 const CHECK_SECONDS = 0.4;
 /** Distance in cells from where the plants grow. A character who is farther away has been sent elsewhere. */
-const MAX_DISTANCE = 12;
+const MAX_PLANT_DISTANCE = 12;
 /** Number of attempts at the same plant: one may be interrupted, but perhaps the character can't have the plant. */
 const MAX_TRIES = 3;
 
@@ -21,14 +21,14 @@ type GatheringTask = Readonly<Partial<TaskRow>>;
 interface GatheringPlace extends Point {
   mapId: string;
 }
-const NO_PLACE: GatheringPlace = { mapId: '', x: 0, y: 0 };
+const UNKNOWN_PLACE: GatheringPlace = { mapId: '', x: 0, y: 0 };
 
 /**
  * Lets the character gather one plant after the other, until the task has enough or the player wants something else.
  */
-export class Harvest extends Singleton {
+export class AutoGathering extends Singleton {
   private task?: GatheringTask;
-  private gatheringPlace = NO_PLACE;
+  private gatheringPlace = UNKNOWN_PLACE;
   private timer = 0;
   private isThere = false;
   private lastPlantId = '';
@@ -69,11 +69,11 @@ export class Harvest extends Singleton {
     if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
     if (control.isGathering || control.isNpcChating || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
-    this.isThere = isNear(this.gatheringPlace);
+    this.isThere = isCharacterNear(this.gatheringPlace);
     if (player.isDead() || (wasThere && !this.isThere)) this.stopGathering();
     if (!this.isThere) return;
     // Others gather here, too: the remaining plants may stand at the other end.
-    const plant = nearestPlant(wantedPlant(this.task!), MAX_DISTANCE * CELL_SIZE);
+    const plant = nearestPlant(wantedPlant(this.task!), MAX_PLANT_DISTANCE * CELL_SIZE);
     if (!plant) return;
     this.tries = plant.id === this.lastPlantId ? this.tries + 1 : 1;
     this.lastPlantId = plant.id;
@@ -102,7 +102,7 @@ function placeOfPlayer(): GatheringPlace {
   return { mapId: GlobalData.playerData.curMapId, x, y };
 }
 
-function isNear({ mapId, x, y }: GatheringPlace): boolean {
+function isCharacterNear({ mapId, x, y }: GatheringPlace): boolean {
   const here = placeOfPlayer();
-  return mapId === here.mapId && Math.hypot(here.x - x, here.y - y) < MAX_DISTANCE;
+  return mapId === here.mapId && Math.hypot(here.x - x, here.y - y) < MAX_PLANT_DISTANCE;
 }

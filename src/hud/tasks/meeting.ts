@@ -20,7 +20,7 @@ export function recordMeeting(npcId: string): void {
  * Sends the character to the next NPC on a map to whom the player hasn't talked yet. After the last one, it starts
  * again.
  */
-export function meetNext(mapId = GlobalData.playerData.curMapId): void {
+export function walkToNextNpc(mapId = GlobalData.playerData.curMapId): void {
   const people = talkerTable.all().flatMap((one) => (one.mapId === mapId ? [one.id] : []));
   if (people.every((id) => metNpcs().includes(id))) {
     SetManager.setConfig(

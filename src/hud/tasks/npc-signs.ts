@@ -11,7 +11,7 @@ import { npcFunParTable, talkerTable } from './task-tables';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
 
-/** Signs by their priority: state and type of a quest. The first that fits is shown. */
+/** States and types of quests with a sign, the most important first. The first one that an NPC has is shown. */
 const signPriority = [
   ['submit', TASK_MAINLINE],
   ['submit', TASK_BRANCH],
@@ -22,8 +22,8 @@ const signPriority = [
 ] as const;
 
 /** Picture over the head of an NPC who has to do with the player's quests. Empty: none. */
-export function signOf(npcId: string): string {
-  const entries = TaskStore.getNpcTask(npcId).map((entry) => ({ state: stateOf(entry), row: rowOf(entry) }));
+export function npcSignOf(npcId: string): string {
+  const entries = TaskStore.getNpcTask(npcId).map((entry) => ({ state: questStateOf(entry), row: questRowOf(entry) }));
   for (const [state, type] of signPriority) {
     const found = entries.find((entry) => entry.state === state && entry.row.type === type);
     if (!found) continue;
@@ -33,7 +33,7 @@ export function signOf(npcId: string): string {
   return dotsOfNpc(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id)) ? DIALOG_SIGN : '';
 }
 
-/** Red dots of the dialogs that an NPC with these functions opens. */
+/** Red dots of the dialogs that an NPC opens. */
 const dotsOfNpc = (npcFun: string): readonly RedPoint[] =>
   getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) =>
     word === 'open' ? functionDots.of(name) : [],
@@ -42,12 +42,12 @@ const dotsOfNpc = (npcFun: string): readonly RedPoint[] =>
 /** Whether any NPC opens the dialog to which the red dot belongs. */
 export const isDotOfNpc = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsOfNpc(row.id).includes(id));
 
-/** Sign of an NPC with a dialog in which something waits. */
+/** Sign over an NPC whose dialog has a red dot. */
 const DIALOG_SIGN = 'task_main_open.png';
 
-const rowOf = ({ type, task }: NpcTask) => (type === 1 ? task.config : task);
+const questRowOf = ({ type, task }: NpcTask) => (type === 1 ? task.config : task);
 
-const stateOf = ({ type, task }: NpcTask) => {
+const questStateOf = ({ type, task }: NpcTask) => {
   if (type === 2) return 'jiequ';
   return task.status === TASK_STATUS.TASK_STATE_COMPLETE ? 'submit' : 'ing';
 };
@@ -56,7 +56,7 @@ const stateOf = ({ type, task }: NpcTask) => {
 export function updateNpcSigns(): void {
   for (const npc of ThingManager.instance.getThingByType(ThingType.THING_NPC)) {
     if (npc.getData().getString(NET_ATT.net_NPCType) === '1') continue;
-    const sign = signOf(npc.id);
+    const sign = npcSignOf(npc.id);
     // Only sets signs that differ, as each change loads a picture.
     if (npc.getData().getString(NET_ATT.net_title) !== sign) npc.setAttValue(NET_ATT.net_title, sign);
   }

@@ -8,8 +8,8 @@ import { TimeManager } from '../../core/time/time-manager';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { meetNext } from './meeting';
-import { arriveAt, checkNpcTask } from './npc-talk';
+import { walkToNextNpc } from './meeting';
+import { checkNpcTask, openNpcDialogOnArrival } from './npc-talk';
 
 const { TASK_STATE_ACCEPTED: BUSY, TASK_STATE_COMPLETE: DONE } = TASK_STATUS;
 const { TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE;
@@ -61,7 +61,7 @@ test.each([
   const layers = { topDialog: { kind: 'page' } as object | undefined, isOpened: () => false, closeDlg: () => {} };
   LayerManager.instance = layers as never;
   const look = () => TimeManager.getInstance().onFrame(0.3);
-  arriveAt('hale');
+  openNpcDialogOnArrival('hale');
   look();
   GlobalData.playerData.isAutoMoving = isSent;
   layers.topDialog = undefined;
@@ -79,8 +79,8 @@ test("the character is sent to all NPCs in turn, first to those whom the player 
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue(undefined as never);
   checkNpcTask('ann');
   checkNpcTask('cat');
-  for (let i = 0; i < 2; i++) meetNext('camp');
+  for (let i = 0; i < 2; i++) walkToNextNpc('camp');
   checkNpcTask('ben');
-  meetNext('camp');
+  walkToNextNpc('camp');
   expect(go.mock.calls.map(([command]) => command)).toEqual(['ben', 'ben', 'ann'].map((id) => ['npc', id]));
 });

@@ -12,13 +12,13 @@ import { recordMeeting } from './meeting';
 import { type NpcTask, TaskStore } from './task-store';
 import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
 
-/** Function that an NPC offers besides quests: its text, and what a tap does. */
+/** Something that an NPC offers besides quests: its text, and what a tap does. */
 export interface NpcFunction {
   fun: string;
   funPar: readonly string[];
 }
 
-/** Parameters of the dialog with an NPC's quests, and of the one with what else the NPC offers. */
+/** Parameters of the dialog with an NPC's quests, and of the dialog with everything else that the NPC offers. */
 export interface TaskTalk {
   cfg: TalkerRow;
   list: readonly NpcTask[];
@@ -32,9 +32,9 @@ export interface FunctionTalk {
  * Opens the dialog of an NPC as soon as the NPC is visible and the player reads nothing else, unless the character has
  * been sent elsewhere.
  */
-export function arriveAt(npcId: string, command?: unknown): void {
-  const place = placeOfPlayer();
-  const isGone = () => placeOfPlayer() !== place;
+export function openNpcDialogOnArrival(npcId: string, command?: unknown): void {
+  const place = positionOfPlayer();
+  const isGone = () => positionOfPlayer() !== place;
   takeTurn('visitor', {
     key: 'arrival',
     waitsFor: ['page', 'dialog'],
@@ -45,7 +45,7 @@ export function arriveAt(npcId: string, command?: unknown): void {
   });
 }
 
-function placeOfPlayer(): string {
+function positionOfPlayer(): string {
   const { player } = PlayerControl.getInstance();
   return `${player?.logicX},${player?.logicY}`;
 }
@@ -81,11 +81,11 @@ export function getNpcFunctions({ npcFun }: Pick<TalkerRow, 'npcFun'>): NpcFunct
   const row = npcFunParTable.get(npcFun);
   const list: NpcFunction[] = [];
   for (let place = 1; row?.[`fun${place}` as 'fun1']; place++) {
-    list.push({ fun: forCamp(row[`fun${place}` as 'fun1']!), funPar: row[`funpar${place}` as 'funpar1'] ?? [] });
+    list.push({ fun: textForCamp(row[`fun${place}` as 'fun1']!), funPar: row[`funpar${place}` as 'funpar1'] ?? [] });
   }
   return list;
 }
 
 /** Returns the text for the player's camp, if there are two texts joined by "&". */
-export const forCamp = (text: string): string =>
+export const textForCamp = (text: string): string =>
   text.split('&')[ConfigManager.getPlayerZhenYing() === 2 ? 1 : 0] ?? text;

@@ -6,8 +6,8 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { worldServices } from '../../world/services';
-import { meetNext } from './meeting';
-import { arriveAt } from './npc-talk';
+import { walkToNextNpc } from './meeting';
+import { openNpcDialogOnArrival } from './npc-talk';
 import { TaskManager } from './task-manager';
 
 messages.add(MsgId.S2C_4, 'TaskManager', ({ taskInfo }) => {
@@ -24,8 +24,8 @@ messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
   else TaskManager.removeTaskByType(intValue);
 });
 
-commands.add('people', ([mapId]: [string?]) => meetNext(mapId));
-provideServices(worldServices, { checkNpcTask: arriveAt });
+commands.add('people', ([mapId]: [string?]) => walkToNextNpc(mapId));
+provideServices(worldServices, { checkNpcTask: openNpcDialogOnArrival });
 
 gameState.set('quests', () => {
   const { tasks, acceptabletasks, finishTaskList } = GlobalData.playerData;

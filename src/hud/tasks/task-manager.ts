@@ -21,7 +21,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
-import { Harvest, wantedPlant } from './harvest';
+import { AutoGathering, wantedPlant } from './harvest';
 import { isDotOfNpc, updateNpcSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
 import { nearestPlant } from './plants';
@@ -87,7 +87,7 @@ export class TaskManager extends TaskStore {
     this.flyLv = ConfigManager.getConstantIntVal('transmissionLvTips');
     playerData.finishTaskList = new Map(finishTasks.map((id) => [id, true]));
     playerData.acceptabletasks = new Map(canAcceptTasks.map((id) => [id, taskTable.get(id)]));
-    playerData.tasks = new Map(acceptTasks.map((task) => [task.id, toRecord(task)]));
+    playerData.tasks = new Map(acceptTasks.map((task) => [task.id, taskRecordOf(task)]));
     this.mainTask = TaskManager.getMainTask();
     if (GlobalConfig.IS_IN_GAME) SysOpenManager.getInstance().initDatas();
     this.initNpcStatus();
@@ -163,7 +163,7 @@ export class TaskManager extends TaskStore {
       TaskManager.commitTask(task!);
       return;
     }
-    const harvest = Harvest.getInstance();
+    const harvest = AutoGathering.getInstance();
     harvest.stopGathering();
     const isGathering = !command && !!task && 'status' in task && needsPlants(task);
     const plant = isGathering ? nearestPlant(wantedPlant(task.config)) : undefined;
@@ -259,7 +259,7 @@ export class TaskManager extends TaskStore {
       );
     if (!isNewStatus) {
       // After a first plant that the player has gathered by hand, the character goes on.
-      if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().startGathering(config);
+      if (isFurther && config.finishCondition === 'F_Gather') AutoGathering.getInstance().startGathering(config);
       return;
     }
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);
@@ -283,7 +283,7 @@ function canContinue(): boolean {
   return player.canMove() && ![TaskNpcDlg, ReliveComDlg].some((name) => LayerManager.instance?.isOpened(name));
 }
 
-function toRecord({ id, status, list, limit }: QuestProgress): TaskRecord {
+function taskRecordOf({ id, status, list, limit }: QuestProgress): TaskRecord {
   const count = list.map(() => 0);
   for (const { it1, it2 } of list) count[it1] = it2;
   return { id, config: taskTable.get(id) ?? {}, status, count, ...timeLimitOf(limit) };

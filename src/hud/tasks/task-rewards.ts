@@ -7,8 +7,8 @@ type Parameters = readonly (string | number)[];
 type RewardItem = readonly [tempId: unknown, count: unknown];
 
 const moneyReward = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
-/** Item that depends on the class of the character. */
-const byVocation =
+/** Chooses the item for the class of the character. */
+const itemForClass =
   (separator: string) =>
   ([items, count]: Parameters, vocation: number) =>
     [String(items).split(separator)[vocation - 1], count] as const;
@@ -19,8 +19,8 @@ const rewardKinds: Readonly<Record<string, (pars: Parameters, vocation: number) 
   gold: moneyReward(COST_MONEY_TYPE.GOLD),
   addBindMoney: moneyReward(COST_MONEY_TYPE.MONEY_B),
   money: moneyReward(COST_MONEY_TYPE.MONEY_B),
-  addVocationItem: byVocation('#'),
-  addItem_Vocation: byVocation('&'),
+  addVocationItem: itemForClass('#'),
+  addItem_Vocation: itemForClass('&'),
 };
 
 export const getRewardItems = (

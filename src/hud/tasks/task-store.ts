@@ -104,7 +104,7 @@ export class TaskStore extends Singleton {
     return relations.some(([kind, taskId]) => kind === '2' && taskId === id);
   }
 
-  // Lists
+  // Sorting
 
   /** Sorts quests that repeat every day last. */
   static mainTaskUISort(rows: readonly TaskRow[]): TaskRow[] {

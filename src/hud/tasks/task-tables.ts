@@ -9,21 +9,23 @@ export interface TalkerRow extends NpcRow {
   npcHead: string;
   /** Text of the NPC without a quest. Empty: none. */
   npcDialogue: string;
-  /** Other functions that the NPC offers: id of a row of `NpcFun` and of one of `NpcFunPar`. Empty: none. */
+  /**
+   * Ids of a row of `NpcFun` and of one of `NpcFunPar`, which hold what the NPC offers besides quests. Empty: nothing.
+   */
   npcFun: string;
 }
 
 export interface NpcFunRow {
   id: string;
-  /** The first entry is the dialog that shows the functions. */
+  /** The first entry is the dialog that shows what the NPC offers. */
   openName: readonly string[];
 }
 
 type FunctionNumber = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19;
 
 /**
- * Functions of an NPC, numbered from 1 to the first that is missing: a text, and what a tap does. Two texts joined by
- * "&": one for each camp.
+ * Offers of an NPC, numbered from 1 to the first that is missing: a text, and what a tap does. Two texts joined by "&":
+ * one for each camp.
  */
 export type NpcFunParRow = { id: string } & { [Place in FunctionNumber as `fun${Place}`]?: string } & {
   [Place in FunctionNumber as `funpar${Place}`]?: readonly string[];

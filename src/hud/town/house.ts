@@ -5,7 +5,7 @@ import { functionDots, openFunction } from '../../ui/dialogs/functions';
 import { MenuBtn } from '../../ui/dialogs/menu-btn';
 import type { TownHouse } from './houses';
 import type { TownLife } from './life';
-import { NamePlate } from './name-plate';
+import { HouseNamePlate } from './name-plate';
 import type { TownPictures } from './town-pictures';
 
 const SUNLIGHT_TINT = '#FFF5E4';
@@ -18,7 +18,7 @@ const PLATE_OFFSETS = { over: 4, below: 30, lockedBelow: 52 };
 /** House of the town, which opens by a tap on it or on its name. Shrinks around its foot while it is pressed. */
 export class House extends MenuBtn {
   /** Plate with the name of the house. Lies above all houses. */
-  readonly plate: NamePlate;
+  readonly plate: HouseNamePlate;
   readonly picture: Sprite;
   /** Area of the ground that the house and its name cover. */
   readonly area: { readonly left: number; readonly top: number; readonly width: number; readonly height: number };
@@ -42,7 +42,7 @@ export class House extends MenuBtn {
     this.life.position.set(x, y);
     this.node.addChild(this.picture, this.life);
     life.addThings(this.life, marks, plan);
-    this.plate = make(NamePlate, {
+    this.plate = make(HouseNamePlate, {
       name: `${plan.node}_plate`,
       text: plan.caption,
       children: this.redPoint,
@@ -52,7 +52,7 @@ export class House extends MenuBtn {
     this.plate.node.position.set(plan.x, plan.y - y + height - PLATE_OFFSETS.over);
   }
 
-  /** Whether something waits in the house. */
+  /** Whether the house has a red dot. */
   get isLit(): boolean {
     return this.redPoint.isOn;
   }

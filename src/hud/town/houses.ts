@@ -1,4 +1,4 @@
-/** A house of the town, and the function of the game that it leads to. */
+/** House of the town, and the feature of the game that it opens. */
 export interface TownHouse {
   system: string;
   /** Name of the node, by which tests and the guide find the house. */
@@ -25,7 +25,7 @@ const houseRow = (system: string, node: string, caption: string, kind = '', x = 
   y,
 });
 
-const townFunctions: readonly TownHouse[] = [
+const townFeatures: readonly TownHouse[] = [
   houseRow('family', 'family', 'Guild', 'guild', 350, 400),
   houseRow('friend', 'friend', 'Friends', 'friends', 640, 770),
   houseRow('dashiguan', 'dashiguan', 'Embassy', 'embassy', 190, 720),
@@ -48,8 +48,8 @@ const townFunctions: readonly TownHouse[] = [
   houseRow('magicbox', 'magicbox', 'Magic Box'),
 ];
 
-/** Functions of the town that have a house. Two of them have none, so they aren't visible there. */
-export const townHouses = townFunctions.filter(({ kind }) => kind);
+/** Features of the town that have a house. Two features have none, so they aren't visible in the town. */
+export const townHouses = townFeatures.filter(({ kind }) => kind);
 
 /** Positions of the player's own characters on the square. */
 export const characterPositions = [

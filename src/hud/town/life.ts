@@ -9,7 +9,7 @@ const UPDATE_SECONDS = { still: 1 / 30, scrolled: 1 / 10 };
 /** Maximum distance of a moving thing from its mark, in pixels. */
 const MAX_DISTANCE = 170;
 /** Clouds enter beyond one edge and leave over the other. */
-const CLOUD_PATH = { from: -300, width: 2600 };
+const CLOUD_X_RANGE = { from: -300, width: 2600 };
 
 /** Animation of a thing in the town, which repeats. */
 interface TownAnimation {
@@ -20,7 +20,7 @@ interface TownAnimation {
   alpha?: number;
   /** The thing moves far from its mark, so it is always updated. */
   roams?: boolean;
-  /** `at` runs from 0 to 1. */
+  /** Draws the animation at a point of its cycle. `at` runs from 0 to 1. */
   move: (view: Sprite, at: number, mark: Mark, pictures: TownPictures) => void;
 }
 
@@ -110,7 +110,7 @@ const townAnimations: Readonly<Record<MovingKind, TownAnimation>> = {
     alpha: 0.22,
     roams: true,
     move: (view, at, { x }) => {
-      view.x = CLOUD_PATH.from + ((x + at * CLOUD_PATH.width) % CLOUD_PATH.width);
+      view.x = CLOUD_X_RANGE.from + ((x + at * CLOUD_X_RANGE.width) % CLOUD_X_RANGE.width);
     },
   },
 };

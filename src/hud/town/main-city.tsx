@@ -17,7 +17,7 @@ import { Town } from './town';
 
 const BUTTONS_TOP = 14;
 
-/** View of the town, where each house opens a function of the game. */
+/** View of the town, where each house opens a feature of the game. */
 export class MainCity extends BaseView {
   private readonly town = make(Town, { onArrive: () => this.initCitySystems() });
   private readonly people = GlobalConfig.selectedRoleList.slice(0, characterPositions.length).map((role) => ({
@@ -65,7 +65,7 @@ export class MainCity extends BaseView {
   }
 }
 
-/** Returns how to unlock a function of the town. Empty: it is open. */
+/** Returns how to unlock a feature of the town. Empty: it is open. */
 function whyLocked(system: string): string {
   if (canOpenFunction(system)) return '';
   if (services.isOpenById(system)) return 'Soon';

@@ -6,7 +6,7 @@ import { textColor } from '../../ui/kit/theme';
 import { NAME_GLYPHS } from '../../world/heads/name-text';
 
 /** Name below a house, and how to unlock the house while it is locked. */
-export class NamePlate extends Column {
+export class HouseNamePlate extends Column {
   private readonly caption = make(BitmapLabel, { glyphs: NAME_GLYPHS, size: 22 });
   private readonly reason = make(BitmapLabel, { glyphs: NAME_GLYPHS, size: 20, color: textColor.ink.gold });
   private readonly lock = make(Row, {

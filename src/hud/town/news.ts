@@ -8,7 +8,7 @@ import { townHouses } from './houses';
 /** Whether the town has events: they belong to the player's own server. */
 export const hasEvents = (): boolean => !NetClient.isKuaFu();
 
-/** Whether a house or an event button of the town is lit. */
+/** Whether a house or an event button of the town has a red dot. */
 export const isTownLit = (): boolean =>
   townHouses.some(
     ({ system }) => canOpenFunction(system) && functionDots.of(system).some((id) => LitDots.getInstance().has(id)),

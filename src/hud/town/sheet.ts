@@ -2,7 +2,7 @@
 export type MovingKind =
   'flag' | 'pennant' | 'smoke' | 'steam' | 'glow' | 'stream' | 'ripple' | 'fall' | 'ship' | 'gull' | 'cloud';
 
-/** Point at which something moves. */
+/** Point of the town at which something moves, such as smoke. */
 export interface Mark {
   stir: MovingKind;
   x: number;

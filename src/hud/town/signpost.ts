@@ -7,7 +7,7 @@ import { color } from '../../ui/kit/theme';
 import type { House } from './house';
 import './skins';
 
-export type Side = 'left' | 'right';
+export type SignpostSide = 'left' | 'right';
 
 export const SIGNPOST_SIZE = 68;
 const PICTURE_SIZE = 60;
@@ -37,7 +37,7 @@ export class Signpost extends Component {
   }
 
   /** Places the signpost for a house on that side. */
-  standAt(x: number, y: number, side: Side): void {
+  placeForHouse(x: number, y: number, side: SignpostSide): void {
     const isLeft = side === 'left';
     this.node.position.set(x, y);
     this.arrow.scale.x = isLeft ? -1 : 1;

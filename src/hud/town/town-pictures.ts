@@ -10,9 +10,9 @@ import { TOWN_SIZE } from './houses';
 import type { SheetPicture, TownSheet } from './sheet';
 
 const FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
-/** Small versions of the pictures, enough to find a house by. */
+/** Small versions of the pictures, which are enough to find a house. They are shown first on slow connections. */
 const SMALL_FILES = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
-const SMALL_FACTOR = 4;
+const SMALL_PICTURE_FACTOR = 4;
 /** Milliseconds to wait for the large pictures, which arrive by then if the browser has cached them. */
 const CACHE_WAIT_MS = 300;
 soonWanted.add('town', () => Object.values(FILE_PATHS).map(DownLoadManager.getRemoteUrl));
@@ -46,12 +46,12 @@ export class TownPictures {
   }
 
   get(name: string): Picture {
-    return this.cutFrom(this.pages.page, name, name);
+    return this.cropTexture(this.pages.page, name, name);
   }
 
   /** Returns the sketch of a house that is still locked. */
   getSketch(name: string): Picture {
-    return this.cutFrom(sketchTexture(this.pages.page), name, `${SKETCH_PREFIX}${name}`);
+    return this.cropTexture(sketchTexture(this.pages.page), name, `${SKETCH_PREFIX}${name}`);
   }
 
   /** Creates a sprite whose position is its foot on the ground. */
@@ -69,9 +69,9 @@ export class TownPictures {
     }
   }
 
-  private cutFrom(page: Picture, name: string, key: string): Picture {
+  private cropTexture(page: Picture, name: string, key: string): Picture {
     const { frame, foot } = this.pictureInfo(name);
-    const smaller = this.isSmall ? SMALL_FACTOR : 1;
+    const smaller = this.isSmall ? SMALL_PICTURE_FACTOR : 1;
     const picture = this.cuts.get(key) ?? cutTexture(page, this.sheet.scale, frame, foot, smaller);
     this.cuts.set(key, picture);
     return picture;

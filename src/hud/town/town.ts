@@ -10,13 +10,13 @@ import { House } from './house';
 import { characterPositions, FIRST_OFFSET, TOWN_SIZE, type TownHouse, townHouses } from './houses';
 import { TownLife } from './life';
 import type { Mark } from './sheet';
-import { SIGNPOST_SIZE, type Side, Signpost } from './signpost';
+import { SIGNPOST_SIZE, Signpost, type SignpostSide } from './signpost';
 import { loadTown, type TownPictures } from './town-pictures';
 
 /** Minimum distance of a house's middle from the edges of the view for the house to count as visible. */
 const EDGE_MARGIN = 26;
 /** Height of a house's middle above its foot, in pixels. */
-const HOUSE_MIDDLE = 90;
+const HOUSE_MIDDLE_HEIGHT = 90;
 const SIGNPOST_GAP = 12;
 const SCROLL_SECONDS = 0.45;
 
@@ -127,12 +127,12 @@ export class Town extends Component {
   }
 
   private makeSignpost(house: House, pictures: TownPictures): Signpost {
-    const post = new Signpost(house, pictures.makeSprite(house.plan.kind), () => this.goTo(house));
+    const post = new Signpost(house, pictures.makeSprite(house.plan.kind), () => this.scrollToHouse(house));
     this.node.addChild(post.node);
     return post;
   }
 
-  private goTo({ plan }: House): void {
+  private scrollToHouse({ plan }: House): void {
     const { width, height } = this.scroll.node;
     this.scroll.scrollTo(
       { x: plan.x * this.townScale - width / 2, y: plan.y * this.townScale - height * 0.6 },
@@ -144,25 +144,25 @@ export class Town extends Component {
   private placeSignposts(): void {
     const { width, height } = this.scroll.node;
     const edges = { left: EDGE_MARGIN, right: width - SIGNPOST_SIZE - EDGE_MARGIN };
-    const taken: Partial<Record<Side, TakenRange[]>> = {};
+    const taken: Partial<Record<SignpostSide, TakenRange[]>> = {};
     for (const post of this.signposts) {
-      const { x, y } = this.positionOf(post.house.plan);
-      const side: Side = x < width / 2 ? 'left' : 'right';
-      const isWanted = post.house.isLit && !this.isSeen(post.house.plan);
-      if (isWanted) taken[side] ??= this.housesAt(edges[side]);
+      const { x, y } = this.middleInView(post.house.plan);
+      const side: SignpostSide = x < width / 2 ? 'left' : 'right';
+      const isWanted = post.house.isLit && !this.isHouseVisible(post.house.plan);
+      if (isWanted) taken[side] ??= this.rangesTakenByHouses(edges[side]);
       const standing = taken[side] ?? [];
       const top = isWanted
         ? findFreePosition(standing, y, this.clearance, height - SIGNPOST_SIZE - EDGE_MARGIN)
         : undefined;
       post.visible = top !== undefined;
       if (top === undefined) continue;
-      post.standAt(edges[side], top, side);
+      post.placeForHouse(edges[side], top, side);
       standing.push({ top, bottom: top + SIGNPOST_SIZE });
     }
   }
 
   /** Returns the parts of the edge where a signpost would cover houses. */
-  private housesAt(x: number): TakenRange[] {
+  private rangesTakenByHouses(x: number): TakenRange[] {
     const { across, down } = this.scroll;
     return this.houses.flatMap(({ area }) => {
       const left = area.left * this.townScale - across.offset;
@@ -172,16 +172,16 @@ export class Town extends Component {
     });
   }
 
-  private isSeen(house: TownHouse): boolean {
-    const { x, y } = this.positionOf(house);
+  private isHouseVisible(house: TownHouse): boolean {
+    const { x, y } = this.middleInView(house);
     const { width, height } = this.scroll.node;
     return x > EDGE_MARGIN && x < width - EDGE_MARGIN && y > EDGE_MARGIN && y < height - EDGE_MARGIN;
   }
 
   /** Position of a house's middle in the view. */
-  private positionOf({ x, y }: TownHouse): { x: number; y: number } {
+  private middleInView({ x, y }: TownHouse): { x: number; y: number } {
     const { across, down } = this.scroll;
-    return { x: x * this.townScale - across.offset, y: (y - HOUSE_MIDDLE) * this.townScale - down.offset };
+    return { x: x * this.townScale - across.offset, y: (y - HOUSE_MIDDLE_HEIGHT) * this.townScale - down.offset };
   }
 }
 

@@ -10,15 +10,15 @@ import { type UnlockRow, unlockTable } from './unlock-table';
 
 type Row = Readonly<UnlockRow>;
 
-/** Stores which functions of the game the character has unlocked. */
+/** Stores which features of the game the character has unlocked. */
 export class SysOpenManager extends Singleton {
-  /** Unlocked functions by their ids. `undefined`: the character hasn't entered the game yet. */
+  /** Unlocked features by their ids. `undefined`: the character hasn't entered the game yet. */
   private opened?: Map<string, Row>;
   private isAllOpen = false;
   private timer = 0;
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.updateTimedFunctions(), UPDATE_SECONDS);
+    this.timer = TimeManager.doLoop(() => this.updateTimedFeatures(), UPDATE_SECONDS);
   }
 
   override destroy(): void {
@@ -29,12 +29,12 @@ export class SysOpenManager extends Singleton {
     return unlockTable.get(id);
   }
 
-  /** Shows how to unlock a function. */
+  /** Shows how to unlock a feature. */
   static showSySnoOpenTip(id: string): void {
     MsgManager.showText(unlockTable.get(id)?.desc ?? '');
   }
 
-  /** Updates all functions on login and after a reconnect. After a reconnect, only what has changed is reported. */
+  /** Updates all features on login and after a reconnect. After a reconnect, only changes are reported. */
   initDatas(): void {
     const isFirst = !this.opened;
     this.opened ??= new Map();
@@ -60,7 +60,7 @@ export class SysOpenManager extends Singleton {
     );
   }
 
-  /** Unlocks all functions of the game. */
+  /** Unlocks all features of the game. */
   openAllSystem(): void {
     this.isAllOpen = true;
     this.updateUnlocked(unlockTable.all());
@@ -78,24 +78,24 @@ export class SysOpenManager extends Singleton {
     for (const row of isNew) EventCenter.instance.emit(EventType.SYSTEM_OPEN, row);
   }
 
-  /** Updates functions that open or close at a certain time. Runs regularly, as the clock can jump. */
-  private updateTimedFunctions(): void {
-    this.updateUnlocked(timedFunctions());
+  /** Updates features that open or close at a certain time. Runs regularly, as the clock can jump. */
+  private updateTimedFeatures(): void {
+    this.updateUnlocked(timedFeatures());
   }
 }
 
 const UPDATE_SECONDS = 1;
-const timedFunctions = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
+const timedFeatures = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
 
 const isUnlocked = ({ openPars, openTask, opentime }: Row): boolean =>
-  GlobalData.playerData.level >= (openPars[0] ?? 0) && isTaskReached(openTask ?? []) && isItsTime(opentime ?? []);
+  GlobalData.playerData.level >= (openPars[0] ?? 0) && isTaskReached(openTask ?? []) && isWithinTime(opentime ?? []);
 
 function isTaskReached([id, state]: Row['openTask']): boolean {
   const { tasks, finishTaskList } = GlobalData.playerData;
   return !id || finishTaskList.has(id) || (Number(state) === TASK_STATUS.TASK_STATE_ACCEPTED && tasks.has(id));
 }
 
-function isItsTime([start, end]: Row['opentime']): boolean {
+function isWithinTime([start, end]: Row['opentime']): boolean {
   const now = SvrTimeUtils.svrCurTime / 1000;
   return start === undefined || end === undefined || (now >= start && now < end);
 }

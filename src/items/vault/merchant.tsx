@@ -1,7 +1,7 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { npcPortraitUrl, personPortrait } from '../../hud/quests/person';
+import { makeNpcPortrait, npcPortraitUrl } from '../../hud/quests/person';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -11,7 +11,7 @@ import type { OrderRow } from './order-tables';
 
 /** Merchant who gives the orders, with the items for which he pays most today. */
 export class Merchant extends Row {
-  private readonly person = personPortrait(96);
+  private readonly person = makeNpcPortrait(96);
   private readonly bossSay = make(Label, { name: 'bossSay', look: 'small', color: textColor.ink.muted, wrap: true });
   private readonly betterEquipNode = [0, 1, 2].map((place) => make(ItemCell, { name: `dear${place}`, size: 72 }));
 
