@@ -1,7 +1,7 @@
 import { pictureNames } from '../ui/kit/frames';
 import { addIcons } from '../ui/kit/icon-names';
 
-const rows = addIcons({
+const itemIcons = addIcons({
   looks: ['mirror-mirror', 'amethyst'],
   shirt: ['shirt', 'ruby'],
   unlocked: ['padlock', 'flat'],
@@ -13,7 +13,7 @@ const rows = addIcons({
 
 pictureNames.add('pub_jifen', 'guildGearPoint');
 
-type Rows = typeof rows;
+type ItemIcons = typeof itemIcons;
 declare module '../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends ItemIcons {}
 }

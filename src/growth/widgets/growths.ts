@@ -1,6 +1,6 @@
 import { MyUtils } from '../../core/my-utils';
 import { getMagicCfgById, getMagicNameById } from '../../core/tables/queries/attributes';
-import { inPercent, isShowMagicId } from '../../items/model/attribute-texts';
+import { isShowMagicId, percentageText } from '../../items/model/attribute-texts';
 import type { Growth } from '../../ui/kit/growth-table';
 import { type AttributeGain, sumByAttribute } from '../steps';
 
@@ -9,7 +9,7 @@ export const isShare = (id: string): boolean => getMagicCfgById(id)?.isPercent =
 
 /** Formats the value of an attribute: "12" or "1.5%". */
 export const writeAmount = (id: string, amount: number): string =>
-  isShare(id) ? inPercent(amount) : `${MyUtils.GetPreciseDecimal(amount, 2)}`;
+  isShare(id) ? percentageText(amount) : `${MyUtils.GetPreciseDecimal(amount, 2)}`;
 
 interface GrowthStyle {
   /** Text before each value. */

@@ -4,7 +4,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { byState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
-import { AutoGathering } from '../tasks/harvest';
+import { Harvest } from '../tasks/harvest';
 import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';
 import { getTaskConditions } from '../tasks/task-texts';
@@ -55,7 +55,7 @@ export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
         // A quest that the player already has is continued.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
-        if (finishCondition === 'F_Gather') AutoGathering.getInstance().startGathering(row);
+        if (finishCondition === 'F_Gather') Harvest.getInstance().startGathering(row);
       };
       return {
         id,

@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import type { TaskTalk } from '../tasks/npc-talk';
 import { type NpcTask, TaskStore } from '../tasks/task-store';
-import { RewardSummary } from './glance';
+import { Glance } from './glance';
 import {
   isMainQuest,
   isQuestAvailable,
@@ -82,7 +82,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
         {make(QuestMark, { mark: questMarkOf(quest) })}
         <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Label look="heading" text={row.name} fit />
-          <RewardSummary rewards={rewardsOf(row)} />
+          <Glance rewards={rewardsOf(row)} />
         </Column>
         {button}
       </Row>

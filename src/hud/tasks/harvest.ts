@@ -26,7 +26,7 @@ const UNKNOWN_PLACE: GatheringPlace = { mapId: '', x: 0, y: 0 };
 /**
  * Lets the character gather one plant after the other, until the task has enough or the player wants something else.
  */
-export class AutoGathering extends Singleton {
+export class Harvest extends Singleton {
   private task?: GatheringTask;
   private gatheringPlace = UNKNOWN_PLACE;
   private timer = 0;

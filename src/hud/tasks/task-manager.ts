@@ -21,7 +21,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
-import { AutoGathering, wantedPlant } from './harvest';
+import { Harvest, wantedPlant } from './harvest';
 import { isDotOfNpc, updateNpcSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
 import { nearestPlant } from './plants';
@@ -163,7 +163,7 @@ export class TaskManager extends TaskStore {
       TaskManager.commitTask(task!);
       return;
     }
-    const harvest = AutoGathering.getInstance();
+    const harvest = Harvest.getInstance();
     harvest.stopGathering();
     const isGathering = !command && !!task && 'status' in task && needsPlants(task);
     const plant = isGathering ? nearestPlant(wantedPlant(task.config)) : undefined;
@@ -259,7 +259,7 @@ export class TaskManager extends TaskStore {
       );
     if (!isNewStatus) {
       // After a first plant that the player has gathered by hand, the character goes on.
-      if (isFurther && config.finishCondition === 'F_Gather') AutoGathering.getInstance().startGathering(config);
+      if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().startGathering(config);
       return;
     }
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);

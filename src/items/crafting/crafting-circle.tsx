@@ -11,12 +11,12 @@ import { Scene } from '../../ui/kit/scene';
 import { ItemCell } from '../widgets/item-cell';
 import { craftingFloor, positionsOnRing, RING_RADIUS_SHARE } from './floor';
 import { MATERIAL_SIZE, MATERIAL_WIDTH, MaterialPlace } from './material-place';
-import { isMissing, type Material } from './recipes';
+import { isMaterialMissing, type Material } from './recipes';
 import './skins';
 
 const TARGET_SIZE = 140;
 /** Seconds between the starts of two materials that fly to the middle. */
-const NEXT_MATERIAL_SECONDS = 0.03;
+const MATERIAL_INTERVAL_SECONDS = 0.03;
 /** Seconds until all materials are in the middle. */
 const MERGE_SECONDS = 0.24;
 
@@ -97,7 +97,7 @@ export class CraftingCircle extends Box {
     this.stopAnimations();
     if (!motion.isReduced)
       for (const [i, { x, y }] of this.materialPositions().entries())
-        this.places[i]!.flyToMiddle({ x: -x, y: -y }, i * NEXT_MATERIAL_SECONDS);
+        this.places[i]!.flyToMiddle({ x: -x, y: -y }, i * MATERIAL_INTERVAL_SECONDS);
     this.stopCraft = this.scheduleOnce(() => {
       this.flash.play();
       this.sparks.play();
@@ -124,7 +124,7 @@ export class CraftingCircle extends Box {
 
   /** Redraws the floor only if other materials are sufficient now: drawing it takes long. */
   private updateFloor(materials: readonly Material[]): void {
-    const enough = materials.map((material) => !isMissing(material));
+    const enough = materials.map((material) => !isMaterialMissing(material));
     if (enough.join() === this.enough) return;
     this.enough = enough.join();
     this.floor.makeDrawing = craftingFloor(enough);

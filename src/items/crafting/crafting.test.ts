@@ -50,7 +50,7 @@ function carry(...stacks: readonly (readonly [tempId: string, count: number, isL
     return item as ItemInfo;
   });
   ItemManager.initItemInfo({ weidu: pBag, items });
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
 }
 
 test.each([

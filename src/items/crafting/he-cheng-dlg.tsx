@@ -25,12 +25,12 @@ import type { RecipeChoice } from './he-cheng-target-dlg';
 import {
   allowedCount,
   craftableCount,
-  isMissing,
+  isMaterialMissing,
   type Material,
   materialsOf,
   type Recipe,
   readyRecipes,
-  rememberMade,
+  rememberUsedRecipe,
 } from './recipes';
 import { recipeTable } from './tables';
 
@@ -113,7 +113,7 @@ export class HeChengDlg extends BaseDialog<string> {
   private draw(): void {
     const { recipe, stepper } = this;
     const materials = recipe ? materialsOf(recipe, stepper.value) : [];
-    const missing = materials.find(isMissing);
+    const missing = materials.find(isMaterialMissing);
     this.circle.show(recipe?.tempId ?? '', materials);
     this.txtName.text = recipe ? getItemName(recipe.tempId) : 'Recipe';
     this.txtName.color = recipe
@@ -124,10 +124,10 @@ export class HeChengDlg extends BaseDialog<string> {
     stepper.visible = !!recipe;
     if (recipe) stepper.init(Math.max(1, craftableCount(recipe)), 1, 1);
     this.button_hecheng.active = !!recipe && !missing;
-    this.drawReady();
+    this.drawReadyRecipes();
   }
 
-  private drawReady(): void {
+  private drawReadyRecipes(): void {
     const recipes = readyRecipes();
     this.txtNothing.visible = !recipes.length;
     for (const [i, cell] of this.ready.entries()) {
@@ -151,7 +151,7 @@ export class HeChengDlg extends BaseDialog<string> {
     const { recipe, stepper, button_hecheng } = this;
     if (!recipe) return;
     sendRequest(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {
-      rememberMade(recipe);
+      rememberUsedRecipe(recipe);
       // The player may have chosen another recipe meanwhile.
       if (recipe !== this.recipe) return;
       this.setCount(1);
@@ -160,7 +160,7 @@ export class HeChengDlg extends BaseDialog<string> {
   }
 
   private explainRefusal(): void {
-    const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMissing);
+    const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMaterialMissing);
     if (missing) offerMore(missing.tempId);
     else {
       MsgManager.showText('Select Gear to craft');

@@ -7,13 +7,13 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ItemCell } from '../widgets/item-cell';
-import { isMissing, type Material } from './recipes';
+import { isMaterialMissing, type Material } from './recipes';
 
 export const MATERIAL_SIZE = 92;
-/** Wider than the cell, as long numbers need space. */
+/** Width of the whole component: wider than its cell, as long numbers need space. */
 export const MATERIAL_WIDTH = 170;
 
-const atRest = { x: 0, y: 0, scale: 1, alpha: 1 };
+const restingState = { x: 0, y: 0, scale: 1, alpha: 1 };
 
 /** Cell of a material in the crafting dialog: how much of it the player has, and how much is needed. */
 export class MaterialPlace extends Column {
@@ -38,11 +38,11 @@ export class MaterialPlace extends Column {
     this.name = `material_${tempId}`;
     this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.cell.registerHandler(() => {
-      if (isMissing(material)) offerMore(tempId);
+      if (isMaterialMissing(material)) offerMore(tempId);
       else this.cell.showTip();
     });
     this.txtHave.text = MyUtils.formatNum2(have);
-    this.txtHave.color = textColor.ink[isMissing(material) ? 'bad' : 'good'];
+    this.txtHave.color = textColor.ink[isMaterialMissing(material) ? 'bad' : 'good'];
     this.txtNeed.text = `/ ${MyUtils.formatNum2(need)}`;
   }
 
@@ -53,7 +53,7 @@ export class MaterialPlace extends Column {
     animate(node)
       .delay(delay)
       .to(0.2, { ...to, scale: 0.4 }, 'cubicIn')
-      .call(() => Object.assign(node, { ...atRest, scale: 0.6, alpha: 0 }))
+      .call(() => Object.assign(node, { ...restingState, scale: 0.6, alpha: 0 }))
       .delay(0.3 - delay)
       .to(0.2, { scale: 1, alpha: 1 }, 'backOut')
       .start();
@@ -62,6 +62,6 @@ export class MaterialPlace extends Column {
   resetAnimation(): void {
     const { node } = this.cell;
     stopMotions(node);
-    Object.assign(node, atRest);
+    Object.assign(node, restingState);
   }
 }

@@ -9,7 +9,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemName } from '../model/item-rows';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
-import { craftableCount, isMissing, materialsOf, type Recipe } from './recipes';
+import { craftableCount, isMaterialMissing, materialsOf, type Recipe } from './recipes';
 
 /** Row for a recipe: the item, and how many of it the player can make now. */
 export class RecipeRow extends ListRow<Recipe> {
@@ -42,7 +42,7 @@ export class RecipeRow extends ListRow<Recipe> {
     if (!this.dataSource) return;
     const { tempId } = this.dataSource;
     const row = getCfgById(tempId);
-    const missing = materialsOf(this.dataSource).filter(isMissing);
+    const missing = materialsOf(this.dataSource).filter(isMaterialMissing);
     this.name = `recipe_${tempId}`;
     this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.txtName.text = row?.name ?? '';

@@ -26,13 +26,13 @@ export const materialsOf = ({ synthesisWupin }: Recipe, count = 1): readonly Mat
     need: Number(need) * count,
   }));
 
-export const isMissing = ({ have, need }: Material): boolean => have < need;
+export const isMaterialMissing = ({ have, need }: Material): boolean => have < need;
 
-/** How many the player can make at once. 0: a material is missing. */
+/** How many items of a recipe the player can make at once. 0: a material is missing. */
 export const craftableCount = (recipe: Recipe): number =>
   Math.min(recipe.synthesisCeiling, ...materialsOf(recipe).map(({ have, need }) => Math.floor(have / need)));
 
-/** Reduces the wanted number to what can be made, but never below 1. */
+/** Reduces the wanted number of items to what the player can make, but never below 1. */
 export const allowedCount = (recipe: Recipe, wanted: number): number =>
   Math.max(1, Math.min(Math.floor(wanted), craftableCount(recipe)));
 
@@ -47,7 +47,7 @@ export function readyRecipes(): readonly { recipe: Recipe; most: number }[] {
     .sort((a, b) => rank(a.recipe) - rank(b.recipe));
 }
 
-export function rememberMade({ tempId }: Recipe): void {
+export function rememberUsedRecipe({ tempId }: Recipe): void {
   const others = SetManager.getConfigVal('recipesMade', []).filter((other) => other !== tempId);
   SetManager.setConfig('recipesMade', [tempId, ...others]);
 }

@@ -8,7 +8,7 @@ export interface RecipeRow {
   type: number;
   /** Ids of items or currencies, each with the number that making one item takes. */
   synthesisWupin: readonly (readonly string[])[];
-  /** Maximum that can be made at once. */
+  /** Maximum number of items that can be made at once. */
   synthesisCeiling: number;
 }
 

@@ -17,7 +17,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { type GradePicker, gradeText } from '../widgets/grade-picker';
 import { qualityOf } from '../widgets/item-cell';
 import { ANY_LEVEL, QUALITIES } from './filter';
-import { qualityToggles, RULES_MARGIN, ruleLines } from './switches';
+import { KEEP_SWITCHES_MARGIN, keepSwitchLines, qualityToggles } from './switches';
 
 const LOWEST_LEVEL_LIMIT = 10;
 
@@ -108,7 +108,7 @@ export class AutoPage extends Column {
           <Row gap={12}>{[toggle, this.makeLevelButton(i)]}</Row>
         ))}
       </Column>,
-      <Column style={RULES_MARGIN}>{ruleLines({ switches, onSwitch })}</Column>,
+      <Column style={KEEP_SWITCHES_MARGIN}>{keepSwitchLines({ switches, onSwitch })}</Column>,
     ]);
     this.describeSettings();
   }

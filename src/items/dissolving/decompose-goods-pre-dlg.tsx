@@ -19,7 +19,6 @@ import type { GearRow } from '../model/rows';
 
 type DissolveParams = readonly [uuids: readonly string[], rows: readonly Readonly<GearRow>[]];
 
-/** Cells in a row. */
 const CELLS_PER_ROW = 5;
 
 /** Popup that asks for confirmation before gear is dissolved, and shows the materials that the player will get. */

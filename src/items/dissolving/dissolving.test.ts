@@ -47,7 +47,7 @@ function fillBag(qualities: readonly (number | undefined)[], ...locked: readonly
     return quality ? ({ ...item, currIndexX: pteEquipBag, currIndexY: i } as ItemInfo) : [];
   });
   ItemManager.initItemInfo({ weidu: pteEquipBag, items });
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
 }
 
 const last = () => sentRequests.at(-1)!;

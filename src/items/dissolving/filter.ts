@@ -5,14 +5,14 @@ export type HeldPiece = Piece & { item: ItemInfo };
 
 /** Conditions for the gear that is dissolved. */
 export interface DissolveFilter {
-  /** Level limit for each quality, from Uncommon on: gear below it is dissolved. 0: none is. */
+  /** Level limit for each quality, from Uncommon on: gear below the limit is dissolved. 0: no gear of that quality. */
   levels: readonly number[];
   keepsBetter: boolean;
   keepsUnbound: boolean;
   keepsLooks: boolean;
 }
 
-/** Checks whether a piece is of use to its owner. */
+/** Functions that tell whether a piece of gear is of use to its owner. */
 export interface UsefulnessChecks {
   isBetter: (piece: HeldPiece) => boolean;
   /** Whether the piece can still unlock an appearance that the player lacks. */

@@ -17,7 +17,14 @@ import { List } from '../../ui/widgets/list';
 import { ItemCell } from '../widgets/item-cell';
 import { ANY_LEVEL, type DissolveFilter, type HeldPiece, QUALITIES } from './filter';
 import { bestFirst, selectPieces } from './selection';
-import { filterOf, qualityToggles, RULES_MARGIN, readSwitches, ruleLines, writeSwitches } from './switches';
+import {
+  filterOf,
+  KEEP_SWITCHES_MARGIN,
+  keepSwitchLines,
+  qualityToggles,
+  readSwitches,
+  writeSwitches,
+} from './switches';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -83,7 +90,7 @@ export class ManualPage extends Column {
         <Row gap={12}>{[first, second]}</Row>
         <Row gap={12}>{others}</Row>
       </Column>,
-      <Column style={RULES_MARGIN}>{ruleLines({ switches: this.switches, onSwitch })}</Column>,
+      <Column style={KEEP_SWITCHES_MARGIN}>{keepSwitchLines({ switches: this.switches, onSwitch })}</Column>,
     ]);
     this.draw();
   }

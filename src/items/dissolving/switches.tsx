@@ -5,11 +5,11 @@ import { type DissolveFilter, QUALITIES } from './filter';
 import { QualityToggle } from './quality-toggle';
 
 /** The seven switches of both dissolve pages: four qualities to dissolve, then three kinds of gear to keep. */
-export type Switches = readonly boolean[];
-export type OnSwitch = (index: number, isOn: boolean) => void;
+export type DissolveSwitches = readonly boolean[];
+export type SwitchCallback = (index: number, isOn: boolean) => void;
 
 const qualityTexts = ['Un\u200B\u200Bcommon\u200B Gear', 'Rare Gear', 'Epic Gear', 'Legendary Gear'];
-const ruleTexts = ['Keep High-Score Gear', 'Keep Unbound Gear', 'Keep Locked Transmog Gear'];
+const keepSwitchTexts = ['Keep High-Score Gear', 'Keep Unbound Gear', 'Keep Locked Transmog Gear'];
 
 /** Whether transmog is unlocked. Until then there is no switch for gear with locked appearances. */
 const isTransmogOpen = (): boolean => services.isOpenById('so_huanhua');
@@ -17,15 +17,15 @@ const isTransmogOpen = (): boolean => services.isOpenById('so_huanhua');
 /** Reads the switches from a text like "1,0,1". Missing ones are off, except the last one. */
 export function readSwitches(text: string): boolean[] {
   const flags = text.split(',');
-  return [...qualityTexts, ...ruleTexts].map(
+  return [...qualityTexts, ...keepSwitchTexts].map(
     (_, i, { length }) => (flags[i] ?? (i === length - 1 ? '1' : '0')) === '1',
   );
 }
 
-export const writeSwitches = (switches: Switches): string => switches.map(Number).join();
+export const writeSwitches = (switches: DissolveSwitches): string => switches.map(Number).join();
 
-/** `levels`: the level limit of each quality. */
-export const filterOf = (switches: Switches, levels: readonly number[]): DissolveFilter => {
+/** Converts the switches into a filter. `levels`: the level limit of each quality. */
+export const filterOf = (switches: DissolveSwitches, levels: readonly number[]): DissolveFilter => {
   const [keepsBetter = false, keepsUnbound = false, keepsLooks = false] = switches.slice(QUALITIES.length);
   return {
     levels: levels.map((level, i) => (switches[i] ? level : 0)),
@@ -36,11 +36,11 @@ export const filterOf = (switches: Switches, levels: readonly number[]): Dissolv
 };
 
 /** Aligns the texts of the switches with the toggles above. */
-export const RULES_MARGIN = { marginHorizontal: -8 } as const;
+export const KEEP_SWITCHES_MARGIN = { marginHorizontal: -8 } as const;
 
 interface SwitchesProps {
-  switches: Switches;
-  onSwitch: OnSwitch;
+  switches: DissolveSwitches;
+  onSwitch: SwitchCallback;
 }
 
 /** Toggles for the qualities that can be dissolved. */
@@ -55,8 +55,8 @@ export const qualityToggles = ({ switches, onSwitch }: SwitchesProps) =>
     />
   ));
 
-export const ruleLines = ({ switches, onSwitch }: SwitchesProps) =>
-  ruleTexts.slice(0, isTransmogOpen() ? undefined : -1).map((text, i) => {
+export const keepSwitchLines = ({ switches, onSwitch }: SwitchesProps) =>
+  keepSwitchTexts.slice(0, isTransmogOpen() ? undefined : -1).map((text, i) => {
     const index = QUALITIES.length + i;
     const onChange = (isOn: boolean) => onSwitch(index, isOn);
     return <SwitchLine name={`Toggle${index + 1}`} text={text} on={switches[index]} onChange={onChange} />;

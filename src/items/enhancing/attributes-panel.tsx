@@ -15,7 +15,7 @@ import { TipRule } from '../tips/tip-parts';
 const { text, muted } = textColor.ink;
 const SLIDE_SECONDS = 0.22;
 
-interface Group {
+interface PanelGroup {
   title: Component;
   lines: { row: Component; value: Label; read: () => string }[];
 }
@@ -23,7 +23,7 @@ interface Group {
 /** Panel with the character's attributes. It slides over the stage of the enhancement page from the left. */
 export class AttributesPanel extends MyComponent {
   isOpen = false;
-  private readonly groups: Group[] = [];
+  private readonly groups: PanelGroup[] = [];
   private readonly scrollView = make(ScrollView, { name: 'ScrollView', style: { flexGrow: 1, flexBasis: 0 } });
 
   override view = () => {
@@ -38,7 +38,7 @@ export class AttributesPanel extends MyComponent {
     return (
       <Row skin="tooltip" align="stretch" style={{ ...fillParent, paddingLeft: 22, paddingVertical: 10 }}>
         {this.scrollView}
-        <Cross onTap={() => this.toggle()} />
+        <Cross onTap={() => this.togglePanel()} />
       </Row>
     );
   };
@@ -50,7 +50,7 @@ export class AttributesPanel extends MyComponent {
     this.on.addEvent(EventType.ATTR_CHANGE, () => this.isOpen && this.updateValues());
   }
 
-  toggle(): void {
+  togglePanel(): void {
     const { node } = this;
     this.isOpen = !this.isOpen;
     stopMotions(node);

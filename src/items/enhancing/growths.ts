@@ -11,13 +11,13 @@ import {
   getCompareNewMagicAttr,
   getCompareNewMagicAttr2,
 } from '../model/attribute-lists';
-import { inPercent } from '../model/attribute-texts';
+import { percentageText } from '../model/attribute-texts';
 import { sumGains } from './gains';
-import { currentChainTier, levelOf, levelsNow } from './places';
+import { currentChainTier, slotLevelOf, slotLevels } from './places';
 
 /** Attributes that a slot gives now and on the next level. */
 export function slotGrowths(place: number): Growth[] {
-  const level = levelOf(place);
+  const level = slotLevelOf(place);
   const now = getQiangHuaAttZhiByLvAndPlace(level, place);
   const next = getQiangHuaAttZhiByLvAndPlace(level + 1, place);
   if (!now) return [];
@@ -34,7 +34,7 @@ const chainBonus = (): number => getQiangHuaSuitByLv(currentChainTier())?.streng
 
 /** Attributes that all slots give together, including the bonus of the enhancement chain. */
 export function totalAttributes(): ComparedAttribute[] {
-  const gains = levelsNow().flatMap((level, place) => {
+  const gains = slotLevels().flatMap((level, place) => {
     const values = getQiangHuaAttZhiByLvAndPlace(level, place) ?? [];
     return (getQiangHuaAttIdByPlace(place) ?? []).map((id, i) => [id, values[i] ?? 0] as const);
   });
@@ -47,7 +47,7 @@ export function totalAttributes(): ComparedAttribute[] {
 
 const NO_VALUE = 'N/A';
 
-/** Bonuses of the reached tier of the chain beside those of the next tier. Either tier may be missing. */
+/** Bonuses of the reached tier of the enhancement chain beside those of the next tier. Either tier may be missing. */
 export function chainGrowths(): Growth[] {
   const now = getQiangHuaSuitByLv(currentChainTier());
   const next = getQiangHuaSuitByLv(currentChainTier() + 1);
@@ -64,9 +64,9 @@ export function chainGrowths(): Growth[] {
     })),
     {
       name: 'Enhance Bonus',
-      now: bonus ? inPercent(bonus) : NO_VALUE,
-      next: more ? inPercent(more) : undefined,
-      gain: more ? inPercent(MyUtils.numFloatSub(more, bonus ?? 0)) : undefined,
+      now: bonus ? percentageText(bonus) : NO_VALUE,
+      next: more ? percentageText(more) : undefined,
+      gain: more ? percentageText(MyUtils.numFloatSub(more, bonus ?? 0)) : undefined,
     },
   ];
 }

@@ -7,7 +7,7 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ItemConsume } from '../widgets/item-consume';
-import { interchangeableItems, isHighest, levelOf, requiredStones } from './places';
+import { interchangeableItems, isHighestSlotLevel, requiredStones, slotLevelOf } from './places';
 
 const { muted } = textColor.vellum;
 
@@ -31,11 +31,11 @@ export class LevelCost extends Row {
   }
 
   show(place: number): void {
-    const level = levelOf(place);
+    const level = slotLevelOf(place);
     const row = getCostByLv(level);
     const gold = row?.gold;
     const stones = requiredStones(level, place);
-    this.end.visible = isHighest(level, place);
+    this.end.visible = isHighestSlotLevel(level, place);
     this.xiaohaoNode.visible = !!row && !this.end.visible;
     this.moneyConsume.visible = !!gold;
     if (gold) this.moneyConsume.init(gold, COST_MONEY_TYPE.MONEY_B);

@@ -12,13 +12,15 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { getItemInfo } from '../model/holdings';
 import { getItemName } from '../model/item-rows';
 import { cellContentOf } from '../widgets/item-cell';
-import { isHighest, levelOf } from './places';
+import { isHighestSlotLevel, slotLevelOf } from './places';
 
 const { good, muted } = textColor.vellum;
 
-/** Size of the cells on the stage: pictures of this size are loaded already, so that this cell only scales them. */
+/**
+ * Size of the cells on the stage. Pictures of this size are loaded already, so the cell in the header only scales them.
+ */
 const CELL_SIZE = 84;
-const SCALED_SIZE = 96;
+const HEADER_CELL_SIZE = 96;
 
 /** Header of the enhancement page: the chosen slot, the gear worn there, the slot's level and its next one. */
 export class PlaceHead extends Row {
@@ -34,11 +36,11 @@ export class PlaceHead extends Row {
     super(node);
     this.gap = 16;
     this.style = { height: 112 };
-    this.cell.node.scale.set(SCALED_SIZE / CELL_SIZE);
+    this.cell.node.scale.set(HEADER_CELL_SIZE / CELL_SIZE);
     this.upSp.node.position.set(CELL_SIZE / 2, CELL_SIZE);
     this.upSp.node.scale.set(0.6);
     this.append([
-      <Row justify="center" style={{ width: SCALED_SIZE, height: SCALED_SIZE }}>
+      <Row justify="center" style={{ width: HEADER_CELL_SIZE, height: HEADER_CELL_SIZE }}>
         {this.cell}
       </Row>,
       <Column gap={10} grow={1}>
@@ -63,14 +65,14 @@ export class PlaceHead extends Row {
   }
 
   showLevel(place: number): void {
-    const level = levelOf(place);
-    const isLast = isHighest(level, place);
+    const level = slotLevelOf(place);
+    const isLast = isHighestSlotLevel(level, place);
     this.txtNow.text = `+${level}`;
     this.txtNext.text = isLast ? '' : `+${level + 1}`;
     this.becomes.visible = !isLast;
   }
 
-  flash(): void {
+  flashCell(): void {
     this.upSp.play('other/zhuangbeiqianghua', 'animation', undefined, 'default', false);
   }
 }

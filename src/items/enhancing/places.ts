@@ -12,18 +12,19 @@ const MAX_LEVEL = 600;
 /**
  * Levels by slot. Both gear sets share them. Don't store the list: after a reconnect the player data holds another one.
  */
-export const levelsNow = (): number[] =>
+export const slotLevels = (): number[] =>
   GlobalData.playerData.zbStrengLvMap.get(bodyEquip1)?.map(({ it2 }) => it2) ?? [];
 
-export const levelOf = (place: number): number => GlobalData.playerData.getEquipStrengthLv(place) ?? 0;
+export const slotLevelOf = (place: number): number => GlobalData.playerData.getEquipStrengthLv(place) ?? 0;
 
 /** The first of the slots with the lowest level. */
 export function lowestSlot(): number {
-  const levels = levelsNow();
+  const levels = slotLevels();
   return Math.max(levels.indexOf(Math.min(...levels)), 0);
 }
 
-export const isHighest = (level: number, place: number): boolean => !getQiangHuaAttZhiByLvAndPlace(level + 1, place);
+export const isHighestSlotLevel = (level: number, place: number): boolean =>
+  !getQiangHuaAttZhiByLvAndPlace(level + 1, place);
 
 /** Ids of the items that count together with `id`: enhancement stones for all characters and for this one only. */
 export const interchangeableItems = (id: string): readonly string[] =>
@@ -54,7 +55,7 @@ export const findNumByData = (): number =>
   (getQiangHuaSuitByLv(currentChainTier() + 1) ?? getQiangHuaSuitByLv(currentChainTier()))?.strengLv ?? 0;
 
 /** Number of slots that have reached a level. */
-export const findSuitNum = (level: number): number => levelsNow().filter((one) => one >= level).length;
+export const findSuitNum = (level: number): number => slotLevels().filter((one) => one >= level).length;
 
 /** Whether all slots have reached the level for the next tier of the enhancement chain. */
 export function checkStrengthSuitRed(): boolean {

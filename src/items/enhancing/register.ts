@@ -9,7 +9,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { checkStrengthenRed, checkStrengthSuitRed, levelsNow } from './places';
+import { checkStrengthenRed, checkStrengthSuitRed, slotLevels } from './places';
 import { QiangHuaAllAttrDlg } from './qiang-hua-all-attr-dlg';
 import { QiangHuaLianSuoDlg } from './qiang-hua-lian-suo-dlg';
 import { RoleEquipGongMingDlg } from './role-equip-gong-ming-dlg';
@@ -20,7 +20,7 @@ dialogs.add(DialogName.QiangHuaAllAttr, () => new QiangHuaAllAttrDlg());
 dialogs.add(DialogName.QiangHuaLianSuoDlg, () => new QiangHuaLianSuoDlg());
 dialogs.add(DialogName.RoleEquipGongMingDlg, () => new RoleEquipGongMingDlg());
 
-// Handled here so that it works even if the screen that sent the request is closed.
+// Handled here so that the level is stored even if the screen that sent the request is closed.
 messages.add(MsgId.S2C_53, 'enhancing', ({ lv, buwei }) => GlobalData.playerData.setEquipStrengthLv(lv, buwei));
 messages.add(MsgId.S2C_54, 'enhancing', ({ it1, it2 }) => {
   GlobalData.playerData.zbStrengSuitsMap.set(it1, it2);
@@ -28,17 +28,17 @@ messages.add(MsgId.S2C_54, 'enhancing', ({ it1, it2 }) => {
 });
 
 const { strengthen, strengthenLink } = RedPointId;
-const gate = 'so_qianghua';
+const ENHANCEMENT_SYSTEM = 'so_qianghua';
 redDots.add('checkStrengthen', {
   ids: [strengthen],
-  gate,
+  gate: ENHANCEMENT_SYSTEM,
   on: [MsgId.S2C_53, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv, NET_ATT.net_bind_money],
-  check: () => levelsNow().some(checkStrengthenRed),
+  check: () => slotLevels().some(checkStrengthenRed),
 });
 redDots.add('checkStrengthenLink', {
   ids: [strengthenLink],
-  gate,
+  gate: ENHANCEMENT_SYSTEM,
   on: [MsgId.S2C_53, MsgId.S2C_54],
   check: checkStrengthSuitRed,
 });

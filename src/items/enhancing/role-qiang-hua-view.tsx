@@ -34,10 +34,10 @@ import {
   checkStrengthSuitRed,
   findNumByData,
   findSuitNum,
-  isHighest,
-  levelOf,
+  isHighestSlotLevel,
   lowestSlot,
   requiredStones,
+  slotLevelOf,
 } from './places';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
@@ -61,8 +61,8 @@ export class RoleQiangHuaView extends BaseView {
    * spend unseen.
    */
   private dialogAtStart?: BaseDialog;
-  private readonly power = make(PowerPlate, { onTap: () => this.attributes.toggle() });
-  private readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.select(place) });
+  private readonly power = make(PowerPlate, { onTap: () => this.attributes.togglePanel() });
+  private readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.selectSlot(place) });
   private readonly attributes = make(AttributesPanel, {});
   private readonly selectItem = make(PlaceHead, {
     onTap: () => LayerManager.showDlgById(DialogName.QiangHuaAllAttr, totalAttributes()),
@@ -82,7 +82,7 @@ export class RoleQiangHuaView extends BaseView {
   private readonly btnAutoQianghua = make(Button, {
     name: 'btnAutoQianghua',
     grow: 1.4,
-    onTap: () => this.stop() || this.startAuto(),
+    onTap: () => this.stopAuto() || this.startAuto(),
   });
 
   view = () => {
@@ -99,7 +99,7 @@ export class RoleQiangHuaView extends BaseView {
         <Row gap={16}>{[this.btnLianSuo, this.checkbox]}</Row>
         {this.pingFenItem}
         <Foot line={this.cost}>
-          <Button name="btnQianghua" text="Enhance" grow={1} onTap={() => this.enhance()} />
+          <Button name="btnQianghua" text="Enhance" grow={1} onTap={() => this.handleEnhanceTap()} />
           {this.btnAutoQianghua}
         </Foot>
       </Column>
@@ -110,7 +110,7 @@ export class RoleQiangHuaView extends BaseView {
     this.node.addComponent(QuietGains);
     this.checkbox.on = SetManager.getConfigVal('autoGoQiangHua', 1) === 1;
     this.showContinuous(false);
-    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stopAuto, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
     this.on.handleMessage(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showEnhanced(buwei));
     // A reconnect brings new player data.
@@ -122,11 +122,11 @@ export class RoleQiangHuaView extends BaseView {
   }
 
   override onDisable(): void {
-    this.stop();
+    this.stopAuto();
   }
 
   override refresh(): void {
-    if (this.attributes.isOpen) this.attributes.toggle();
+    if (this.attributes.isOpen) this.attributes.togglePanel();
     this.draw();
   }
 
@@ -136,18 +136,18 @@ export class RoleQiangHuaView extends BaseView {
     this.stage.isEvening = usingEquipIndex === bodyEquip2;
     this.power.refresh();
     this.showQhTxt();
-    this.select(this.selectIndex);
+    this.selectSlot(this.selectIndex);
   }
 
-  private select(place: number): void {
+  private selectSlot(place: number): void {
     this.selectIndex = place;
     this.stage.selected = place;
     this.selectItem.show(place);
-    this.showStep();
+    this.showNextLevel();
   }
 
   /** Shows what the next level of the chosen slot gives and costs. */
-  private showStep(): void {
+  private showNextLevel(): void {
     this.listAtt.growths = slotGrowths(this.selectIndex);
     this.cost.show(this.selectIndex);
   }
@@ -162,25 +162,25 @@ export class RoleQiangHuaView extends BaseView {
   private markSlots(): void {
     const goal = findNumByData();
     for (let place = 0; place < WORN_SLOT_COUNT; place++) {
-      const level = levelOf(place);
+      const level = slotLevelOf(place);
       const canRise = level < goal && checkStrengthenRed(level, place);
-      this.stage.cells[place]!.showSlotMarks({ canRise, isHighest: isHighest(level, place) });
+      this.stage.cells[place]!.showSlotMarks({ canRise, isHighest: isHighestSlotLevel(level, place) });
     }
   }
 
   private showEnhanced(place: number): void {
-    this.stage.cells[place]!.showSlotMarks({ level: levelOf(place) });
-    if (this.stage.celebrate(place)) this.selectItem.flash();
+    this.stage.cells[place]!.showSlotMarks({ level: slotLevelOf(place) });
+    if (this.stage.celebrate(place)) this.selectItem.flashCell();
     this.showQhTxt();
     if (place !== this.selectIndex) return;
     this.selectItem.showLevel(place);
-    this.showStep();
+    this.showNextLevel();
     if (!this.isContinuous) this.listAtt.celebrate();
   }
 
-  private enhance(): void {
-    if (this.stop()) return;
-    if (this.checkbox.on) this.select(lowestSlot());
+  private handleEnhanceTap(): void {
+    if (this.stopAuto()) return;
+    if (this.checkbox.on) this.selectSlot(lowestSlot());
     this.strengthen();
   }
 
@@ -190,10 +190,14 @@ export class RoleQiangHuaView extends BaseView {
       // The player may have left the page.
       if (!this.node.isShown) return;
       if (code !== 0) this.showRefusal();
-      else if (this.isContinuous) this.waitForNext();
+      else if (this.isContinuous) this.waitForNextStep();
     };
     const body = { weidu: bodyEquip1, buwei: this.selectIndex };
-    NetClient.sendMsgCallBack(MsgId.C2S_53, body, Object.assign(hear, { onLost: () => this.isValid && this.stop() }));
+    NetClient.sendMsgCallBack(
+      MsgId.C2S_53,
+      body,
+      Object.assign(hear, { onLost: () => this.isValid && this.stopAuto() }),
+    );
   }
 
   /**
@@ -203,8 +207,8 @@ export class RoleQiangHuaView extends BaseView {
   private showRefusal(): void {
     shake(this.cost.node);
     const { itemConsume, moneyConsume } = this.cost;
-    const stones = requiredStones(levelOf(this.selectIndex), this.selectIndex);
-    if (this.stop()) return;
+    const stones = requiredStones(slotLevelOf(this.selectIndex), this.selectIndex);
+    if (this.stopAuto()) return;
     if (stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
     else if (!moneyConsume.isSatisfy) offerMore(COST_MONEY_TYPE.MONEY_B);
   }
@@ -216,21 +220,24 @@ export class RoleQiangHuaView extends BaseView {
   }
 
   private enhanceLowest(): void {
-    this.select(lowestSlot());
+    this.selectSlot(lowestSlot());
     this.strengthen();
   }
 
-  private waitForNext(): void {
+  private waitForNextStep(): void {
     this.endPause?.();
-    this.endPause = this.scheduleOnce(() => (this.isInFront ? this.enhanceLowest() : this.stop()), NEXT_STEP_SECONDS);
+    this.endPause = this.scheduleOnce(
+      () => (this.isPageInFront ? this.enhanceLowest() : this.stopAuto()),
+      NEXT_STEP_SECONDS,
+    );
   }
 
-  private get isInFront(): boolean {
+  private get isPageInFront(): boolean {
     return LayerManager.instance?.topDialog === this.dialogAtStart;
   }
 
   /** Stops auto-enhance. Returns whether it was running. */
-  private stop(): boolean {
+  private stopAuto(): boolean {
     if (!this.isContinuous) return false;
     this.endPause?.();
     this.showContinuous(false);

@@ -3,15 +3,15 @@ import { getMagicAttrTxt } from '../model/attribute-texts';
 import { type GearLine, type GearLines, gearLinesOf } from '../model/gear-lines';
 import { isNotRolledYet, type Piece } from '../model/piece';
 
-export type LineGroup = Exclude<keyof GearLines, 'speed' | 'refined'>;
+export type AttributeGroupName = Exclude<keyof GearLines, 'speed' | 'refined'>;
 
-export const basicGroups: readonly LineGroup[] = ['damage', 'main', 'specific'];
+export const basicGroups: readonly AttributeGroupName[] = ['damage', 'main', 'specific'];
 
 const NO_VALUE = '0';
 const valueWithoutSign = ({ value }: GearLine): string => value.replace(/^\+/, '');
 
 /** Attributes of a piece now and after a step. Without a next step only the current values are listed. */
-export function pieceGrowths(piece: Piece, next: Piece | undefined, groups: readonly LineGroup[]): Growth[] {
+export function pieceGrowths(piece: Piece, next: Piece | undefined, groups: readonly AttributeGroupName[]): Growth[] {
   if (isNotRolledYet(piece)) return [{ name: 'Random Attribute', now: '' }];
   return groups.flatMap((group) => {
     const after = next ? gearLinesOf(next)[group] : [];

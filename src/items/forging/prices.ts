@@ -4,16 +4,16 @@ import type { GearRow, StageRow } from '../model/rows';
 import type { BreakthroughRow, RankRow, ReforgePriceRow, TemperRow, TemperStoneRow, TransformPriceRow } from './tables';
 
 /** Item or currency id, and the number that is needed. */
-type Amount = readonly [id: string, need: number];
-/** Price of a forge operation. Client and server both calculate it with the functions below. */
-export type Amounts = readonly Amount[];
+type PriceEntry = readonly [id: string, need: number];
+/** Price of a forge operation: ids of items or currencies, and how many of each. */
+export type Amounts = readonly PriceEntry[];
 
-type Rows<Row> = readonly Readonly<Row>[];
+type TableRows<Row> = readonly Readonly<Row>[];
 
 export const SOUL_ESSENCE = 'I0030030';
 
-const goldAmount = (need: number): Amount => [`${COST_MONEY_TYPE.MONEY_B}`, need];
-const toAmount = ([id = '', need]: readonly string[]): Amount => [id, Number(need)];
+const goldPriceEntry = (need: number): PriceEntry => [`${COST_MONEY_TYPE.MONEY_B}`, need];
+const priceEntryOf = ([id = '', need]: readonly string[]): PriceEntry => [id, Number(need)];
 
 /** Price factor: gear that takes both hands costs twice as much. */
 const handsFactor = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
@@ -29,12 +29,12 @@ export function refinePrice(
   stage: Pick<StageRow, 'jingZaoCost'> | undefined,
   base: number,
   locks = 0,
-): readonly [stones: Amount, gold: Amount] {
+): readonly [stones: PriceEntry, gold: PriceEntry] {
   const { quality } = piece.row;
   const hands = handsFactor(piece.row);
   return [
     [ITEM_ID.JINGZAO_ITEM, (stage?.jingZaoCost ?? 0) * (quality - 1) * hands * 2 ** locks],
-    goldAmount(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
+    goldPriceEntry(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
   ];
 }
 
@@ -43,44 +43,48 @@ const resetPriceColumns = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as 
 /** Price of resetting refined attributes. It depends on the quality, from Epic on. */
 export function resetPrice({ row }: Piece, stage: StageRow | undefined): Amounts {
   const column = resetPriceColumns[row.quality - QUALITY_TYPE.SHISHI];
-  return stage && column ? [toAmount(stage[column])] : [];
+  return stage && column ? [priceEntryOf(stage[column])] : [];
 }
 
 /** Price of a reforge. It rises with each reforge of the piece, up to the last price in the table. */
-export function reforgePrice({ row, item }: OwnPiece, rows: Rows<ReforgePriceRow>): Amounts {
+export function reforgePrice({ row, item }: OwnPiece, rows: TableRows<ReforgePriceRow>): Amounts {
   const own = rows.filter(({ quality }) => quality === row.quality);
   const last = own.at(-1);
   const price =
     last && item.reForgeCount >= last.chongzhuCount
       ? last
       : own.find(({ chongzhuCount }) => chongzhuCount === item.reForgeCount);
-  return (price?.chongzhuCost ?? []).map(toAmount).map(([id, need]) => [id, need * reforgeFactor(row)]);
+  return (price?.chongzhuCost ?? []).map(priceEntryOf).map(([id, need]) => [id, need * reforgeFactor(row)]);
 }
 
-export function rankPrice({ row, item }: OwnPiece, rows: Rows<RankRow>): Amounts {
+export function rankPrice({ row, item }: OwnPiece, rows: TableRows<RankRow>): Amounts {
   const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rows[item.upgradeJieji] ?? {};
   const hands = handsFactor(row);
-  return [[SOUL_ESSENCE, upgradeCostspirit * hands], goldAmount(upgradeCostBindMoney * hands)];
+  return [[SOUL_ESSENCE, upgradeCostspirit * hands], goldPriceEntry(upgradeCostBindMoney * hands)];
 }
 
 /** Price of tempering. Each of the first two additional attributes needs stones of its own kind. */
-export function temperPrice({ row, item }: OwnPiece, rows: Rows<TemperRow>, stones: Rows<TemperStoneRow>): Amounts {
+export function temperPrice(
+  { row, item }: OwnPiece,
+  rows: TableRows<TemperRow>,
+  stones: TableRows<TemperStoneRow>,
+): Amounts {
   const { refineCostStone = 0, refineCostBindMoney = 0 } = rows[item.refineJieji] ?? {};
   const hands = handsFactor(row);
   const own = item.appAttr.slice(0, 2).flatMap(({ strValue }) => stones.find(({ id }) => id === strValue) ?? []);
   return [
-    ...own.map(({ itemId }): Amount => [itemId, refineCostStone * hands]),
-    goldAmount(refineCostBindMoney * hands),
+    ...own.map(({ itemId }): PriceEntry => [itemId, refineCostStone * hands]),
+    goldPriceEntry(refineCostBindMoney * hands),
   ];
 }
 
-export function breakthroughPrice({ item }: OwnPiece, rows: Rows<BreakthroughRow>): Amounts {
+export function breakthroughPrice({ item }: OwnPiece, rows: TableRows<BreakthroughRow>): Amounts {
   const row = rows[item.leapEquipLv];
-  return row ? [toAmount(row.item), goldAmount(row.money)] : [];
+  return row ? [priceEntryOf(row.item), goldPriceEntry(row.money)] : [];
 }
 
 /** Price of a transformation into abyss gear. It depends on the level and the slot of the piece. */
-export function transformPrice(piece: OwnPiece, rows: Rows<TransformPriceRow>): Amounts {
+export function transformPrice(piece: OwnPiece, rows: TableRows<TransformPriceRow>): Amounts {
   const { syEquipmentLv, syTransformCost, place } = piece.row;
   const lv = fullLevelOf(piece);
   const band = syEquipmentLv.findIndex(([low = 0, high = 0]) => low <= lv && lv <= high);
@@ -88,7 +92,7 @@ export function transformPrice(piece: OwnPiece, rows: Rows<TransformPriceRow>): 
   const key = `mohe_${isForBothHands ? 1 : place[0]}`;
   const [[currency = 0] = [], [base = 0] = []] = rows.find((row) => row.id === key)?.costBase ?? [];
   return [
-    toAmount(syTransformCost[Math.max(band, 0)] ?? []),
+    priceEntryOf(syTransformCost[Math.max(band, 0)] ?? []),
     [`${currency}`, 5 * base + Math.floor((base * (lv - 60)) / 2)],
   ];
 }

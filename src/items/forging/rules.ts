@@ -37,10 +37,10 @@ export function canExchange(one: OwnPiece, other: OwnPiece, stages: readonly Rea
 
 /** Lowest grade of a refined attribute that counts as red. */
 const RED_GRADE = 5;
-export const countReds = ({ forgeAttr }: Pick<OwnPiece['item'], 'forgeAttr'>): number =>
+export const countRedAttributes = ({ forgeAttr }: Pick<OwnPiece['item'], 'forgeAttr'>): number =>
   forgeAttr.filter(({ quality }) => quality >= RED_GRADE).length;
 
 /** Number of red attributes with which dissolving a piece refunds its refine stones. */
 export const REFUND_RED_COUNT = 3;
 export const returnsStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean =>
-  countReds(item) >= REFUND_RED_COUNT;
+  countRedAttributes(item) >= REFUND_RED_COUNT;

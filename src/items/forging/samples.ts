@@ -4,7 +4,7 @@ import { getAllEquipsToWear, getRealItems, pieceOf } from '../model/holdings';
 import { type Piece, scoreOf } from '../model/piece';
 
 /** The player's strongest piece that `isRight` accepts, in a list. */
-const strongest = (isRight: (piece: Piece) => boolean) =>
+const strongestPieceWhere = (isRight: (piece: Piece) => boolean) =>
   [...getAllEquipsToWear(), ...getRealItems()]
     .map(pieceOf)
     .filter((piece) => piece !== undefined)
@@ -13,8 +13,8 @@ const strongest = (isRight: (piece: Piece) => boolean) =>
     .slice(0, 1)
     .map(({ item }) => item);
 
-samples.add(DialogName.JingzaoDlg, () => strongest(({ row }) => row.jingZao === 1));
-samples.add(DialogName.EquipYueShengView, () => strongest(({ row }) => row.tzupgrade === 1));
+samples.add(DialogName.JingzaoDlg, () => strongestPieceWhere(({ row }) => row.jingZao === 1));
+samples.add(DialogName.EquipYueShengView, () => strongestPieceWhere(({ row }) => row.tzupgrade === 1));
 samples.add(DialogName.EquipUpgradeDlg, () =>
-  strongest(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
+  strongestPieceWhere(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
 );

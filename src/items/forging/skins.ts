@@ -1,6 +1,6 @@
 import { addSkins } from '../../ui/kit/skins';
 
-const rows = addSkins({
+const forgingSkins = addSkins({
   /** Arrows in opposite directions: two pieces exchange their attributes. */
   exchange: {
     radius: 0,
@@ -10,7 +10,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type ForgingSkins = typeof forgingSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends ForgingSkins {}
 }

@@ -8,15 +8,16 @@ import type { RankRow, TemperRow } from './tables';
  */
 export type ForgeChange = Partial<ItemInfo>;
 
-type Values = ItemInfo['mainAttr'];
+type AttributeValues = ItemInfo['mainAttr'];
 
-const addGains = (values: Values, gains: readonly number[]): Values =>
+const addAttributeGains = (values: AttributeValues, gains: readonly number[]): AttributeValues =>
   values.map((one, i) => ({ ...one, strValue2: `${Number(one.strValue2) + (gains[i] ?? 0)}` }));
 
-const sumValues = (values: Values): number => values.reduce((all, { strValue2 }) => all + Number(strValue2), 0);
+const sumValues = (values: AttributeValues): number =>
+  values.reduce((all, { strValue2 }) => all + Number(strValue2), 0);
 
 /** Score that the additional attributes add to a piece. */
-export const scoreOfRatings = (appAttr: Values): number => sumValues(appAttr) / 2;
+export const scoreOfRatings = (appAttr: AttributeValues): number => sumValues(appAttr) / 2;
 
 /** Adds the new score to a change. The rest of the score grows in proportion to the main attributes. */
 export function withNewScore(item: ItemInfo, change: ForgeChange): ForgeChange {
@@ -35,13 +36,16 @@ export function rankedUp(
   const gains = step[`upgradeAttr_type${equipMainType}`] ?? [];
   return withNewScore(item, {
     upgradeJieji: upgradeJieji + 1,
-    mainAttr: addGains(mainAttr, gains),
-    specificAttr: addGains(specificAttr, gains.slice(mainAttr.length)),
+    mainAttr: addAttributeGains(mainAttr, gains),
+    specificAttr: addAttributeGains(specificAttr, gains.slice(mainAttr.length)),
   });
 }
 
 export const tempered = (item: ItemInfo, step: Readonly<TemperRow>): ForgeChange =>
-  withNewScore(item, { refineJieji: item.refineJieji + 1, appAttr: addGains(item.appAttr, step.refineAddattr) });
+  withNewScore(item, {
+    refineJieji: item.refineJieji + 1,
+    appAttr: addAttributeGains(item.appAttr, step.refineAddattr),
+  });
 
 /** Base strength of gear at a level. Kind and quality multiply it. */
 export const baseStrengthAt = (lv: number): number => lv + 5;
@@ -52,7 +56,7 @@ export const MAX_BREAKTHROUGHS = 5;
 /** Raises the piece by one level, and its attributes to match. `lv`: the current level. */
 export function brokenThrough(item: ItemInfo, lv: number): ForgeChange {
   const more = baseStrengthAt(lv + 1) / baseStrengthAt(lv);
-  const grow = (values: Values): Values =>
+  const grow = (values: AttributeValues): AttributeValues =>
     values.map((one) => ({ ...one, strValue2: `${Math.ceil(Number(one.strValue2) * more)}` }));
   return withNewScore(item, {
     leapEquipLv: item.leapEquipLv + 1,

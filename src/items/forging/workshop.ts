@@ -21,7 +21,7 @@ export type RollKind = keyof typeof rolledFields;
 /** Rolled attributes of a piece that the player has neither saved nor discarded yet. */
 export interface Roll<Kind extends RollKind> {
   lines: ItemInfo[(typeof rolledFields)[Kind]];
-  /** Refine scores by class. Empty for a reforge. */
+  /** Scores of the refined attributes, one for each class. Empty for a reforge. */
   score: readonly number[];
 }
 
@@ -45,7 +45,7 @@ export class Workshop extends Singleton {
   /** Uuids of the pieces for which a request is under way. */
   private readonly busy = new Set<string>();
 
-  isBusy(...uuids: readonly string[]): boolean {
+  hasOpenRequest(...uuids: readonly string[]): boolean {
     return uuids.some((uuid) => this.busy.has(uuid));
   }
 
@@ -74,7 +74,7 @@ export class Workshop extends Singleton {
     done: (answer: AnswerBody<N>) => void,
     lost?: () => void,
   ): void {
-    if (by.busy || !by.isValid || this.isBusy(...uuids)) return;
+    if (by.busy || !by.isValid || this.hasOpenRequest(...uuids)) return;
     for (const uuid of uuids) this.busy.add(uuid);
     const end = (tell?: () => void) => {
       for (const uuid of uuids) this.busy.delete(uuid);

@@ -1,7 +1,7 @@
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { inPercent } from './attribute-texts';
+import { percentageText } from './attribute-texts';
 
 /** Attribute key and its label. Some have another label in the attribute dialog. */
 export type GroupLine = readonly [key: number, label: string, inDialog?: string];
@@ -74,7 +74,7 @@ export const hasAttribute = ([key]: GroupLine): boolean => readAttribute(key) !=
 /** Text of the player's own value, such as "12-18" or "15.5%". */
 export function attributeText({ isPercent }: AttributeGroup, [key]: GroupLine): string {
   const value = readAttribute(key);
-  if (isPercent) return inPercent(value);
+  if (isPercent) return percentageText(value);
   if (key === NET_ATT.net_minAttack) return `${value}-${readAttribute(NET_ATT.net_maxAttack)}`;
   if (key === NET_ATT.net_atkSpeed) return `${MyUtils.GetPreciseDecimal(value / 1000, 2)}`;
   return `${value}`;

@@ -25,12 +25,12 @@ export function getNewMagicsAndPars(ids: readonly string[], values: Values): [id
   return [shown.map((place) => ids[place]!), shown.map((place) => values[place])];
 }
 
-function entryOf(id: string, value: AttributeValue | AttributeAmount): { name: string; value: string } {
+function nameAndValueOf(id: string, value: AttributeValue | AttributeAmount): { name: string; value: string } {
   const [name = '', text = ''] = getMagicAttrTxt(id, value, GlobalData.playerData.vocation, true, { split: true });
   return { name, value: text };
 }
 
-const isGiven = (value: AttributeValue): boolean => value !== undefined && value !== 0 && value !== '';
+const hasValue = (value: AttributeValue): boolean => value !== undefined && value !== 0 && value !== '';
 
 /** Lists values with their increase, or with the new value if `difference` is false. */
 export function getCompareMagicAttr(
@@ -47,22 +47,22 @@ export function getCompareMagicAttr(
     const { vocation } = GlobalData.playerData;
     const sysColor = getMagicCfgById(id)?.sysColor || undefined;
     const [from, to] = [valueIn(before, old, id), valueIn(after, next, id)];
-    if (!isGiven(to)) return { ...entryOf(id, from), sysColor };
+    if (!hasValue(to)) return { ...nameAndValueOf(id, from), sysColor };
     const end = parseAttValue(to, vocation);
-    const start = isGiven(from) ? parseAttValue(from, vocation) : typeof end === 'number' ? 0 : ([0, 0] as const);
-    const change = difference ? subtract(end, start) : end;
-    return { ...entryOf(id, start), change: entryOf(id, change).value, sysColor };
+    const start = hasValue(from) ? parseAttValue(from, vocation) : typeof end === 'number' ? 0 : ([0, 0] as const);
+    const change = difference ? subtractAmounts(end, start) : end;
+    return { ...nameAndValueOf(id, start), change: nameAndValueOf(id, change).value, sysColor };
   });
 }
 
-function subtract(end: AttributeAmount, start: AttributeAmount): AttributeAmount {
+function subtractAmounts(end: AttributeAmount, start: AttributeAmount): AttributeAmount {
   const [low, high = low] = [start].flat() as number[];
   if (typeof end === 'number') return MyUtils.numFloatSub(end, low ?? 0);
   return [MyUtils.numFloatSub(end[0], low ?? 0), MyUtils.numFloatSub(end[1], high ?? 0)];
 }
 
 export const getCompareNewMagicAttr = (ids: readonly string[], values: Values): ComparedAttribute[] =>
-  ids.flatMap((id, place) => (getMagicCfgById(id) ? [entryOf(id, values[place])] : []));
+  ids.flatMap((id, place) => (getMagicCfgById(id) ? [nameAndValueOf(id, values[place])] : []));
 
 /** Lists the attributes with both values, by index. An unknown attribute is `undefined`. */
 export const getCompareNewMagicAttr2 = (ids: readonly string[], values: Values, values1?: Values) =>

@@ -44,10 +44,11 @@ export function parseAttValue(value: AttributeValue, vocation = 1): AttributeAmo
 }
 
 /** Formats 0.0752 as "7.52%". */
-export const inPercent = (part: number): string => `${MyUtils.GetPreciseDecimal(MyUtils.numAccMul(part, 100), 2)}%`;
+export const percentageText = (part: number): string =>
+  `${MyUtils.GetPreciseDecimal(MyUtils.numAccMul(part, 100), 2)}%`;
 
 /** Formats an amount as "12", "10-20" or "15.5%". */
-function writeAmount(amount: AttributeAmount, isPercent: boolean): string {
+function amountText(amount: AttributeAmount, isPercent: boolean): string {
   const write = (one: number) => (isPercent ? `${MyUtils.numAccMul(one, 100)}%` : `${one}`);
   return [amount].flat().map(write).join('-');
 }
@@ -80,7 +81,7 @@ export function getMagicAttrTxt(
   }
   if (!isShowMagicId(id, vocation)) return '';
   const name = getMagicNameById(id, vocation) ?? '';
-  const text = writeAmount(parseAttValue(value, vocation), row.isPercent === 1);
+  const text = amountText(parseAttValue(value, vocation), row.isPercent === 1);
   if (join !== undefined) return name + join + text;
   if (split) return [name, text];
   if (onlyvalue) return text;

@@ -2,8 +2,8 @@ import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { checkPlayerMainHandHave, fitsNow } from './better';
-import { echoChange } from './echo';
+import { checkPlayerMainHandHave, isBetterAndWearable } from './better';
+import { echoEffectOfReplacing } from './echo';
 import { getItemInfo, pieceOf } from './holdings';
 import { fullScoreOf, type ItemInfo, type KnownItem, type OwnPiece, type Piece } from './piece';
 import { putOnEquip } from './requests';
@@ -51,7 +51,7 @@ export const powerOf = (...pieces: readonly Piece[]): number =>
 
 /** Power that the player gains in total if the piece replaces `rivals`. */
 export const powerGain = (piece: Piece, rivals: readonly Piece[] = []): number =>
-  powerOf(piece) - powerOf(...rivals) + echoChange(piece, rivals).gain;
+  powerOf(piece) - powerOf(...rivals) + echoEffectOfReplacing(piece, rivals).gain;
 
 /** Slot in which the piece would be worn. */
 export const slotFor = ({ row }: Piece, [first]: ReplacedPieces): number => {
@@ -60,7 +60,7 @@ export const slotFor = ({ row }: Piece, [first]: ReplacedPieces): number => {
 };
 
 /** Whether the two pieces can't be worn together. */
-function excludes({ row }: Piece, { row: other }: Piece): boolean {
+function excludeEachOther({ row }: Piece, { row: other }: Piece): boolean {
   const isSame = other.tempId === row.tempId && row.sole === 1;
   return isSame || (other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId));
 }
@@ -71,7 +71,9 @@ export function comparisonsFor(piece: Piece, context: TipsBtnType): readonly Rep
   const [first] = worn;
   if (!first || worn.length === 2) return worn;
   const [rival] = first;
-  return !WEARABLE_TWICE.includes(piece.row.mainType) || isTwoHanded(rival) || excludes(piece, rival) ? worn : [];
+  return !WEARABLE_TWICE.includes(piece.row.mainType) || isTwoHanded(rival) || excludeEachOther(piece, rival)
+    ? worn
+    : [];
 }
 
 /**
@@ -80,9 +82,9 @@ export function comparisonsFor(piece: Piece, context: TipsBtnType): readonly Rep
  */
 const isUsefulReplacement = (piece: Piece, rivals: ReplacedPieces, compared: readonly ReplacedPieces[]): boolean =>
   checkPlayerMainHandHave(piece.row.tempId, slotFor(piece, rivals)) &&
-  !compared.some((others) => others !== rivals && excludes(piece, others[0]));
+  !compared.some((others) => others !== rivals && excludeEachOther(piece, others[0]));
 
-/** The replacement with the highest gain in power. */
+/** Chooses the worn pieces whose replacement brings the most power. */
 export function bestReplacement(piece: Piece, compared: readonly ReplacedPieces[]): ReplacedPieces | undefined {
   const choices =
     compared.length > 1 ? compared.filter((rivals) => isUsefulReplacement(piece, rivals, compared)) : compared;
@@ -101,12 +103,14 @@ export const targetOf = (piece: Piece, rivals?: ReplacedPieces): ItemInfo | unde
 /** Whether lists and red dots mark the item as better: the player can wear it now, and gains power. */
 export function isBetterNow(item: KnownItem | string): boolean {
   const piece = pieceOf(typeof item === 'string' ? { tempId: item } : item);
-  return !!piece && fitsNow(piece) && powerGain(piece, bestReplacement(piece, comparisonsFor(piece, Bag))) > 0;
+  return (
+    !!piece && isBetterAndWearable(piece) && powerGain(piece, bestReplacement(piece, comparisonsFor(piece, Bag))) > 0
+  );
 }
 
 /** Puts the piece on instead of `rivals`. Asks first if the player would lose a bonus of the Abyss Echo. */
 export function replaceWorn(piece: OwnPiece, rivals?: ReplacedPieces, done?: () => void): void {
-  const { lost } = echoChange(piece, rivals ?? []);
+  const { lost } = echoEffectOfReplacing(piece, rivals ?? []);
   const wear = () => putOnEquip(piece.item, targetOf(piece, rivals), done);
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
   if (steps) PopManager.showPop(`You will lose this Abyss Echo bonus: ${steps}. Replace anyway?`, wear);

@@ -28,7 +28,7 @@ const wearerOf = (set: number): Wearer => ({
   worn: wornPiecesIn(set),
 });
 
-const toPiece = (item: KnownItem | string): Piece | undefined =>
+const pieceOfItemOrId = (item: KnownItem | string): Piece | undefined =>
   pieceOf(typeof item === 'string' ? { tempId: item } : item);
 
 /** Whether the player's class and level allow the piece. */
@@ -37,22 +37,22 @@ export function canWear(piece: Piece): boolean {
   return fitsVocation(piece, vocation) && level >= requiredLevel(piece, itemServices.dulangEquipLv());
 }
 
-const isForSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set === ItemIndex.bodyEquip2;
+const isWornSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set === ItemIndex.bodyEquip2;
 
 /**
  * Whether the item is better than the worn one, in which slot, and whether the player's level allows it. `strict`: an
  * item above the player's level doesn't count as better.
  */
 export function testBetterWearEquip(item: KnownItem | string, strict = false): BetterResult {
-  const piece = toPiece(item);
-  const found = piece && isForSet(piece.row.pType) && betterSlot(piece, wearerOf(piece.row.pType));
+  const piece = pieceOfItemOrId(item);
+  const found = piece && isWornSet(piece.row.pType) && betterSlot(piece, wearerOf(piece.row.pType));
   if (!found || (strict && !found.isHighEnough)) return [false];
   return [true, found.place, found.isHighEnough];
 }
 
 /** Whether the weapons in the player's hands allow offering the item for that slot. */
 export function checkPlayerMainHandHave(id: string, place: number): boolean {
-  const piece = toPiece(id);
+  const piece = pieceOfItemOrId(id);
   return !piece || handsAllow(piece, place, wornPiecesIn(piece.row.pType));
 }
 
@@ -60,7 +60,7 @@ export function checkPlayerMainHandHave(id: string, place: number): boolean {
  * Whether the piece is better, can be worn now, and fits the weapons in the player's hands. A two-handed weapon is
  * compared with both hands together, and can be replaced by a better one-handed one.
  */
-export function fitsNow(piece: Piece): boolean {
+export function isBetterAndWearable(piece: Piece): boolean {
   const [isBetter, place = 0] = testBetterWearEquip(piece.item ?? piece.row.tempId, true);
   const worn = wornPiecesIn(piece.row.pType);
   const { ZHUSHOU } = BodyEquipParts;

@@ -100,11 +100,11 @@ test('items that were found while the character was AFK are reported separately'
 
 test('after a reconnect one event reports all changes, and none is sent without changes', () => {
   ItemManager.initItemInfo({ weidu: GEAR, items: [a, b, c] });
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
   expect(heard).not.toHaveBeenCalled();
   ItemManager.initItemInfo({ weidu: GEAR, items: [a, at('n', GEAR, 1)] });
   ItemManager.initItemInfo({ weidu: WORN, items: [b] });
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
   expect(heard).toHaveBeenCalledOnce();
   expect([...heard.mock.calls[0]![0].keys()].sort()).toEqual(['Ib', 'Ic', 'In', 'Iw']);
 });

@@ -14,14 +14,14 @@ export const ItemAction = {
 export interface ChangedItem {
   itemId: string;
   uuid: string;
-  /** Container of the item. */
+  /** Container in which the item lies. */
   posX: number;
 }
 
 export interface ItemChange extends ChangedItem {
   posY: number;
   action: (typeof ItemAction)[keyof typeof ItemAction];
-  /** Number of items more or fewer. */
+  /** By how much the number of items has changed. */
   count?: number;
   isLock?: number;
 }

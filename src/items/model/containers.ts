@@ -33,12 +33,12 @@ const MAX_SLOT = 10_000;
 export const isValidSlot = (container: number, slot = 0): boolean =>
   container >= 0 && container < ItemIndex.Max && slot >= 0 && slot < MAX_SLOT;
 
-const usableSlots = (constant: string, extra: number): number =>
+const usableSlotCount = (constant: string, extra: number): number =>
   ConfigManager.getConstantIntVal(constant) + GlobalData.playerData.getNetNumber(extra);
 
 /** Number of slots that the player may use in the gear bag (first) and in the storage. */
-export const getPteBagMaxCount = (): number => usableSlots('pteBagInit', NET_ATT.net_packExpand);
-export const getStorageMax = (): number => usableSlots('storageInit', NET_ATT.net_storeExpand);
+export const getPteBagMaxCount = (): number => usableSlotCount('pteBagInit', NET_ATT.net_packExpand);
+export const getStorageMax = (): number => usableSlotCount('storageInit', NET_ATT.net_storeExpand);
 
 export const countItems = (slots: readonly unknown[] = []): number =>
   slots.reduce<number>((sum, slot) => sum + (slot ? 1 : 0), 0);

@@ -20,7 +20,7 @@ const ECHO_SET = ItemIndex.bodyEquip1;
 /** Number of abyss pieces in the dungeon set. They count even while the other set is in use. */
 export const countAbyssPieces = (): number => getRealItems(ECHO_SET).filter(({ source }) => source === 1).length;
 
-const countAbyssIn = (pieces: readonly Piece[]): number =>
+const countAbyssPiecesAmong = (pieces: readonly Piece[]): number =>
   pieces.filter(({ row, item }) => row.pType === ECHO_SET && item?.source === 1).length;
 
 const echoPowerAt = (count: number): number =>
@@ -30,9 +30,9 @@ const echoPowerAt = (count: number): number =>
  * Effect on the Abyss Echo if a piece replaces others: the number of abyss pieces, the gain in power, and the lost
  * bonuses.
  */
-export function echoChange(piece: Piece, rivals: readonly Piece[]) {
+export function echoEffectOfReplacing(piece: Piece, rivals: readonly Piece[]) {
   const before = countAbyssPieces();
-  const after = before + countAbyssIn([piece]) - countAbyssIn(rivals);
+  const after = before + countAbyssPiecesAmong([piece]) - countAbyssPiecesAmong(rivals);
   const lost = echoTable.all().filter(({ num }) => after < num && num <= before);
   return { before, after, gain: echoPowerAt(after) - echoPowerAt(before), lost };
 }

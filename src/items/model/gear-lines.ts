@@ -30,34 +30,34 @@ export function gearLinesOf(piece: Piece): GearLines {
   const { main, specific, additional, refined } = attributesOf(piece);
   const isRolled = piece.item?.isRandomAttr === 1;
   return {
-    damage: isWeapon(piece) ? damageOf(main) : [],
-    main: isWeapon(piece) ? [] : main.flatMap((one) => toLine(one, isRolled ? '+' : '')),
-    speed: isWeapon(piece) && piece.row.delay ? [speedOf(piece.row.delay)] : [],
-    specific: specific.flatMap((one) => toLine(one)),
-    additional: additional.flatMap((one) => toLine(one).map(withShare)),
-    refined: refined.flatMap((one) => toLine(one)),
+    damage: isWeapon(piece) ? damageLines(main) : [],
+    main: isWeapon(piece) ? [] : main.flatMap((one) => formatAttribute(one, isRolled ? '+' : '')),
+    speed: isWeapon(piece) && piece.row.delay ? [speedLine(piece.row.delay)] : [],
+    specific: specific.flatMap((one) => formatAttribute(one)),
+    additional: additional.flatMap((one) => formatAttribute(one).map(withPercentage)),
+    refined: refined.flatMap((one) => formatAttribute(one)),
   };
 }
 
-function toLine({ id, value, quality }: Attribute, sign = '+'): GearLine[] {
+function formatAttribute({ id, value, quality }: Attribute, sign = '+'): GearLine[] {
   const [text, shown] = getMagicAttrTxt(id, value, undefined, true, { split: true });
   return text && shown ? [{ id, text, value: sign + shown, amount: Number(value), quality }] : [];
 }
 
 /** Range of the damage. Weapons are compared by the average. */
-function damageOf(main: readonly Attribute[]): GearLine[] {
-  const [low, high] = main.flatMap((one) => toLine(one, ''));
+function damageLines(main: readonly Attribute[]): GearLine[] {
+  const [low, high] = main.flatMap((one) => formatAttribute(one, ''));
   if (main.length !== 2 || !low || !high) return [];
   const amount = (low.amount + high.amount) / 2;
   return [{ id: low.id, text: '\u200B\u200BDMG\u200B\u200B', value: `${low.value}-${high.value}`, amount }];
 }
 
-function speedOf(delay: number): GearLine {
+function speedLine(delay: number): GearLine {
   const amount = Math.round(delay / 10) / 100;
   return { id: 'delay', text: 'Speed', value: `${amount}`, amount };
 }
 
-function withShare(line: GearLine): GearLine {
+function withPercentage(line: GearLine): GearLine {
   const share = ratingPercentage(line.id, line.amount, GlobalData.playerData.level);
   return share === undefined ? line : { ...line, share: `${share.toFixed(2)}%` };
 }

@@ -11,7 +11,7 @@ import { type GearRow, type GoodsRow, gearTable, goodsTable, type StageRow, stag
 const OWNED_COLOR = '#64ea1a';
 const MISSING_COLOR = '#f10101';
 /** Subtype of the collection cards that show a monster's portrait. */
-const MONSTER_CARD = 10;
+const MONSTER_CARD_SUBTYPE = 10;
 
 export const isEquipment = (id: string): boolean => id.startsWith('E') || id.startsWith('F');
 
@@ -23,7 +23,8 @@ export const getCfgById = (id: string): Readonly<GearRow> | Readonly<GoodsRow> |
 export const stageFor = (piece: Piece): Readonly<StageRow> | undefined => stageOf(levelOf(piece), stageTable.all());
 
 /** The player's own score in a list of refine scores by class. */
-export const ownScore = (scores: readonly number[] = []): number => scores[GlobalData.playerData.vocation - 1] ?? 0;
+export const scoreForOwnClass = (scores: readonly number[] = []): number =>
+  scores[GlobalData.playerData.vocation - 1] ?? 0;
 
 export const getItemName = (id: string): string => getCfgById(id)?.name ?? 'tempId';
 
@@ -49,7 +50,8 @@ export function getItemRichName(id: string, isClickable = false, showsOwned = fa
 
 export function getItemIcon(id: string): string {
   const row = getCfgById(id);
-  const isHead = row && 'mainTypeName' in row && row.mainTypeName === 'Collections' && row.subType === MONSTER_CARD;
+  const isHead =
+    row && 'mainTypeName' in row && row.mainTypeName === 'Collections' && row.subType === MONSTER_CARD_SUBTYPE;
   const folder = isHead ? IMG_URL_TYPE.MONSTER_HEAD : IMG_URL_TYPE.WUPING_ICON;
   return DownLoadUtils.getImgUrl(row?.iconId ?? 'defaultitem', 'png', folder);
 }
@@ -57,7 +59,7 @@ export function getItemIcon(id: string): string {
 /** URL of an item's picture. */
 export const itemPicture = (id: string): string => DownLoadManager.getRemoteUrl(getItemIcon(id));
 
-/** Part of a text that belongs to a class. */
+/** Returns the part of a text that is meant for a class. Each class has one part between separators. */
 export function getValyeByJob(text: string, separator = '#', vocation = GlobalData.playerData.vocation): string {
   const parts = text.split(separator);
   return parts.length > 1 ? (parts[vocation - 1] ?? '') : text;

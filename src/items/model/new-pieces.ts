@@ -16,7 +16,7 @@ import { CARD_MAIN_TYPE, handleUse, ownedNote } from './special-uses';
 import { checkCanUseItem, missingForUse } from './using';
 
 const { pteEquipBag, pBag } = ItemIndex;
-const BAGS: readonly number[] = [pteEquipBag, pBag];
+const BAG_CONTAINERS: readonly number[] = [pteEquipBag, pBag];
 
 /** Finds an item in the bags. It may have moved there, or be gone. */
 const findInBags = (uuid: string): ItemInfo | undefined =>
@@ -41,8 +41,8 @@ export class NewPieces extends Singleton {
   /** Asks whether the player wants to equip a new piece, if it is better than the worn one. */
   addEquip2Use(item: ItemInfo): void {
     const { uuid, tempId, currIndexX } = item;
-    if (!isEquipment(tempId) || !BAGS.includes(currIndexX) || !isBetter(uuid)) return;
-    this.askAboutItem(item, 'Equip', () => wear(uuid), {
+    if (!isEquipment(tempId) || !BAG_CONTAINERS.includes(currIndexX) || !isBetter(uuid)) return;
+    this.askAboutItem(item, 'Equip', () => wearPiece(uuid), {
       isOver: () => !isBetter(uuid),
       gain: () => powerGainBy(uuid),
     });
@@ -62,7 +62,7 @@ export class NewPieces extends Singleton {
   /** Called on a new level: the player may wear better gear then. */
   checkEquipUseByType(): void {
     if (!this.isShowKuaiJieEquip()) return;
-    for (const bag of BAGS) for (const item of getRealItems(bag)) this.addEquip2Use(item);
+    for (const bag of BAG_CONTAINERS) for (const item of getRealItems(bag)) this.addEquip2Use(item);
   }
 
   private askAboutItem(
@@ -96,7 +96,7 @@ export class NewPieces extends Singleton {
  * the scroll home for the end of a trip.
  */
 export function isUsedAtOnce({ tempId, currIndexX }: ItemInfo): boolean {
-  const row = BAGS.includes(currIndexX) ? getItemConfigById(tempId) : undefined;
+  const row = BAG_CONTAINERS.includes(currIndexX) ? getItemConfigById(tempId) : undefined;
   if (!row || row.useCDPars || row.mainType === CARD_MAIN_TYPE || tempId === ITEM_ID.WAY_HOME) return false;
   const isReady = !checkCanUseItem(tempId) && row.needLv <= GlobalData.playerData.level && !missingForUse(row);
   return isReady && !ownedNote(tempId);
@@ -116,7 +116,7 @@ function isBetter(uuid: string): boolean {
 /** Worn pieces that the piece would replace. */
 const piecesReplacedBy = (piece: Piece) => bestReplacement(piece, comparisonsFor(piece, TipsBtnType.Bag));
 
-function wear(uuid: string): void {
+function wearPiece(uuid: string): void {
   const item = findInBags(uuid);
   const piece = item && pieceOf(item);
   if (piece) replaceWorn(piece, piecesReplacedBy(piece), () => showUnusedSetHint(piece));

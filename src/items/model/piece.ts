@@ -54,7 +54,7 @@ export function levelText(piece: Piece): string {
   return upgraded || leapt ? `${level}(+${leapt || upgraded})` : `${level}`;
 }
 
-/** First stage that includes the level. */
+/** First stage of gear whose range of levels includes the level. */
 export const stageOf = (level: number, stages: readonly Readonly<StageRow>[]): Readonly<StageRow> | undefined =>
   stages.find(({ itemLevel: [low = 0, high = 0] }) => low <= level && level <= high);
 
@@ -65,7 +65,8 @@ export const isNotRolledYet = ({ item, row }: Piece): boolean => item?.isRandomA
 export function attributesOf(piece: Piece) {
   const { row, item } = piece;
   const own = hasOwnValues(piece) ? item : undefined;
-  const columns = (name: 'mainAttr' | 'specific' | 'appAttr') => (isNotRolledYet(piece) ? [] : fromColumns(row, name));
+  const columns = (name: 'mainAttr' | 'specific' | 'appAttr') =>
+    isNotRolledYet(piece) ? [] : attributesFromColumns(row, name);
   return {
     main: own?.mainAttr?.map(toAttribute) ?? columns('mainAttr'),
     specific: own?.specificAttr?.map(toAttribute) ?? columns('specific'),
@@ -76,7 +77,7 @@ export function attributesOf(piece: Piece) {
 
 const toAttribute = ({ strValue: id, strValue2: value }: ItemInfo['mainAttr'][number]): Attribute => ({ id, value });
 
-function fromColumns(row: Readonly<GearRow>, name: 'mainAttr' | 'specific' | 'appAttr'): Attribute[] {
+function attributesFromColumns(row: Readonly<GearRow>, name: 'mainAttr' | 'specific' | 'appAttr'): Attribute[] {
   const list: Attribute[] = [];
   for (let i = 0; row[`${name}_${i}`]; i++)
     list.push({ id: `${row[`${name}_${i}`]}`, value: row[`${name}_${i}Pars`] ?? 0 });

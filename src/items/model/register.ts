@@ -12,17 +12,17 @@ import { messages } from '../../net/messages';
 import { ItemManager } from './item-manager';
 import { ItemStore } from './item-store';
 import { showOwnWeapons } from './own-weapons';
-import { showArrival, useItemById } from './using';
+import { closeBagAfterTeleport, useItemById } from './using';
 
 messages.add(MsgId.S2C_8, 'ItemManager', (body) => {
   ItemManager.initItemInfo(body);
   if (body.weidu === GlobalData.playerData.usingEquipIndex) showOwnWeapons();
 });
 messages.add(MsgId.S2C_10, 'ItemManager', ItemManager.itemChange);
-messages.add(MsgId.S2C_4, 'ItemManager', ItemManager.tellMissed);
+messages.add(MsgId.S2C_4, 'ItemManager', ItemManager.emitMissedChanges);
 
 EventCenter.instance.on(EventType.ITEM_CHANGE, showOwnWeapons);
-EventCenter.instance.on(MsgId.S2C_37, showArrival);
+EventCenter.instance.on(MsgId.S2C_37, closeBagAfterTeleport);
 EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
   if (changes[NET_ATT.net_usingEquipIndex]) showOwnWeapons();
 });

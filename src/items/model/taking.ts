@@ -19,7 +19,7 @@ export function initItemInfo(body: Body<'ItemsResp'>): void {
 }
 
 /** Called when all containers were sent again after a reconnect: tells listeners what has changed meanwhile. */
-export function tellMissed(): void {
+export function emitMissedChanges(): void {
   const missed = ItemStore.getInstance().takeMissedChanges();
   if (!missed) return;
   const { ids, bodySet, uuids } = missed;

@@ -10,7 +10,7 @@ import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ItemManager } from './item-manager';
 import type { ItemInfo } from './piece';
-import { showArrival } from './using';
+import { closeBagAfterTeleport } from './using';
 
 const { pBag } = ItemIndex;
 const POTION = { packageType: pBag, canUse: 1, canBatch: 0, needLv: 1, useCD: 'potion', useCDPars: 15_000 };
@@ -78,7 +78,7 @@ test.each([
   const closed = vi.fn();
   EventCenter.instance.on(EventType.SWITCH_MAIN_VIEW, closed);
   ItemManager.useItem({ tempId, uuid: tempId } as ItemInfo);
-  showArrival();
+  closeBagAfterTeleport();
   EventCenter.instance.off(EventType.SWITCH_MAIN_VIEW, closed);
   expect(closed).toHaveBeenCalledTimes(times);
 });

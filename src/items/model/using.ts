@@ -45,11 +45,11 @@ let journeyTimer = 0;
  * Leaves the bag after a scroll home has moved the character: the player wants to see where he is, and might use
  * another scroll otherwise.
  */
-export function showArrival(): void {
+export function closeBagAfterTeleport(): void {
   if (journeyTimer) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME_TAB });
 }
 
-/** `indexNum`: the item that the player has chosen from a box, counted from 1. */
+/** Requests the use of an item. `indexNum`: the item that the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
   const row = getItemConfigById(tempId);
   if (tempId === ITEM_ID.WAY_HOME) {

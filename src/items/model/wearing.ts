@@ -13,7 +13,7 @@ export interface Wearer {
 
 const { ZHUSHOU, FUSHOU } = BodyEquipParts;
 const { ONE_HAND, MAIN_HAND, OFF_HAND } = EquipMainType;
-const FOR_ONE_HAND: readonly number[] = [ONE_HAND, MAIN_HAND, OFF_HAND];
+const ONE_HAND_SLOT_KINDS: readonly number[] = [ONE_HAND, MAIN_HAND, OFF_HAND];
 
 export const isTwoHanded = (piece: Piece | undefined): boolean => piece?.row.otherPlace === 1;
 const fitsExactly = ({ row }: Piece, ...places: readonly number[]): boolean =>
@@ -50,7 +50,7 @@ export function betterSlot(piece: Piece, wearer: Wearer): { place: number; isHig
         times * score(piece, vocation) >
         places.reduce((sum, place) => sum + (worn[place] ? score(worn[place], vocation) : 0), 0),
     );
-  if (FOR_ONE_HAND.includes(row.mainType) && isTwoHanded(worn[ZHUSHOU]))
+  if (ONE_HAND_SLOT_KINDS.includes(row.mainType) && isTwoHanded(worn[ZHUSHOU]))
     return beats([ZHUSHOU], 2) ? found(ZHUSHOU) : undefined;
   if (isTwoHanded(piece)) return beats([ZHUSHOU, FUSHOU]) ? found(ZHUSHOU) : undefined;
   const place = row.place.find((one) => !worn[one] || beats([one]));

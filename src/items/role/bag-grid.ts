@@ -16,7 +16,7 @@ import { ItemCell } from '../widgets/item-cell';
 
 const { pteEquipBag } = ItemIndex;
 
-const COLUMNS = 6;
+const COLUMN_COUNT = 6;
 /** Seconds in which a cell fades in after sorting. */
 const FADE_SECONDS = 0.08;
 /** Seconds between the starts of two rows. */
@@ -45,7 +45,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
   constructor() {
     super({
       name: 'bag',
-      columns: COLUMNS,
+      columns: COLUMN_COUNT,
       cell: ItemCell,
       renderCallback: (cell, _index, item) => {
         cell.name = item ? `item_${item.tempId}` : '';
@@ -87,7 +87,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
   }
 
   /** Sorts the bag. The server sends the new order before it answers. New items count as seen from then on. */
-  sort(button: Button): void {
+  sortBag(button: Button): void {
     this.clearNewItems();
     this.seenBags.add(this.bag);
     sendRequest(button, MsgId.C2S_12, { it: this.bag }, () => {
@@ -104,7 +104,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
       stopMotions(node);
       node.alpha = 0;
       animate(node)
-        .delay(Math.floor((index - first) / COLUMNS) * ROW_DELAY_SECONDS)
+        .delay(Math.floor((index - first) / COLUMN_COUNT) * ROW_DELAY_SECONDS)
         .to(FADE_SECONDS, { alpha: 1 })
         .start();
     }

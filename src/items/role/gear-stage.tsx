@@ -22,7 +22,7 @@ import { PowerPlate } from '../widgets/power-plate';
 import { StageButtons } from './stage-buttons';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
-const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
+const GEAR_SETS: readonly number[] = [bodyEquip1, bodyEquip2];
 /** Level from which on adventure gear exists. */
 const ADVENTURE_GEAR_LEVEL = 20;
 
@@ -32,7 +32,7 @@ const otherSet = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bod
 export class GearStage extends Column {
   set: number = bodyEquip1;
   onSet?: () => void;
-  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: SETS.map((set) => setNames[set]!) });
+  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: GEAR_SETS.map((set) => setNames[set]!) });
   private readonly tick = make(Icon, { icon: 'done', size: 28, style: { position: 'absolute', left: -14, top: -12 } });
   private readonly powerPlate = make(PowerPlate, {
     onTap: dialogs.get(DialogName.AttrDlg) && (() => LayerManager.showDlgById(DialogName.AttrDlg)),
@@ -53,7 +53,7 @@ export class GearStage extends Column {
 
   onLoad(): void {
     this.tab.bindSelectHandler((index) => {
-      this.set = SETS[index]!;
+      this.set = GEAR_SETS[index]!;
       this.draw();
       this.onSet?.();
     });
@@ -72,7 +72,7 @@ export class GearStage extends Column {
   /** Shows a set, whether it is in use or not. */
   showSet(set: number): void {
     this.set = set;
-    this.tab.selectIndexWithoutNotify(SETS.indexOf(set));
+    this.tab.selectIndexWithoutNotify(GEAR_SETS.indexOf(set));
   }
 
   /** Updates the tab of the adventure set, which unlocks at a level. */
@@ -89,7 +89,7 @@ export class GearStage extends Column {
     this.powerPlate.visible = isUsed;
     this.btnApply.visible = !isUsed;
     this.btnApply.look = this.isFarWeaker ? 'secondary' : 'primary';
-    this.tab.getBtnNode(SETS.indexOf(usingEquipIndex))?.addChild(this.tick.node);
+    this.tab.getBtnNode(GEAR_SETS.indexOf(usingEquipIndex))?.addChild(this.tick.node);
   }
 
   cellAt(place: number): ItemCell {

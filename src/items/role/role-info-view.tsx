@@ -10,8 +10,8 @@ import { HubFrame } from '../../ui/kit/hub-frame';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 
-/** Pages in the order of their tabs. `system` is the function that unlocks a page. */
-const pages = [
+/** Pages in the order of their tabs. `system` is the feature that unlocks a page. */
+const rolePages = [
   {
     text: 'Gear',
     view: DialogName.RoleZhuangBeiView,
@@ -42,7 +42,7 @@ type Params = number | { parIndex?: number; btnClick?: string };
 
 /** Role screen, with a tab for each page about the character: gear, enhancement, skills, talents and war flag. */
 export class RoleInfoView extends BaseView<Params> {
-  private readonly tab = make(Tab, { name: 'roleTabs', tabs: pages });
+  private readonly tab = make(Tab, { name: 'roleTabs', tabs: rolePages });
   private readonly page = make(Column, { name: 'rolePage', grow: 1 });
 
   view = () => <HubFrame tabs={this.tab}>{this.page}</HubFrame>;
@@ -51,7 +51,7 @@ export class RoleInfoView extends BaseView<Params> {
     this.tab.bindSelectHandler((index) => this.showPage(index));
     this.on.addEvent(EventType.SYSTEM_OPEN, this.updateLocks, this);
     this.on.addEvent(EventType.SYSTEM_CLOSE, this.updateLocks, this);
-    for (const [index, { view }] of pages.entries()) {
+    for (const [index, { view }] of rolePages.entries()) {
       this.tab.setTabShowOrHide(index, !!dialogs.get(view));
       // Tabs keep the width that they have when all pages exist.
       const button = this.tab.getBtnNode(index);
@@ -66,7 +66,7 @@ export class RoleInfoView extends BaseView<Params> {
    */
   override refresh(params: Params = 0): void {
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
-    const page = pages[parIndex];
+    const page = rolePages[parIndex];
     const locked = page && 'system' in page && !services.isOpenById(page.system) && page.system;
     if (locked) SysOpenManager.showSySnoOpenTip(locked);
     const index = !locked && this.tab.getBtnShowOrHide(parIndex) ? parIndex : 0;
@@ -75,11 +75,11 @@ export class RoleInfoView extends BaseView<Params> {
   }
 
   private showPage(index: number, btnClick?: string): void {
-    this.showSubView(pages[index]!.view, this.page, 1, btnClick);
+    this.showSubView(rolePages[index]!.view, this.page, 1, btnClick);
   }
 
   private updateLocks(): void {
-    for (const [index, page] of pages.entries()) {
+    for (const [index, page] of rolePages.entries()) {
       if (!('system' in page)) continue;
       const { system } = page;
       this.tab.setToggleEnbale(index, services.isOpenById(system), () => SysOpenManager.showSySnoOpenTip(system));

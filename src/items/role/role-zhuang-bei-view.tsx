@@ -24,7 +24,7 @@ import { GearFigures } from './gear-figures';
 import { GearStage } from './gear-stage';
 
 const { pteEquipBag, pBag } = ItemIndex;
-const BAGS = [pteEquipBag, pBag];
+const BAG_TABS = [pteEquipBag, pBag];
 const { muted, bad } = textColor.vellum;
 
 /** Gear page of the role screen: the worn gear, and the bags below it. */
@@ -67,7 +67,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       <Row justify="space-between">
         {[this.bagTab, this.txtSpace]}
         <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent('zhuangbei')} />
-        <Button name="btnSort" size="small" text="Sort" onTap={(button) => this.bag.sort(button)} />
+        <Button name="btnSort" size="small" text="Sort" onTap={(button) => this.bag.sortBag(button)} />
       </Row>
       {this.bag}
       {this.foot}
@@ -75,8 +75,8 @@ export class RoleZhuangBeiView extends BaseView<string> {
   );
 
   override onLoad(): void {
-    this.bagTab.bindSelectHandler((index) => this.showBag(BAGS[index]!));
-    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => this.node.isShown && this.showMoves(set));
+    this.bagTab.bindSelectHandler((index) => this.showBag(BAG_TABS[index]!));
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => this.node.isShown && this.animateMovedPieces(set));
     // New items count as seen when the page closes.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.clearNewItems();
@@ -96,7 +96,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
     this.btnDissolve.visible = !!dialogs.get(DialogName.DecomposeDlg) && services.isOpenById('so_fenjie');
     this.gear.refresh();
     this.figures.show(this.gear.set);
-    this.showBag(BAGS[this.bagTab.selectIndex]!);
+    this.showBag(BAG_TABS[this.bagTab.selectIndex]!);
   }
 
   private showBag(bag: number): void {
@@ -115,7 +115,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
   }
 
   /** Lets pieces fly between the bag and the worn slots. `changed`: the worn set that has changed. */
-  private showMoves(changed: number): void {
+  private animateMovedPieces(changed: number): void {
     // A piece may go into the other set. That set is shown then, with its "Apply" button.
     if (setNames[changed]) this.gear.showSet(changed);
     const { set } = this.gear;
@@ -135,7 +135,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       if (old === uuid) continue;
       const slot = this.gear.cellAt(place).node;
       const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
-      if (uuid && from) this.putOn(place, from, slot);
+      if (uuid && from) this.flyToSlot(place, from, slot);
       if (old && to) new Flight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).settle();
     }
   }
@@ -146,12 +146,12 @@ export class RoleZhuangBeiView extends BaseView<string> {
     this.figures.show(this.gear.set);
   }
 
-  private putOn(place: number, from: Node, slot: Node): void {
+  private flyToSlot(place: number, from: Node, slot: Node): void {
     const item = getItemInfo(place, this.gear.set)!;
-    this.gear.stage.drawPlace(place, true);
+    this.gear.stage.drawSlot(place, true);
     const arrive = () => {
       if (!this.isValid) return;
-      this.gear.stage.drawPlace(place);
+      this.gear.stage.drawSlot(place);
       swell(slot);
     };
     new Flight(cellContentOf(item, {})!, from, slot, arrive).settle();

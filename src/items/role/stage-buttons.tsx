@@ -24,12 +24,12 @@ interface StageButton {
   text: string;
   dialog: DialogName;
   system?: string;
-  /** Function whose red dots the button shows. */
+  /** Feature whose red dots the button shows. */
   dots?: string;
 }
 
 /** Buttons for dialogs about appearance and gear: on the left and on the right of the character. */
-const sides: readonly (readonly StageButton[])[] = [
+const buttonsBySide: readonly (readonly StageButton[])[] = [
   [
     {
       name: 'btnLooks',
@@ -66,7 +66,7 @@ export class StageButtons extends Row {
         {this.mark}
       </EdgeButton>
     );
-    return sides.map((buttons, side) => (
+    return buttonsBySide.map((buttons, side) => (
       <Column gap={6} style={{ width: 84 }}>
         {buttons.filter(isAvailable).map(({ name, icon, text, dialog, dots = '' }) => (
           <EdgeButton name={name} icon={icon} text={makeCaption(text)} onTap={() => LayerManager.showDlgById(dialog)}>

@@ -18,7 +18,7 @@ import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
 import { comparisonsFor, powerGain, powerOf, type ReplacedPieces } from '../model/beside-worn';
-import { echoChange } from '../model/echo';
+import { echoEffectOfReplacing } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
 import { gearKindText, type KnownItem, type Piece } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
@@ -95,7 +95,7 @@ export class EquipTips extends BaseTips {
           {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
         </Row>
         {read}
-        {worn && noteRow(echoNote(piece, worn))}
+        {worn && noteRow(echoWarning(piece, worn))}
         {noteRow(priceNote(piece, showBtnsType))}
         {this.makeButtons(buttonsFor(piece, showBtnsType, compared))}
       </TipPanel>,
@@ -185,8 +185,8 @@ const noteRow = (text?: string) =>
   text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;
 
 /** Effect of the Abyss Echo: it can make the player weaker with a better piece, or stronger with a worse one. */
-function echoNote(piece: Piece, worn: ReplacedPieces): string | undefined {
-  const { before, after, gain } = echoChange(piece, worn);
+function echoWarning(piece: Piece, worn: ReplacedPieces): string | undefined {
+  const { before, after, gain } = echoEffectOfReplacing(piece, worn);
   return gain ? `Abyss Echo ${before} → ${after}: ${gain > 0 ? '+' : '−'}${Math.abs(gain)}` : undefined;
 }
 

@@ -39,19 +39,19 @@ const { equipParts } = LanguageConst;
 /** Lowest guild rank that may destroy gear in the guild's storage. Rank 1 is the highest. */
 const LOWEST_OFFICER_RANK = 2;
 
-const makeButton = (name: string, text: string, onTap: GearButton['onTap']): GearButton => ({ name, text, onTap });
+const makeGearButton = (name: string, text: string, onTap: GearButton['onTap']): GearButton => ({ name, text, onTap });
 
 /** Buttons for putting the piece on: one for each slot, named after the slot if there are two. */
 function wearButtons(word: (place: string) => string): ButtonsMaker {
   return (piece, worn) => {
     const { item } = piece;
     if (!worn.length)
-      return [{ ...makeButton('btn0', 'Equip', () => putOnEquip(item)), gain: canWear(piece) ? 0 : -1 }];
+      return [{ ...makeGearButton('btn0', 'Equip', () => putOnEquip(item)), gain: canWear(piece) ? 0 : -1 }];
     const best = canWear(piece) ? bestReplacement(piece, worn) : undefined;
     return worn.map((rivals, i) => {
       const text = worn.length > 1 ? word(equipParts[rivals[0].item!.currIndexY!] ?? '') : 'Replace';
       const gain = rivals === best ? powerGain(piece, rivals) : -1;
-      return { ...makeButton(`btn${2 + i}`, text, () => replaceWorn(piece, rivals)), gain };
+      return { ...makeGearButton(`btn${2 + i}`, text, () => replaceWorn(piece, rivals)), gain };
     });
   };
 }
@@ -67,16 +67,16 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   // The gain of -1 keeps "Unequip" from being highlighted: most players only look at what they wear.
   [TipsBtnType.Unwield]: (piece) => [
     ...refineButton(piece),
-    { ...makeButton('btn1', 'Unequip', () => takeOffEquip(piece.item)), gain: -1 },
+    { ...makeGearButton('btn1', 'Unequip', () => takeOffEquip(piece.item)), gain: -1 },
   ],
   [TipsBtnType.EquipDonate]: ({ item, row }) => [
-    makeButton('btn5', 'Donate', () => {
+    makeGearButton('btn5', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
       tradeWithGuild(LanguageConst.guild_tips_1, item, row.guildPrice1, GuildItemType.CUN);
     }),
   ],
   [TipsBtnType.EquipExchange]: ({ item, row }) => {
-    const destroy = makeButton('btn6', 'Destroy', () =>
+    const destroy = makeGearButton('btn6', 'Destroy', () =>
       confirmBankAction(`Sure to destroy ${row.name}? Destroying item`, () =>
         sendRequest(unboundSender, MsgId.C2S_269, { str: item.uuid }),
       ),
@@ -84,13 +84,13 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
     const rank = itemServices.guildRank();
     return [
       ...(rank > 0 && rank <= LOWEST_OFFICER_RANK ? [destroy] : []),
-      makeButton('btn4', 'Exchange', () =>
+      makeGearButton('btn4', 'Exchange', () =>
         tradeWithGuild(LanguageConst.guild_tips_2, item, row.guildPrice2, GuildItemType.QU),
       ),
     ];
   },
   [TipsBtnType.DaShiGuanDonate]: ({ item }) => [
-    makeButton('btn7', 'Donate', () => {
+    makeGearButton('btn7', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
       giveAway(item, 'Donate', () =>
         sendRequest(unboundSender, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] }),
@@ -98,7 +98,7 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
     }),
   ],
   [TipsBtnType.Huozhan]: ({ item: { uuid } }) => [
-    makeButton('btn8', chosenPieces.has(uuid) ? 'Cancel' : 'Select', () =>
+    makeGearButton('btn8', chosenPieces.has(uuid) ? 'Cancel' : 'Select', () =>
       EventCenter.instance.emit(EventType.HUOZHAN_SELECTED, uuid),
     ),
   ],
@@ -149,7 +149,7 @@ function tradeWithGuild(text: string, { tempId, uuid }: ItemInfo, price: number,
 
 function refineButton({ item, row }: OwnPiece): GearButton[] {
   if (!dialogs.get(DialogName.JingzaoDlg) || row.jingZao !== 1) return [];
-  return [makeButton('btnJing', 'Refine', () => void LayerManager.instance?.showDlg(DialogName.JingzaoDlg, item))];
+  return [makeGearButton('btnJing', 'Refine', () => void LayerManager.instance?.showDlg(DialogName.JingzaoDlg, item))];
 }
 
 function dissolveButton({ item, row }: OwnPiece): GearButton[] {
@@ -157,9 +157,9 @@ function dissolveButton({ item, row }: OwnPiece): GearButton[] {
   if (!services.isOpenById('so_fenjie') || !dialogs.get(DecomposeGoodsPreDlg)) return [];
   const open = () => void LayerManager.instance?.showDlg(DecomposeGoodsPreDlg, [[item.uuid], [row]]);
   const refuse = () => MsgManager.showText('Locked - Cannot Disenchant');
-  if (item.isLock === 1) return [{ ...makeButton('btn9', 'Disenchant', refuse), isRefusal: true }];
+  if (item.isLock === 1) return [{ ...makeGearButton('btn9', 'Disenchant', refuse), isRefusal: true }];
   const question = dissolveWarning(item);
-  return [makeButton('btn9', 'Disenchant', () => (question ? PopManager.showPop(question, open) : open()))];
+  return [makeGearButton('btn9', 'Disenchant', () => (question ? PopManager.showPop(question, open) : open()))];
 }
 
 /** Warning about the materials that were spent on the piece: refunded or lost. */

@@ -10,7 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { ReplacedPieces } from '../model/beside-worn';
 import { setNames } from '../model/containers';
 import { gearLinesOf } from '../model/gear-lines';
-import { getItemName, ownScore, stageFor } from '../model/item-rows';
+import { getItemName, scoreForOwnClass, stageFor } from '../model/item-rows';
 import { isNotRolledYet, levelText, type Piece } from '../model/piece';
 import { fitsVocation, requiredLevel } from '../model/wearing';
 import { itemServices } from '../services';
@@ -83,7 +83,7 @@ function headingText(title: LineGroup['title'], piece: Piece): string {
   if (title === 'Additional') return refineJieji ? `${title} · Lv ${refineJieji}` : title;
   if (!forgeAttr?.length) return title;
   const stage = stageFor(piece);
-  return `Refine Score: ${ownScore(forgeScore)}${stage ? ` · Tier ${stage.stage}` : ''}`;
+  return `Refine Score: ${scoreForOwnClass(forgeScore)}${stage ? ` · Tier ${stage.stage}` : ''}`;
 }
 
 const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';

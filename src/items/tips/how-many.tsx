@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 
-const TEN = 10;
+const QUICK_COUNT = 10;
 
 /** Selector for a number of items: steps, a text field, and buttons for common numbers. */
 export class HowMany extends Column {
@@ -24,7 +24,11 @@ export class HowMany extends Column {
     const jump = (text: string, count: number) => (
       <Button name={`jump${count}`} size="small" text={text} grow={1} onTap={() => this.stepper.setText(count)} />
     );
-    this.jumps.replaceChildren([jump('1', 1), all > TEN && jump(`${TEN}`, TEN), all > 1 && jump(`All ${all}`, all)]);
+    this.jumps.replaceChildren([
+      jump('1', 1),
+      all > QUICK_COUNT && jump(`${QUICK_COUNT}`, QUICK_COUNT),
+      all > 1 && jump(`All ${all}`, all),
+    ]);
   }
 
   /** Number that was entered, limited to `all`. */

@@ -61,10 +61,10 @@ export class ItemTips extends BaseTips {
     view.children = [
       <ItemFacts item={item} />,
       runeEffect(row),
-      cardInfo(row),
-      timeLeft(held),
-      costOf(row),
-      contentsOf(row),
+      cardButton(row),
+      timeLeftLabel(held),
+      useCostRow(row),
+      boxContents(row),
       sourcesOf(row),
     ];
     this.replaceChildren(
@@ -111,7 +111,7 @@ function runeEffect({ tempId }: Readonly<GoodsRow>) {
 }
 
 /** Button that opens the collection card of the item, with the stars that the player has reached. */
-function cardInfo({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
+function cardButton({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
   const open = itemServices.cardOf(tempId);
   if (!open) return null;
   const show = () => {
@@ -131,7 +131,7 @@ function cardInfo({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
   );
 }
 
-function timeLeft(item?: ItemInfo) {
+function timeLeftLabel(item?: ItemInfo) {
   if (!item?.overTime) return null;
   const time = make(TimerComp, { ground: 'ink', align: 'left' });
   time.init('{0}', 'Expired');
@@ -144,7 +144,7 @@ function timeLeft(item?: ItemInfo) {
   );
 }
 
-function costOf({ useCost }: Readonly<GoodsRow>) {
+function useCostRow({ useCost }: Readonly<GoodsRow>) {
   if (!useCost.length) return null;
   const costs = useCost.map(([id = '', count]) => {
     const cost = make(ItemConsume, { style: {} });
@@ -162,7 +162,7 @@ function costOf({ useCost }: Readonly<GoodsRow>) {
 }
 
 /** Items that a box may hold. */
-function contentsOf({ choice, holds = [] }: Readonly<GoodsRow>) {
+function boxContents({ choice, holds = [] }: Readonly<GoodsRow>) {
   const things = [...choice, ...holds];
   if (!things.length) return null;
   return (

@@ -17,12 +17,12 @@ const WORN_WIDTH = 307;
 const GEMS_WIDTH = 49;
 
 const bandSkin = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
-const gradeOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
-const colorOf = (line: GearLine, usual: string): string => (line.quality === undefined ? usual : gradeOf(line));
+const gradeColorOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
+const colorOf = (line: GearLine, usual: string): string => (line.quality === undefined ? usual : gradeColorOf(line));
 const changeText = (change: number): string => (Math.round(Math.abs(change) * 100) / 100).toLocaleString('en');
 
 /** Difference at the right edge of a row: "▲ 83" in green, or an arrow down in red. Empty if both values are equal. */
-const Arrow = ({ change }: { change: number }) => (
+const DifferenceArrow = ({ change }: { change: number }) => (
   <Row gap={6}>
     {change !== 0 && <SkinPicture skin={change > 0 ? 'up' : 'down'} tint={change > 0 ? good : bad} />}
     {change !== 0 && <Label look="heavy" color={change > 0 ? good : bad} text={changeText(change)} />}
@@ -30,8 +30,8 @@ const Arrow = ({ change }: { change: number }) => (
 );
 
 /** Gem beside a refined attribute, in the colour of its grade. */
-const Gem = ({ line }: { line?: GearLine }) => (
-  <Box style={{ width: 20 }}>{line?.quality !== undefined && <SkinPicture skin="gem" tint={gradeOf(line)} />}</Box>
+const GradeGem = ({ line }: { line?: GearLine }) => (
+  <Box style={{ width: 20 }}>{line?.quality !== undefined && <SkinPicture skin="gem" tint={gradeColorOf(line)} />}</Box>
 );
 
 /** Percentage that a rating gives: "(0.83%)". */
@@ -47,8 +47,8 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
       <Label look="heavy" color={worn ? colorOf(worn, muted) : hint} text={worn?.value ?? '–'} />
     </Row>
     <Row justify="center" style={{ width: GEMS_WIDTH }}>
-      <Gem line={worn} />
-      <Gem line={viewed} />
+      <GradeGem line={worn} />
+      <GradeGem line={viewed} />
     </Row>
     <Row gap={9} grow={1}>
       <Label
@@ -59,14 +59,14 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
       {percentageLabel(viewed)}
       {viewed && <Label look="plate" color={muted} text={text} fit />}
     </Row>
-    <Arrow change={change} />
+    <DifferenceArrow change={change} />
   </Row>
 );
 
 export const SingleRow = ({ line: { text, viewed }, isBand }: { line: PairedLine; isBand: boolean }) => (
   <Row {...bandSkin(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
     <Row gap={8}>
-      {viewed?.quality !== undefined && <Gem line={viewed} />}
+      {viewed?.quality !== undefined && <GradeGem line={viewed} />}
       <Label look="plate" color={muted} text={text} />
     </Row>
     <Row gap={8}>

@@ -29,7 +29,7 @@ function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []):
 const NUMBERS = /[\d.]+/g;
 
 /** Adds the numbers in two texts: "10-20" and "5-8" give "15-28". */
-function addValues(one: string, other: string): string {
+function addNumbersInTexts(one: string, other: string): string {
   const more = other.match(NUMBERS) ?? [];
   let place = 0;
   return one.replace(NUMBERS, (number) => `${MyUtils.numFloatSub(Number(number), -Number(more[place++]))}`);
@@ -42,15 +42,15 @@ function sumLines(lines: readonly GearLine[]): GearLine[] {
     const known = sums.get(line.id);
     const sum = known && {
       amount: known.amount + line.amount,
-      value: addValues(known.value, line.value),
-      share: line.share && addValues(known.share ?? '', line.share),
+      value: addNumbersInTexts(known.value, line.value),
+      share: line.share && addNumbersInTexts(known.share ?? '', line.share),
     };
     sums.set(line.id, { ...line, ...known, ...sum });
   }
   return [...sums.values()];
 }
 
-const baseLines = ({ damage, main, speed, specific }: GearLines): GearLine[] => [
+const basicAttributeLines = ({ damage, main, speed, specific }: GearLines): GearLine[] => [
   ...damage,
   ...main,
   ...speed,
@@ -63,9 +63,9 @@ const baseLines = ({ damage, main, speed, specific }: GearLines): GearLine[] => 
  */
 export function groupLines(viewed: GearLines, worn: readonly GearLines[] = []): LineGroup[] {
   // The attack speed of a second weapon doesn't count.
-  const wornBasics = worn.flatMap((lines, hand) => baseLines(hand ? { ...lines, speed: [] } : lines));
+  const wornBasics = worn.flatMap((lines, hand) => basicAttributeLines(hand ? { ...lines, speed: [] } : lines));
   const groups: LineGroup[] = [
-    { title: 'Base', lines: pairLines(baseLines(viewed), sumLines(wornBasics)) },
+    { title: 'Base', lines: pairLines(basicAttributeLines(viewed), sumLines(wornBasics)) },
     {
       title: 'Additional',
       lines: pairLines(viewed.additional, sumLines(worn.flatMap(({ additional }) => additional))),

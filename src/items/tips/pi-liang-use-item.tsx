@@ -33,13 +33,13 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
         {this.howMany}
         <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
           <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
-          <Button name="btnUse" text="Use" look="primary" grow={1} onTap={() => this.use(stack)} />
+          <Button name="btnUse" text="Use" look="primary" grow={1} onTap={() => this.useItems(stack)} />
         </Row>
       </TipPanel>,
     );
   }
 
-  private use(item: ItemInfo): void {
+  private useItems(item: ItemInfo): void {
     const row = getItemConfigById(item.tempId);
     const count = this.howMany.readCount(item.count);
     const missing = row && missingForUse(row, count);

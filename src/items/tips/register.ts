@@ -14,7 +14,7 @@ import { ZixuanTipsDlg } from './zixuan-tips-dlg';
 
 declare module '../../core/html-utils' {
   interface LinkData {
-    /** Item id. */
+    /** Id of the item whose tooltip opens. */
     itemTips: string;
   }
 }

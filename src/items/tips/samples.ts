@@ -5,7 +5,7 @@ import { getRealItems } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
 import type { GoodsRow } from '../model/rows';
 
-/** First item in the bag that `isRight` accepts, in a list. */
+/** Returns a list with the first item in the bag that `isRight` accepts. */
 const firstItemWhere = (isRight: (row: Readonly<GoodsRow>) => boolean) =>
   getRealItems(ItemIndex.pBag)
     .filter(({ tempId }) => isRight(getItemConfigById(tempId)!))

@@ -1,7 +1,7 @@
 import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const tipSkins = addSkins({
   /** Gem beside refined attributes, tinted in the colour of their grade. */
   gem: {
     radius: 0,
@@ -11,7 +11,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type TipSkins = typeof tipSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends TipSkins {}
 }

@@ -25,7 +25,7 @@ const CELL_OPTIONS = {
 } as const;
 const NO_UUIDS: ReadonlySet<string> = new Set();
 
-/** Container whose items are shown in a grid. */
+/** Container whose items are shown in a grid, such as the bag. */
 export interface Store {
   icon: IconName;
   text: string;
@@ -41,8 +41,8 @@ export interface Store {
   options?: ItemOptions;
 }
 
-/** Container of a dialog in which the player moves items between two of them. */
-export interface Side extends Store {
+/** One of the two containers between which the player moves items in a dialog. */
+export interface TransferContainer extends Store {
   /** Whether the other container never takes the item. */
   isBarred?: (item: ItemInfo) => boolean;
   /** Moves an item to the other container. `ahead`: number of items that are on their way there already. */
@@ -50,7 +50,7 @@ export interface Side extends Store {
 }
 
 /** Grid with the items of a container, and a bar that shows how full it is. */
-export class BagHalf<Place extends Store = Side> extends Column {
+export class BagHalf<Place extends Store = TransferContainer> extends Column {
   /** Called on a tap on an item. Without it a tap opens the tooltip. */
   onSend?: (item: ItemInfo, cell: ItemCell) => void;
   /** Number of items that fly to this grid. */
@@ -90,7 +90,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
   }
 
   /** Cell in which the next item will lie, or the whole list if that cell isn't visible. */
-  get target(): Node {
+  get nextItemNode(): Node {
     return (this.list.scrollView.rowAt(this.list.dataList.length + this.comingCount) ?? this.list).node;
   }
 

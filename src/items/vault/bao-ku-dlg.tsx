@@ -43,7 +43,7 @@ export class BaoKuDlg extends BaseDialog<string> {
   private readonly boxQualityList = [0, 1, 2, 3].map((quality) =>
     make(ChestChoice, { onChoose: () => this.chooseQuality(quality) }),
   );
-  private readonly score = make(ScoreBar, { onClaim: (button) => this.claim(button) });
+  private readonly score = make(ScoreBar, { onClaim: (button) => this.claimMilestone(button) });
   private readonly openBoxBtn = make(Button, { name: 'openBoxBtn', onTap: () => this.openChests() });
 
   view = () => {
@@ -62,14 +62,14 @@ export class BaoKuDlg extends BaseDialog<string> {
   override onLoad(): void {
     super.onLoad();
     this.boxTopList.bindSelectHandler((kind) => this.chooseKind(kind));
-    this.on.addEvent(EventType.JIFEN_CHANGE, this.drawScore, this);
+    this.on.addEvent(EventType.JIFEN_CHANGE, this.drawMilestone, this);
     this.on.addEvent(EventType.BOX_NUM_CHANGE, this.drawCounts, this);
     this.on.addEvent(EventType.BOX_CLOSE, () => {
       this.drawCounts();
-      this.stage.reset();
+      this.stage.showClosedChest();
     });
     this.on.addEvent(EventType.BOX_OPEN, () => {
-      this.stage.reset();
+      this.stage.showClosedChest();
       this.scheduleOnce(() => this.openChests(), NEXT_CHESTS_SECONDS);
     });
   }
@@ -83,7 +83,7 @@ export class BaoKuDlg extends BaseDialog<string> {
     if (kind >= 0) this.chooseQuality(places[kind]!);
   }
 
-  private get selected(): ChestRow {
+  private get selectedChest(): ChestRow {
     return this.data[this.selectIndex]![this.selectQualityIndex]!;
   }
 
@@ -92,14 +92,14 @@ export class BaoKuDlg extends BaseDialog<string> {
     this.selectIndex = kind;
     const held = this.data[kind]!.findIndex(({ id }) => chestCount(id) > 0);
     this.chooseQuality(Math.max(0, held));
-    this.drawScore();
+    this.drawMilestone();
   }
 
   private chooseQuality(quality: number): void {
     this.selectQualityIndex = quality;
-    this.stage.showTexts(this.selected);
+    this.stage.showTexts(this.selectedChest);
     this.drawCounts();
-    this.stage.reset(this.selected.resId);
+    this.stage.showClosedChest(this.selectedChest.resId);
   }
 
   private drawCounts(): void {
@@ -109,28 +109,28 @@ export class BaoKuDlg extends BaseDialog<string> {
       choice.show(chests[quality]!);
       choice.selected = quality === this.selectQualityIndex;
     }
-    const { count, text } = nextOpening(this.selected.id);
+    const { count, text } = nextOpening(this.selectedChest.id);
     this.openBoxBtn.text = text;
     this.openBoxBtn.active = count > 0;
     this.stage.isEmpty = !hasChests();
   }
 
   /** Highlights only one button. A reward that can be claimed comes first. */
-  private drawScore(): void {
+  private drawMilestone(): void {
     this.openBoxBtn.look = this.score.show(this.selectIndex) ? 'secondary' : 'primary';
   }
 
   private openChests(): void {
-    const { openBoxBtn, selected } = this;
+    const { openBoxBtn, selectedChest: selected } = this;
     sendRequest(openBoxBtn, MsgId.C2S_102, { str: selected.id }, (answer) => {
       const opened = lastOpenedCount();
       const isFull = answer.count > 0 && opened < MAX_CHESTS_AT_ONCE;
-      this.stage.open();
+      this.stage.openChest();
       // The button stays disabled until the player has seen the rewards.
       openBoxBtn.active = false;
       this.scheduleOnce(() => {
         // The player may have selected another chest by now, but "again" opens more of this one.
-        if (selected !== this.selected) this.refresh(selected.id);
+        if (selected !== this.selectedChest) this.refresh(selected.id);
         this.drawCounts();
         LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull });
       }, LID_SECONDS);
@@ -138,7 +138,7 @@ export class BaoKuDlg extends BaseDialog<string> {
   }
 
   /** Claims the reward for opened chests. Its id is read first, as the answer already brings the next reward. */
-  private claim(button: Button): void {
+  private claimMilestone(button: Button): void {
     const { lootId } = milestoneOf(this.selectIndex)?.row ?? {};
     sendRequest(button, MsgId.C2S_101, { it: this.selectIndex }, () => {
       if (lootId) PopManager.showRewardPanel([{ tempId: lootId, count: 1 }]);

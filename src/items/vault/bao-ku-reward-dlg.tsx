@@ -15,7 +15,7 @@ import { showInTurn, WonPopup } from '../../ui/rewards/won-popup';
 import { getCfgById } from '../model/item-rows';
 import { chestContent } from './chest-choice';
 import { allChests, chestName, nextOpening } from './chests';
-import { sortFinds } from './finds';
+import { splitIntoPrizesAndRest } from './finds';
 import { PrizeStage } from './prize-stage';
 
 export type OpenedChests = Body<'BoxOpenResp'> & {
@@ -94,7 +94,7 @@ export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
   }
 
   private showFinds({ boxRewards }: OpenedChests): void {
-    const { prizes, rest } = sortFinds(boxRewards);
+    const { prizes, rest } = splitIntoPrizesAndRest(boxRewards);
     this.isNew = true;
     this.scheduleOnce(() => {
       this.isNew = false;

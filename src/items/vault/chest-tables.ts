@@ -4,7 +4,7 @@ import { table } from '../../core/tables/table';
 /** Maximum number of chests that are opened at once. */
 export const MAX_CHESTS_AT_ONCE = 10;
 
-/** Chest. `grade` is its kind, `index` its quality. */
+/** One type of chest. `grade`: wood, bronze or steel. `index`: quality. */
 export interface ChestRow {
   id: string;
   grade: number;

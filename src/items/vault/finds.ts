@@ -17,14 +17,14 @@ function sortValues(item: KnownItem): number[] {
 }
 
 /** Sorts the best items to the front: first what is better than the worn gear, then by quality. */
-export function compareWorth(a: KnownItem, b: KnownItem): number {
+export function compareItemValue(a: KnownItem, b: KnownItem): number {
   const [one, other] = [sortValues(a), sortValues(b)];
   const place = one.findIndex((value, i) => value !== other[i]);
   return place < 0 ? 0 : other[place]! - one[place]!;
 }
 
 /** Lists gear piece by piece, with the level and the attributes that each piece has in the bag. */
-function toPieces(tempId: string, count: number): KnownItem[] {
+function splitIntoPieces(tempId: string, count: number): KnownItem[] {
   if (!isEquipment(tempId)) return [{ tempId, count }];
   const news = [...ItemStore.getInstance().pteEquipNewItemsMap].flatMap((uuid) => findPiece(uuid) ?? []);
   const own = news.filter((item) => item.tempId === tempId).slice(-count);
@@ -32,11 +32,11 @@ function toPieces(tempId: string, count: number): KnownItem[] {
 }
 
 /** Splits the items from chests into at most three prizes and the rest. */
-export function sortFinds(rewards: Body<'BoxOpenResp'>['boxRewards']): {
+export function splitIntoPrizesAndRest(rewards: Body<'BoxOpenResp'>['boxRewards']): {
   prizes: readonly KnownItem[];
   rest: readonly KnownItem[];
 } {
-  const all = rewards.flatMap(({ key, value }) => toPieces(key, value)).sort(compareWorth);
+  const all = rewards.flatMap(({ key, value }) => splitIntoPieces(key, value)).sort(compareItemValue);
   const prizes = all
     .filter((item) => isEquipment(item.tempId) || qualityOf(item) >= MIN_PRIZE_QUALITY)
     .slice(0, MAX_PRIZES);

@@ -113,7 +113,7 @@ export class HuozhanDlg extends BaseDialog {
       onRefresh: about((order, button: Button, isPaid: boolean) =>
         isPaid ? this.payForAnother(order, place, button) : this.watchAd(order, place, button),
       ),
-      onRemove: about((order) => this.giveUp(order, place)),
+      onRemove: about((order) => this.giveUpOrder(order, place)),
     } satisfies Partial<OrderCard>);
     return one;
   }
@@ -136,7 +136,7 @@ export class HuozhanDlg extends BaseDialog {
     const search = () => {
       // The search is counted before the answer: the next one may cost more, and the player may start it before.
       this.book.countSearch(tab);
-      const found = (answer: Body<'Str2Msg'>) => this.putOrder(answer, place, 0);
+      const found = (answer: Body<'Str2Msg'>) => this.placeOrder(answer, place, 0);
       sendRequest(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.requestOrders());
     };
     const [amount, currency = 0] = this.book.searchPrice(tab) ?? [];
@@ -149,7 +149,7 @@ export class HuozhanDlg extends BaseDialog {
     else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 
-  private putOrder({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {
+  private placeOrder({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {
     const faction = orderTable.get(strValue)?.classify ?? this.faction;
     this.book.putOrder(faction, place, strValue, strValue2, adCount);
     this.drawPlaces();
@@ -174,11 +174,11 @@ export class HuozhanDlg extends BaseDialog {
   private replaceOrder({ id, adCount }: Order, place: number, button: Button, way: number, advert = ''): void {
     sendRequest(button, MsgId.C2S_502, { intValue: way, strValue: id, strValue2: advert }, (answer) => {
       MsgManager.showText('Refresh Successful!');
-      this.putOrder(answer, place, way === REPLACE_FOR_AD ? adCount + 1 : adCount);
+      this.placeOrder(answer, place, way === REPLACE_FOR_AD ? adCount + 1 : adCount);
     });
   }
 
-  private giveUp({ id, cfg }: Order, place: number): void {
+  private giveUpOrder({ id, cfg }: Order, place: number): void {
     PopManager.showPop('Abandon this order? (Can search new orders after)', () =>
       sendRequest(this, MsgId.C2S_502, { intValue: GIVE_UP, strValue: id }, () => {
         this.book.removeOrder(cfg.classify, place);

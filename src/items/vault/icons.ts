@@ -1,7 +1,7 @@
 import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const vaultIcons = addIcons({
   woodenChest: ['locked-chest', 'leather'],
   bronzeChest: ['locked-chest', 'gold'],
   steelChest: ['locked-chest', 'steel'],
@@ -15,13 +15,17 @@ const rows = addIcons({
   ranged: ['pocket-bow', 'steel'],
 });
 
-type Rows = typeof rows;
+type VaultIcons = typeof vaultIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends VaultIcons {}
 }
 
 /** Icons of the kinds of chests. */
 export const chestIcons = ['woodenChest', 'bronzeChest', 'steelChest'] as const;
 
-const rewards = { baoku_small_1: 'smallChest', baoku_small_2: 'fineChest', baoku_small_3: 'chestOpen' } as const;
-for (const [name, icon] of Object.entries(rewards)) pictureNames.add(name, icon);
+const vaultRewardIcons = {
+  baoku_small_1: 'smallChest',
+  baoku_small_2: 'fineChest',
+  baoku_small_3: 'chestOpen',
+} as const;
+for (const [name, icon] of Object.entries(vaultRewardIcons)) pictureNames.add(name, icon);

@@ -19,7 +19,7 @@ const { muted, bad } = textColor.vellum;
 const [ENOUGH_COLOR, TOO_FEW_COLOR] = ['#2eef15', '#FF5A75'];
 
 /** Style of a card that takes a third of the page. */
-export const thirdOfPage = { flexGrow: 1, flexBasis: 0, minHeight: 268 } as const;
+export const thirdOfPageStyle = { flexGrow: 1, flexBasis: 0, minHeight: 268 } as const;
 
 /** Card of an order: what the merchant wants, what he pays for it, and whether the player has it. */
 export class OrderCard extends Column {
@@ -75,7 +75,7 @@ export class OrderCard extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'serverPlate';
-    this.style = { ...thirdOfPage, gap: 12, padding: 18 };
+    this.style = { ...thirdOfPageStyle, gap: 12, padding: 18 };
     this.append([
       <Row gap={18} align="flex-start" style={{ flexGrow: 1 }}>
         <Column align="center" gap={10}>

@@ -10,7 +10,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { factions } from './factions';
 import type { Order, OrderBook } from './order-book';
-import { OrderCard, thirdOfPage } from './order-card';
+import { OrderCard, thirdOfPageStyle } from './order-card';
 
 const { muted } = textColor.vellum;
 const SEAL_SIZE = 130;
@@ -23,7 +23,7 @@ export class OrderPlace extends Column {
   private readonly txtFree = make(Label, { look: 'caption', color: muted });
   private readonly price = make(MoneyConsume, { style: {} });
   private readonly empty = (
-    <Column skin="sunk" align="center" justify="center" gap={14} style={thirdOfPage}>
+    <Column skin="sunk" align="center" justify="center" gap={14} style={thirdOfPageStyle}>
       {this.txtAsk}
       <Button name="btnSearch" text="Search" style={{ width: 260 }} onTap={(button) => this.onSearch?.(button)} />
       {[this.txtFree, this.price]}
@@ -33,7 +33,7 @@ export class OrderPlace extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = thirdOfPage;
+    this.style = thirdOfPageStyle;
     this.append([this.card, this.empty]);
   }
 

@@ -11,11 +11,11 @@ import { ItemCell } from '../widgets/item-cell';
 
 const RAY_COUNT = 18;
 const [BEST_SIZE, OTHER_SIZE] = [128, 96];
-/** Seconds between two prizes. */
+/** Seconds from one prize to the next. */
 const NEXT_PRIZE_SECONDS = 0.15;
 
 /** Draws light rays that fan out from behind the prizes. */
-const rays = (width: number, height: number): Drawing => {
+const raysBackground = (width: number, height: number): Drawing => {
   const [x, y, far] = [width / 2, height * 0.42, width];
   const ray = (i: number): Shape => {
     const [from, to] = [i, i + 0.5].map((part) => (part / RAY_COUNT) * Math.PI * 2) as [number, number];
@@ -43,7 +43,12 @@ export class PrizeStage extends Row {
       return view;
     });
     this.style = { alignSelf: 'stretch', justifyContent: 'center', alignItems: 'flex-end', gap: 26, padding: 22 };
-    this.replaceChildren([<Scene makeDrawing={rays} />, others[0] && views[0], views.at(-1), others[1] && views[1]]);
+    this.replaceChildren([
+      <Scene makeDrawing={raysBackground} />,
+      others[0] && views[0],
+      views.at(-1),
+      others[1] && views[1],
+    ]);
   }
 }
 

@@ -93,5 +93,5 @@ redDots.add('checkBaoxiang', {
     chestKinds.some((_, kind) => milestoneOf(kind)?.isClaimable),
   ],
 });
-// The blacksmith opens the vault, so that he has its red dot, too.
+// The blacksmith opens the vault, so the blacksmith has its red dot, too.
 functionDots.add(DialogName.BaoKuDlg, [RedPointId.baoxiang]);

@@ -13,7 +13,7 @@ function fillVault(): void {
   setChestScore({ uuid: '1', index: 4, num: 40, status: 1 });
 }
 
-const found = (...boxRewards: readonly (readonly [key: string, value: number])[]): OpenedChests => ({
+const openedChestsWith = (...boxRewards: readonly (readonly [key: string, value: number])[]): OpenedChests => ({
   id: '7',
   count: 12,
   opened: 10,
@@ -33,7 +33,10 @@ samples.add(DialogName.BaoKuReward, () => {
     ['I0030004', 27],
     ['I0030002', 8],
   ] as const;
-  return [found(['E2204000', 1], ['E2203048', 1], ['E2103012', 2], ...goods), found(...goods.slice(2))];
+  return [
+    openedChestsWith(['E2204000', 1], ['E2203048', 1], ['E2103012', 2], ...goods),
+    openedChestsWith(...goods.slice(2)),
+  ];
 });
 samples.add(DialogName.ChooseEquipDlg, () => {
   const list = getItemsByItemType(ItemType.Equip).slice(0, 12);

@@ -6,12 +6,12 @@ import { getPteBagMaxCount, getStorageMax, sizeOf } from '../model/containers';
 import { getItemsInfo, getNoBindItemsByItemType, getRealItems } from '../model/holdings';
 import { ItemStore } from '../model/item-store';
 import { movePosition } from '../model/requests';
-import type { Side } from './bag-half';
+import type { TransferContainer } from './bag-half';
 import { TwoBags } from './two-bags';
 
 const { pteEquipBag, storage, bank } = ItemIndex;
 
-const bagSide = (more: Pick<Side, 'send' | 'isBarred'>): Side => ({
+const bagContainer = (more: Pick<TransferContainer, 'send' | 'isBarred'>): TransferContainer => ({
   icon: 'bag',
   text: 'Bag',
   items: () => getNoBindItemsByItemType(ItemType.Equip, pteEquipBag, false),
@@ -37,16 +37,16 @@ export class CangkuDlg extends TwoBags {
       closed: 'This slot is locked',
       send: (item, _ahead, onRefuse) => movePosition(item, pteEquipBag, -1, true, onRefuse),
     },
-    bagSide({
+    bagContainer({
       send: (item, ahead, onRefuse) => movePosition(item, storage, nextFreeSlot(storage, ahead), false, onRefuse),
     }),
-  ] satisfies readonly [Side, Side];
+  ] satisfies readonly [TransferContainer, TransferContainer];
 }
 
-const PUT_IN = 0;
-const TAKE_OUT = 1;
-const bankMove =
-  (type: number): Side['send'] =>
+const PUT_INTO_BANK = 0;
+const TAKE_OUT_OF_BANK = 1;
+const moveToOrFromBank =
+  (type: number): TransferContainer['send'] =>
   ({ uuid: id }, _ahead, onRefuse) =>
     sendRequest(unboundSender, MsgId.C2S_551, { id, type }, undefined, onRefuse);
 
@@ -62,8 +62,8 @@ export class BankDlg extends TwoBags {
       text: 'Bank',
       items: () => getNoBindItemsByItemType(ItemType.Equip, bank, false),
       room: () => ConfigManager.getConstantIntVal('bankLattice'),
-      send: bankMove(TAKE_OUT),
+      send: moveToOrFromBank(TAKE_OUT_OF_BANK),
     },
-    bagSide({ send: bankMove(PUT_IN), isBarred: ({ isBind }) => isBind === 1 }),
-  ] satisfies readonly [Side, Side];
+    bagContainer({ send: moveToOrFromBank(PUT_INTO_BANK), isBarred: ({ isBind }) => isBind === 1 }),
+  ] satisfies readonly [TransferContainer, TransferContainer];
 }

@@ -12,7 +12,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { ItemInfo } from '../model/piece';
 import { Flight } from '../widgets/flight';
 import { cellContentOf, type ItemCell } from '../widgets/item-cell';
-import { BagHalf, type Side } from './bag-half';
+import { BagHalf, type TransferContainer } from './bag-half';
 
 declare module '../../core/user-config-const' {
   interface Settings {
@@ -29,7 +29,7 @@ const MAX_FLIGHT_SECONDS = 8;
 /** Base class of the dialogs with two grids, one above the other. A tap moves an item to the other grid. */
 export abstract class TwoBags extends BaseDialog {
   protected abstract readonly title: string;
-  protected abstract readonly sides: readonly [Side, Side];
+  protected abstract readonly sides: readonly [TransferContainer, TransferContainer];
   private halves: readonly BagHalf[] = [];
   /** Flights of items between the grids, by uuid. */
   private readonly flights = new Map<string, Flight>();
@@ -62,7 +62,7 @@ export abstract class TwoBags extends BaseDialog {
       if (changes[NET_ATT.net_packExpand] || changes[NET_ATT.net_storeExpand]) this.draw();
     });
     // After a lost connection the answers to earlier requests never come.
-    this.on.addEvent(MsgId.S2C_4, () => this.settleAll());
+    this.on.addEvent(MsgId.S2C_4, () => this.endAllFlights());
   }
 
   override refresh(): void {
@@ -71,14 +71,14 @@ export abstract class TwoBags extends BaseDialog {
   }
 
   override preClose(): void {
-    this.settleAll();
+    this.endAllFlights();
   }
 
   private draw(): void {
     for (const half of this.halves) half.draw(this.flights);
   }
 
-  private settleAll(): void {
+  private endAllFlights(): void {
     for (const flight of this.flights.values()) flight.settle();
   }
 
@@ -97,7 +97,7 @@ export abstract class TwoBags extends BaseDialog {
       from.side.send(item, ahead, () => {});
       return;
     }
-    const flight = new Flight(cellContentOf(item, { isShowLv: true })!, cell.node, to.target, () => {
+    const flight = new Flight(cellContentOf(item, { isShowLv: true })!, cell.node, to.nextItemNode, () => {
       this.flights.delete(item.uuid);
       to.comingCount--;
       if (this.isValid) this.draw();

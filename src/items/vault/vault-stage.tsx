@@ -19,7 +19,7 @@ const [ANIMATION_SET_DOWN, ANIMATION_OPENING, ANIMATION_OPEN] = ['animation', 'a
 const OPENING_SECONDS = 2;
 /** Opacity of the light while the chest is closed, and while it is open. */
 const [FAINT_ALPHA, BRIGHT_ALPHA] = [0.13, 0.4];
-const FOR_EVER = -1;
+const ENDLESS_LOOPS = -1;
 const SOURCE_HINT = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
 
 /** Y position at which the floor begins. */
@@ -88,18 +88,18 @@ export class VaultStage extends Column {
   }
 
   /** Shows the closed chest. */
-  reset(skin = this.shownSkin): void {
+  showClosedChest(skin = this.shownSkin): void {
     this.shownSkin = skin;
     this.stopWaiting?.();
     this.setLight(FAINT_ALPHA);
     this.chest.play(CHEST_MODEL, ANIMATION_SET_DOWN, undefined, skin, false);
   }
 
-  open(): void {
+  openChest(): void {
     this.stopWaiting?.();
     this.setLight(BRIGHT_ALPHA);
-    this.chest.playAni2(ANIMATION_OPENING!, FOR_EVER);
-    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(ANIMATION_OPEN!, FOR_EVER), OPENING_SECONDS);
+    this.chest.playAni2(ANIMATION_OPENING!, ENDLESS_LOOPS);
+    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(ANIMATION_OPEN!, ENDLESS_LOOPS), OPENING_SECONDS);
   }
 
   private setLight(alpha: number): void {

@@ -34,21 +34,21 @@ export class Flight {
     stage.addChild(this.node);
     this.flyTo(stagePosition(to), () => {
       this.isUnderWay = false;
-      if (this.isSettled) this.finish();
+      if (this.isSettled) this.removeFlyingItem();
     });
   }
 
   /** Ends the flight: the item lies in its new slot. */
   settle(): void {
     this.isSettled = true;
-    if (!this.isUnderWay) this.finish();
+    if (!this.isUnderWay) this.removeFlyingItem();
   }
 
   /** Lets the item fly back, as the move was refused. */
   flyBack(): void {
     if (!this.node.isValid) return;
     stopMotions(this.node);
-    this.flyTo(this.home, () => this.finish());
+    this.flyTo(this.home, () => this.removeFlyingItem());
   }
 
   private flyTo(aim: { x: number; y: number }, onLand: () => void): void {
@@ -64,7 +64,7 @@ export class Flight {
       .start();
   }
 
-  private finish(): void {
+  private removeFlyingItem(): void {
     if (!this.node.isValid) return;
     this.node.destroy();
     this.onEnd();

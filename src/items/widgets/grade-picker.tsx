@@ -10,9 +10,9 @@ import { ANY_LEVEL } from '../dissolving/filter';
 
 export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All' : `Gear Lv <${grade}`);
 
-const WIDTH = 214;
+const LIST_WIDTH = 214;
 /** Space between the button and the list. */
-const GAP = 15;
+const BUTTON_TO_LIST_GAP = 15;
 const PADDING = 12;
 /** Height of a level with the gap below it. */
 const LEVEL_HEIGHT = 56;
@@ -39,7 +39,7 @@ export class GradePicker extends Box {
     this.visible = false;
     const close = make(Box, { name: 'selectNode', style: CLOSE_AREA_STYLE });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
-    this.selectView.style = { position: 'absolute', width: WIDTH, padding: PADDING };
+    this.selectView.style = { position: 'absolute', width: LIST_WIDTH, padding: PADDING };
     this.gradeTab.repeats = true;
     this.gradeTab.onSelect = (index) => {
       this.hide();
@@ -65,8 +65,11 @@ export class GradePicker extends Box {
     const corner = beside.toGlobal({ x: beside.width, y: beside.height });
     const { x, y } = this.node.toLocal(corner);
     const height = this.list.length * LEVEL_HEIGHT + 2 * PADDING;
-    const isLow = stage.toLocal(corner).y + GAP + height > screen.height;
-    this.selectView.style = { left: x - WIDTH, top: isLow ? y - beside.height - GAP - height : y + GAP };
+    const isLow = stage.toLocal(corner).y + BUTTON_TO_LIST_GAP + height > screen.height;
+    this.selectView.style = {
+      left: x - LIST_WIDTH,
+      top: isLow ? y - beside.height - BUTTON_TO_LIST_GAP - height : y + BUTTON_TO_LIST_GAP,
+    };
     appear(this.node, 'veil');
   }
 

@@ -43,12 +43,12 @@ export class OwnStage extends WornStage {
 
   draw(set: number): void {
     this.shownSet = set;
-    for (let place = 0; place < WORN_SLOT_COUNT; place++) this.drawPlace(place);
+    for (let place = 0; place < WORN_SLOT_COUNT; place++) this.drawSlot(place);
     this.drawFigure();
   }
 
   /** Draws a slot. `isComing`: the item is still flying there, so that the slot looks empty. */
-  drawPlace(place: number, isComing = false): void {
+  drawSlot(place: number, isComing = false): void {
     const item = isComing ? undefined : getItemInfo(place, this.shownSet);
     const level = GlobalData.playerData.getEquipStrengthLv(place);
     this.setSlot(place, { content: item ? cellContentOf(item, {}) : null, level });

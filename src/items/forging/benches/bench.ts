@@ -108,7 +108,7 @@ export abstract class Bench extends BaseView {
 
   /** Whether a request is under way, or its result isn't shown yet. */
   protected get isWaiting(): boolean {
-    return this.isHammerFalling || Workshop.getInstance().isBusy(...this.uuids);
+    return this.isHammerFalling || Workshop.getInstance().hasOpenRequest(...this.uuids);
   }
 
   /**

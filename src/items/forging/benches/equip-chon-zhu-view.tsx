@@ -44,7 +44,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
     const done = ({ appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>) =>
       void Workshop.getInstance().storeRoll(equipUUID, 'reforge', { lines, score: [] });
     const lose = () => Workshop.getInstance().removeRoll(equipUUID, 'reforge');
-    this.runOperation(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
+    this.runOperation(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.slideInRows(), lose);
   }
 
   private openPreview(): void {

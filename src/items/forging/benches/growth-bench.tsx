@@ -11,7 +11,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
 import { PaidStep } from '../../widgets/paid-step';
 import type { Price } from '../../widgets/prices';
-import { type LineGroup, pieceGrowths } from '../growths';
+import { type AttributeGroupName, pieceGrowths } from '../growths';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench, type Operation } from './bench';
 
@@ -19,13 +19,13 @@ import { Bench, type Operation } from './bench';
 export interface GrowthOperation extends Operation {
   /** Message for a tap on the button while no piece is chosen. */
   refusal: string;
-  /** Message for a piece that has reached the last step. */
+  /** Message for a piece of gear that has reached the last step. */
   highest: string;
   /** Hints below the table: where the materials come from, and what happens to them. */
   notes: readonly string[];
   /** Warning about what is no longer possible with the piece after the next step. */
   warning?: (piece: OwnPiece) => string | undefined;
-  groups: readonly LineGroup[];
+  groups: readonly AttributeGroupName[];
   /** Table heads with the names of the steps, "Tier 3" for example. */
   heads: (piece: OwnPiece, next?: Piece) => Growth;
   /** Number of steps that are done, and of all steps. */
@@ -36,7 +36,7 @@ export interface GrowthOperation extends Operation {
 }
 
 /** Keeps the height of these texts, however high the table is. */
-const fixedHeight = { flexShrink: 0 } as const;
+const fixedHeightStyle = { flexShrink: 0 } as const;
 
 /** Base class of the forge pages that raise a piece step by step. */
 export abstract class GrowthBench extends Bench {
@@ -55,7 +55,7 @@ export abstract class GrowthBench extends Bench {
     align: 'center',
     color: textColor.vellum.bad,
     wrap: true,
-    style: fixedHeight,
+    style: fixedHeightStyle,
   });
 
   constructor(override readonly operation: GrowthOperation) {
@@ -76,7 +76,7 @@ export abstract class GrowthBench extends Bench {
   /** Content below the table. */
   protected extraContent(): Child {
     return this.operation.notes.map((text) => (
-      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap style={fixedHeight} />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap style={fixedHeightStyle} />
     ));
   }
 

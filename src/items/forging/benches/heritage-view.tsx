@@ -10,7 +10,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { gearLinesOf } from '../../model/gear-lines';
 import { findPiece, pieceOf } from '../../model/holdings';
-import { ownScore } from '../../model/item-rows';
+import { scoreForOwnClass } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
 import { PaidStep } from '../../widgets/paid-step';
 import { priceOf } from '../../widgets/prices';
@@ -26,8 +26,8 @@ import { Bench } from './bench';
 
 const EXCHANGE_EFFECT = 'other/jingzaojicheng';
 
-const scoreOf = ({ item }: OwnPiece): number => ownScore(item.forgeScore);
-const askForPiece = () => MsgManager.showText('Select Gear');
+const refineScoreOf = ({ item }: OwnPiece): number => scoreForOwnClass(item.forgeScore);
+const showSelectGearMessage = () => MsgManager.showText('Select Gear');
 
 /**
  * Forge page on which two pieces exchange their refined attributes. The list below each piece shows what the piece will
@@ -41,7 +41,7 @@ export class HeritageView extends Bench {
   private readonly other = make(PieceStand, {
     addName: 'btnJiCheng_Add',
     hint: 'Choose a piece',
-    onChoose: () => this.chooseOther(),
+    onChoose: () => this.chooseOtherPiece(),
   });
   private readonly lists = [
     make(RolledList, { scoreName: refine.score }),
@@ -101,7 +101,7 @@ export class HeritageView extends Bench {
     this.fillList(left, piece, isDone ? piece : otherPiece);
     this.fillList(right, otherPiece, isDone ? otherPiece : piece);
     if (!piece) {
-      this.foot.disableStep('Select Gear', askForPiece);
+      this.foot.disableStep('Select Gear', showSelectGearMessage);
       return;
     }
     const price = priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'));
@@ -109,7 +109,7 @@ export class HeritageView extends Bench {
     this.foot.step = { goal, costs: [price] };
     if (otherPiece && !isDone) return;
     this.foot.button.active = false;
-    this.foot.button.onRefuse = askForPiece;
+    this.foot.button.onRefuse = showSelectGearMessage;
   }
 
   /**
@@ -126,7 +126,10 @@ export class HeritageView extends Bench {
       const before = own.find((line) => line.id === id);
       return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };
     });
-    list.showScore(from && scoreOf(from), from && piece ? Math.sign(scoreOf(from) - scoreOf(piece)) : 0);
+    list.showScore(
+      from && refineScoreOf(from),
+      from && piece ? Math.sign(refineScoreOf(from) - refineScoreOf(piece)) : 0,
+    );
     list.foot = from ? `Lucky Pt ${from.item.lucky} · ${from.item.stone} stones spent` : '';
   }
 
@@ -150,10 +153,10 @@ export class HeritageView extends Bench {
     this.shine.play(EXCHANGE_EFFECT, 'animation', undefined, '', false);
   }
 
-  private chooseOther(): void {
+  private chooseOtherPiece(): void {
     const { piece } = this;
     if (!piece) {
-      askForPiece();
+      showSelectGearMessage();
       return;
     }
     const callback: PickRequest['callback'] = ({ uuid }) => {

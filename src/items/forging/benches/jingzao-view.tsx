@@ -13,12 +13,12 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { qualities } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type GearLine, gearLinesOf } from '../../model/gear-lines';
-import { ownScore, stageFor } from '../../model/item-rows';
+import { scoreForOwnClass, stageFor } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
 import { toPrices } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countReds, maxLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
+import { countRedAttributes, maxLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
 import { PreviewButton } from '../stage/preview-button';
 import type { RolledAttribute } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
@@ -59,14 +59,14 @@ export class JingzaoView extends RollBench<'refine'> {
       Workshop.getInstance().removeRoll(uuid, 'refine');
       if (uuid !== this.uuid) return;
       this.stand.playSparks();
-      this.current.reveal();
+      this.current.slideInRows();
     });
   }
 
   protected cornerButtons = () => [
-    <PreviewButton onTap={() => this.openForPiece(DialogName.JingzaoAttrsDlg)} />,
+    <PreviewButton onTap={() => this.openDialogForPiece(DialogName.JingzaoAttrsDlg)} />,
     <Column style={{ position: 'absolute', right: 16, top: 16 }}>
-      <EdgeButton icon="refresh" text="Reset" onTap={() => this.openReset()} />
+      <EdgeButton icon="refresh" text="Reset" onTap={() => this.openResetDialog()} />
     </Column>,
   ];
 
@@ -79,7 +79,7 @@ export class JingzaoView extends RollBench<'refine'> {
     super.draw(piece);
     for (const part of [this.lucky, this.stones]) part.visible = !!piece;
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
-    const reds = piece ? countReds(piece.item) : 0;
+    const reds = piece ? countRedAttributes(piece.item) : 0;
     this.reds.show(reds, REFUND_RED_COUNT);
     const [color, text] =
       piece && returnsStones(piece.item)
@@ -97,7 +97,7 @@ export class JingzaoView extends RollBench<'refine'> {
       // Attributes that aren't shown keep their index, as locks are sent by index.
       return line ?? { id: one.attrName, text: '', value: '', amount: 0 };
     });
-    return { lines, score: ownScore(roll?.score ?? forgeScore) };
+    return { lines, score: scoreForOwnClass(roll?.score ?? forgeScore) };
   }
 
   protected pricesOf(piece: OwnPiece) {
@@ -121,11 +121,11 @@ export class JingzaoView extends RollBench<'refine'> {
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
       Workshop.getInstance().storeRoll(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });
-      return countReds(answer) > this.lockedReds ? 'Red stat!' : undefined;
+      return countRedAttributes(answer) > this.lockedRedCount ? 'Red stat!' : undefined;
     };
     const show = () => {
-      this.next.reveal();
-      this.lucky.celebrate();
+      this.next.slideInRows();
+      this.lucky.playBurst();
     };
     this.runOperation(this.btnRoll, MsgId.C2S_61, body, done, show, () =>
       Workshop.getInstance().removeRoll(equipUUID, 'refine'),
@@ -133,9 +133,9 @@ export class JingzaoView extends RollBench<'refine'> {
   }
 
   /** Number of locked red attributes. They don't count as new after a roll. */
-  private get lockedReds(): number {
+  private get lockedRedCount(): number {
     const lines = this.piece?.item.forgeAttr ?? [];
-    return countReds({ forgeAttr: lines.filter((_, i) => this.locks.has(i)) });
+    return countRedAttributes({ forgeAttr: lines.filter((_, i) => this.locks.has(i)) });
   }
 
   private setLocked(index: number, isLocked: boolean): boolean {
@@ -151,13 +151,13 @@ export class JingzaoView extends RollBench<'refine'> {
     return false;
   }
 
-  private openForPiece(name: DialogName): void {
+  private openDialogForPiece(name: DialogName): void {
     const { piece } = this;
     if (piece) LayerManager.instance?.showDlg(name, piece.item);
     else MsgManager.showText('Select Gear');
   }
 
-  private openReset(): void {
+  private openResetDialog(): void {
     const { piece } = this;
     if (!piece) MsgManager.showText('Select Gear');
     else if (piece.item.stone <= 0) MsgManager.showText("This Gear hasn't been reforged");

@@ -8,8 +8,8 @@ import { Label } from '../../../ui/kit/label';
 import { qualities } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
-const SPARKLING = 'other/xingyunjingzaomanzhi';
-const BURST = 'other/luckyrefine';
+const FULL_BAR_MODEL = 'other/xingyunjingzaomanzhi';
+const BURST_MODEL = 'other/luckyrefine';
 /** Seconds for which the burst effect is shown. */
 const BURST_SECONDS = 2;
 
@@ -43,14 +43,14 @@ export class LuckyBar extends Row {
     this.isFull = isFull;
     this.sparkling.visible = isFull;
     this.pulseStar(isFull);
-    if (isFull) this.sparkling.play(SPARKLING, 'animation');
+    if (isFull) this.sparkling.play(FULL_BAR_MODEL, 'animation');
   }
 
   /** Plays the burst effect after a roll, if the bar is full. */
-  celebrate(): void {
+  playBurst(): void {
     if (!this.isFull) return;
     this.burst.visible = true;
-    this.burst.play(BURST, 'animation', undefined, '', false);
+    this.burst.play(BURST_MODEL, 'animation', undefined, '', false);
     this.scheduleOnce(() => {
       this.burst.visible = false;
     }, BURST_SECONDS);

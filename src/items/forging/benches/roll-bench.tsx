@@ -55,7 +55,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'Your Gear’s stats' });
   protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'Possible new stats' });
   private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.save() });
-  protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
+  protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.confirmAndRoll() });
   private readonly txtGoal = make(Label, {
     look: 'caption',
     align: 'center',
@@ -88,7 +88,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
   protected abstract requestRoll(piece: OwnPiece): void;
 
-  protected get rolled(): Roll<Kind> | undefined {
+  protected get unsavedRoll(): Roll<Kind> | undefined {
     return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
   }
 
@@ -102,7 +102,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
 
   override leave(way: LeaveAction | 'again', go: () => void): boolean {
     // No question while a request is under way: the roll is being saved, or its result is kept with the piece.
-    if (!this.rolled || Workshop.getInstance().isBusy(this.uuid)) return true;
+    if (!this.unsavedRoll || Workshop.getInstance().hasOpenRequest(this.uuid)) return true;
     const [text, check] = this.operation.unsaved[way];
     const { uuid } = this;
     const drop = () => {
@@ -116,7 +116,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   }
 
   protected draw(piece: OwnPiece | undefined): void {
-    const roll = this.rolled;
+    const roll = this.unsavedRoll;
     const now = piece && this.scoredAttributes(piece);
     const then = piece && roll && this.scoredAttributes(piece, roll);
     this.current.rolled = now?.lines.map((line, i) => this.rowOf(line, i)) ?? [];
@@ -160,7 +160,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     };
   }
 
-  private tryRoll(): void {
+  private confirmAndRoll(): void {
     const { piece } = this;
     const short = this.prices.find(({ have, need }) => have < need);
     if (!piece || this.isWaiting) return;
@@ -178,8 +178,10 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
 
   private save(): void {
     const { uuid: equipUUID, operation } = this;
-    if (!this.rolled) return;
+    if (!this.unsavedRoll) return;
     const done = () => void Workshop.getInstance().removeRoll(equipUUID, operation.kind);
-    this.runOperation(this.btnSave, operation.request, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+    this.runOperation(this.btnSave, operation.request, { type: SAVE, equipUUID }, done, () =>
+      this.current.slideInRows(),
+    );
   }
 }

@@ -27,8 +27,8 @@ export interface PickRequest {
   callback: (piece: ItemInfo) => void;
 }
 
-/** Pieces that the player can choose, and a text that says for what: "12 pieces can be refined". */
-export interface Offer {
+/** Pieces of gear that the player can choose, and a text about them such as "can be refined". */
+export interface PieceOffer {
   pieces: readonly ItemInfo[];
   can: string;
   /** Description of suitable pieces, shown if the player has none. */
@@ -37,7 +37,7 @@ export interface Offer {
   isFull?: (piece: OwnPiece) => boolean;
 }
 
-export function offerFor(request: PickRequest): Offer {
+export function offerFor(request: PickRequest): PieceOffer {
   const { itemInfo, itemIndex, tabIndex, isJiCheng, isChongZhu, isZhuanHua } = request;
   if (isJiCheng) {
     const wants = 'Needs refined Gear for the same slot, of the same quality and a similar level';
@@ -45,14 +45,14 @@ export function offerFor(request: PickRequest): Offer {
   }
   if (itemIndex === bodyEquip1) return { pieces: getCanUpgradeEquip1(), can: 'can be refined' };
   if (itemIndex === bodyEquip2 && tabIndex === 0) {
-    const isFull: Offer['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;
+    const isFull: PieceOffer['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;
     return { pieces: getCanUpgradeEquip(), can: 'can rank up', isFull };
   }
   if (itemIndex === bodyEquip2 && tabIndex === 1) {
-    const isFull: Offer['isFull'] = ({ row, item }) => row.maxRefineJieji === item.refineJieji;
+    const isFull: PieceOffer['isFull'] = ({ row, item }) => row.maxRefineJieji === item.refineJieji;
     return { pieces: getCanRefineEquip(), can: 'can be tempered', isFull };
   }
-  if (itemIndex !== undefined) return { pieces: gearIn([itemIndex]), can: 'can be chosen' };
+  if (itemIndex !== undefined) return { pieces: gearInContainers([itemIndex]), can: 'can be chosen' };
   if (isChongZhu) return { pieces: getChongZhuEquips(), can: 'can be reforged' };
   return { pieces: isZhuanHua ? getZhuanHuaEquips() : [], can: 'can be transformed' };
 }
@@ -60,7 +60,10 @@ export function offerFor(request: PickRequest): Offer {
 export const isWorn = ({ currIndexX }: ItemInfo): boolean => currIndexX === bodyEquip1 || currIndexX === bodyEquip2;
 
 /** Gear of the containers that `isRight` accepts, in the order of the slots. */
-const gearIn = (containers: readonly number[], isRight: (piece: OwnPiece) => boolean = () => true): ItemInfo[] =>
+const gearInContainers = (
+  containers: readonly number[],
+  isRight: (piece: OwnPiece) => boolean = () => true,
+): ItemInfo[] =>
   containers
     .flatMap((container) => getItemsByItemType(ItemType.Equip, container))
     .filter((item) => {
@@ -68,12 +71,12 @@ const gearIn = (containers: readonly number[], isRight: (piece: OwnPiece) => boo
       return piece && isRight(piece);
     });
 
-export const getCanUpgradeEquip = (): ItemInfo[] => gearIn([bodyEquip2, pteEquipBag], canRankUp);
-export const getCanRefineEquip = (): ItemInfo[] => gearIn([bodyEquip2, pteEquipBag], canTemper);
+export const getCanUpgradeEquip = (): ItemInfo[] => gearInContainers([bodyEquip2, pteEquipBag], canRankUp);
+export const getCanRefineEquip = (): ItemInfo[] => gearInContainers([bodyEquip2, pteEquipBag], canTemper);
 
 /** Dungeon gear with refined attributes that the player's class can see. */
 export const getCanUpgradeEquip1 = (): ItemInfo[] =>
-  gearIn(
+  gearInContainers(
     [bodyEquip1, pteEquipBag],
     ({ row, item }) =>
       row.jingZao === 1 && item.forgeAttr.some(({ attrName, attrParam }) => getMagicAttrTxt(attrName, attrParam)),
@@ -81,19 +84,19 @@ export const getCanUpgradeEquip1 = (): ItemInfo[] =>
 
 /** Gear that can be reforged. */
 export const getChongZhuEquips = (): ItemInfo[] =>
-  gearIn(
+  gearInContainers(
     [bodyEquip1, bodyEquip2, pteEquipBag],
     ({ row, item }) => row.quality >= QUALITY_TYPE.SHISHI && item.refineJieji <= 0,
   );
 
 /** Gear that can be transformed into abyss gear. */
-export const getZhuanHuaEquips = (): ItemInfo[] => gearIn([bodyEquip1, pteEquipBag, bank], canTransform);
+export const getZhuanHuaEquips = (): ItemInfo[] => gearInContainers([bodyEquip1, pteEquipBag, bank], canTransform);
 
 /** Refined gear that can exchange its attributes with `left`. */
 export function getJiChengEquips(left: ItemInfo): ItemInfo[] {
   const own = pieceOf(left);
   if (!own) return [];
-  return gearIn(
+  return gearInContainers(
     [pteEquipBag, bodyEquip1],
     (piece) =>
       piece.item.uuid !== left.uuid && piece.item.forgeAttr.length > 0 && canExchange(own, piece, stageTable.all()),

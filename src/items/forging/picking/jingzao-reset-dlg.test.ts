@@ -95,6 +95,6 @@ test('the popup closes when the piece is gone', async () => {
   open();
   await see('Refine Reset');
   setOwnedPieces({ E_other: {} });
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
   await gone('Refine Reset');
 });

@@ -10,7 +10,7 @@ import { pieceOf } from '../../model/holdings';
 import { ItemStore } from '../../model/item-store';
 import { type ItemInfo, levelText } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
-import { countReds } from '../rules';
+import { countRedAttributes } from '../rules';
 import { isWorn } from './candidates';
 
 const CELL_OPTIONS = { showLock: true, showNotWear: true } as const;
@@ -66,7 +66,7 @@ export class PieceRow extends ListRow<ItemInfo> {
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtScore.text = powerOf(piece).toLocaleString('en');
     this.worn.visible = isWorn(item);
-    const reds = countReds(item);
+    const reds = countRedAttributes(item);
     this.txtFacts.text = `Lv ${levelText(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;
   }
 }

@@ -67,7 +67,7 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
   );
 
   override refresh(item?: ItemInfo): void {
-    const lines = this.linesFor(item);
+    const lines = this.poolEntriesFor(item);
     const height = Math.min(lines.length, MAX_VISIBLE_LINES) * LINE_HEIGHT + 2 * SCROLL_PADDING;
     this.list.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.list.visible = lines.length > 0;
@@ -76,7 +76,7 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
   }
 
   /** Leaves out attributes that the player's class never sees. */
-  private linesFor(item?: ItemInfo): PoolEntry[] {
+  private poolEntriesFor(item?: ItemInfo): PoolEntry[] {
     const piece = pieceOf(item);
     if (!piece) return [];
     return ConfigManager.getJingzaoPreData(levelOf(piece), piece.row.place, this.pool)

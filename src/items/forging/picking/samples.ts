@@ -4,15 +4,15 @@ import { samples } from '../../../ui/dialogs/samples';
 import { getEquipConfigById } from '../../model/item-rows';
 import { getCanUpgradeEquip1, type PickRequest } from './candidates';
 
-const onePiece = () => getCanUpgradeEquip1().slice(0, 1);
+const oneRefinedPiece = () => getCanUpgradeEquip1().slice(0, 1);
 
 samples.add(DialogName.SelExtendEquipDlg, () => {
-  const [itemInfo] = onePiece();
+  const [itemInfo] = oneRefinedPiece();
   const request: PickRequest = { itemInfo, itemIndex: ItemIndex.bodyEquip1, callback() {} };
   return [request, { ...request, itemInfo: undefined, isJiCheng: true }];
 });
-samples.add(DialogName.JingzaoAttrsDlg, onePiece);
-samples.add(DialogName.ChongZhuAttrsDlg, onePiece);
+samples.add(DialogName.JingzaoAttrsDlg, oneRefinedPiece);
+samples.add(DialogName.ChongZhuAttrsDlg, oneRefinedPiece);
 samples.add(DialogName.JingzaoResetDlg, () =>
-  onePiece().map((itemInfo) => ({ itemInfo, itemCfg: getEquipConfigById(itemInfo.tempId) })),
+  oneRefinedPiece().map((itemInfo) => ({ itemInfo, itemCfg: getEquipConfigById(itemInfo.tempId) })),
 );

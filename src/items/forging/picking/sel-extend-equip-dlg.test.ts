@@ -29,7 +29,7 @@ const open = (request: Partial<PickRequest> = {}) =>
 /** Replaces what the player owns, as after a reconnect. */
 const replaceGear = (pieces: Readonly<Record<string, PieceOverrides>>) => {
   setOwnedPieces(pieces);
-  ItemManager.tellMissed();
+  ItemManager.emitMissedChanges();
 };
 
 beforeEach(async () => {

@@ -13,7 +13,7 @@ import { powerOf } from '../../model/beside-worn';
 import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { ItemInfo } from '../../model/piece';
-import { isWorn, type Offer, offerFor, type PickRequest } from './candidates';
+import { isWorn, offerFor, type PickRequest, type PieceOffer } from './candidates';
 import { PieceRow } from './piece-row';
 
 /** Seconds in which the list scrolls to the chosen piece. */
@@ -23,7 +23,7 @@ const SCROLL_SECONDS = 0.3;
 export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   override closesOutside = true;
   private request?: PickRequest;
-  private offer: Offer = { pieces: [], can: '' };
+  private offer: PieceOffer = { pieces: [], can: '' };
   /** Uuid of the piece that "Confirm" passes on. */
   private chosen?: string;
   /** Uuid of the piece that is highlighted until the player chooses one. */
@@ -89,14 +89,14 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     for (const part of [this.list, this.btnQuick, this.txtCount]) part.visible = hasAny;
     this.nodeHint.visible = !hasAny;
     this.txtWants.text = wants;
-    this.btn1.active = !!this.piece;
+    this.btn1.active = !!this.chosenPiece;
     if (hasAny)
-      this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${orderText(pieces)}`;
+      this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${sortOrderText(pieces)}`;
     this.list.setData(pieces);
   }
 
   /** Current data of the chosen piece. */
-  private get piece(): ItemInfo | undefined {
+  private get chosenPiece(): ItemInfo | undefined {
     return findPiece(this.chosen ?? '');
   }
 
@@ -110,23 +110,23 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     row.isChosen = uuid === this.chosen;
     row.isCurrent = uuid === this.current;
     row.isFull = !!this.offer.isFull?.(pieceOf(item)!);
-    row.onTap = () => this.choose(uuid);
+    row.onTap = () => this.choosePiece(uuid);
   }
 
-  private choose(uuid: string): void {
+  private choosePiece(uuid: string): void {
     this.chosen = this.marked = uuid;
     this.btn1.active = true;
     this.list.updateAll();
   }
 
   private chooseBest(): void {
-    const best = mostUseful(this.offer);
-    this.choose(best.uuid);
+    const best = mostUsefulPiece(this.offer);
+    this.choosePiece(best.uuid);
     this.list.scrollTo(this.indexOfPiece(best.uuid), SCROLL_SECONDS);
   }
 
   private confirm(): void {
-    const { piece } = this;
+    const { chosenPiece: piece } = this;
     if (piece) {
       this.request?.callback(piece);
       this.close();
@@ -135,7 +135,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
 }
 
 /** The strongest worn piece that can still be improved. If there is none, one that the player could wear. */
-function mostUseful({ pieces, isFull }: Offer): ItemInfo {
+function mostUsefulPiece({ pieces, isFull }: PieceOffer): ItemInfo {
   const useOf = (item: ItemInfo): number => {
     const piece = pieceOf(item)!;
     if (isFull?.(piece)) return 0;
@@ -146,5 +146,5 @@ function mostUseful({ pieces, isFull }: Offer): ItemInfo {
   return pieces.toSorted((a, b) => useOf(b) - useOf(a) || strengthOf(b) - strengthOf(a))[0]!;
 }
 
-const orderText = (pieces: readonly ItemInfo[]): string =>
+const sortOrderText = (pieces: readonly ItemInfo[]): string =>
   isWorn(pieces[0]!) && !isWorn(pieces.at(-1)!) ? ', worn ones first' : '';

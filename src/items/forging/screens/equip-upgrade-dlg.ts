@@ -8,7 +8,7 @@ import { temper } from '../operations/temper';
 import { canRankUp, canReforge } from '../rules';
 import { OnePieceDialog } from './one-piece';
 
-const REFORGE = 2;
+const REFORGE_TAB = 2;
 
 interface UpgradeParams {
   tipsData: ItemInfo;
@@ -32,6 +32,6 @@ export class EquipUpgradeDlg extends OnePieceDialog<UpgradeParams> {
   protected tabsFor(piece: OwnPiece) {
     const isHighEnough = GlobalData.playerData.level >= ConfigManager.getConstantIntVal('upgradeLv');
     const canRise = isHighEnough && canRankUp(piece);
-    return { shown: [canRise, canRise, !canRise || canReforge(piece)], first: canRise ? 0 : REFORGE };
+    return { shown: [canRise, canRise, !canRise || canReforge(piece)], first: canRise ? 0 : REFORGE_TAB };
   }
 }

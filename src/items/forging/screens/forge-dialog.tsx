@@ -57,7 +57,7 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
     if (this.bench.leave('close', () => this.close())) this.close();
   }
 
-  /** The page that is shown. */
+  /** Forge page of the open tab. */
   protected get bench(): Bench {
     return this.benchAt(this.openIndex);
   }

@@ -92,8 +92,8 @@ export class PieceStand extends Column {
     for (const part of [this.cell, this.title]) part.visible = !!piece;
     for (const part of [this.btnAdd, this.txtHint]) part.visible = !piece;
     this.btnChange.visible = !!piece && this.isChangeable;
-    if (piece) this.showFacts(piece);
-    else if (!this.wasEmpty) pulse(this.btnAdd.node);
+    if (piece) this.showNameAndIcon(piece);
+    else if (!this.wasEmpty) pulseTwice(this.btnAdd.node);
     this.wasEmpty = !piece;
   }
 
@@ -116,13 +116,13 @@ export class PieceStand extends Column {
   /** Plays the sparks without the hammer, and shows `result` above the piece. */
   playSparks(result?: string): void {
     this.sparks.play();
-    bounce(this.cell.node);
+    bounceOnce(this.cell.node);
     if (!result) return;
     this.flash.play();
     this.showResult(result);
   }
 
-  private showFacts(piece: Piece): void {
+  private showNameAndIcon(piece: Piece): void {
     const { name, quality } = piece.row;
     this.cell.init(piece.item, { showLock: true });
     this.txtName.text = name;
@@ -154,7 +154,7 @@ export class PieceStand extends Column {
   }
 }
 
-function bounce(node: Node): void {
+function bounceOnce(node: Node): void {
   stopMotions(node);
   animate(node)
     .to(0.05, { scale: 0.9 }, 'quadOut')
@@ -164,7 +164,7 @@ function bounce(node: Node): void {
 }
 
 /** Pulses twice, and not again until the stand is emptied anew. */
-function pulse(node: Node): void {
+function pulseTwice(node: Node): void {
   stopMotions(node);
   animate(node).to(0.5, { scale: 1.05 }, 'sineIn').to(0.5, { scale: 1 }, 'sineIn').repeat(2).start();
 }

@@ -100,7 +100,7 @@ export class RolledList extends Column {
     this.txtScoreName.text = name;
   }
 
-  /** `way`: 1 if the score is higher than that of the other list, −1 if it is lower. */
+  /** Shows the score. `way`: 1 if it is higher than the score of the other list, −1 if it is lower. */
   showScore(score?: number, way = 0): void {
     this.txtScoreName.visible = score !== undefined;
     this.txtScore.text = score?.toLocaleString('en') ?? '';
@@ -119,7 +119,7 @@ export class RolledList extends Column {
   }
 
   /** Plays the animation in which the rows slide in one after the other. */
-  reveal(): void {
+  slideInRows(): void {
     for (const [i, { node }] of this.lines.entries()) {
       stopMotions(node);
       Object.assign(node, { alpha: 0, x: motion.isReduced ? 0 : SLIDE_START_X });

@@ -3,7 +3,7 @@ import { Row } from '../../../ui/kit/box';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { color } from '../../../ui/kit/theme';
 
-/** Size of the round arrow between two lists. It overlaps the heads of both. */
+/** Size of the round arrow between two lists. The arrow overlaps the heads of both lists. */
 export const ARROW_SIZE = 52;
 
 /** Round arrow between the current and the new attributes, or between two pieces that exchange theirs. */
