@@ -1,6 +1,6 @@
 /** Properties of a skill that talents and runes can change. Values are added up. */
 export const changeKeys = [
-  // Client and server both read these.
+  // Properties that client and server both read.
   'attackSpeed',
   'consumNuqiRate',
   'consumFaliRate',
@@ -17,8 +17,8 @@ export const changeKeys = [
   'range',
   /** 1: the skill has no conditions and no cost. */
   'free',
-  // Only the server reads these: the share added to damage or healing, the share of the damage that comes back as
-  // health, and a buff.
+  // Properties that only the server reads: the share added to damage or healing, the share of the damage that comes
+  // back as health, and a buff.
   'damage',
   'drain',
   'buff',

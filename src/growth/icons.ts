@@ -1,12 +1,12 @@
 import { addIcons } from '../ui/kit/icon-names';
 
-const rows = addIcons({
+const growthIcons = addIcons({
   people: ['double-face-mask', 'amethyst'],
   finest: ['star-medal', 'gold'],
   saddle: ['saddle', 'leather'],
 });
 
-type Rows = typeof rows;
+type GrowthIcons = typeof growthIcons;
 declare module '../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends GrowthIcons {}
 }

@@ -15,7 +15,7 @@ export interface StepRow {
 /** Attribute id with its value. */
 export type AttributeGain = readonly [id: string, value: number];
 
-/** Attributes that a step gives; none before the first step. */
+/** Attributes that a step gives. Without a step, there are none. */
 export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
   (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
 

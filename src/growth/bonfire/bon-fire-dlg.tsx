@@ -74,7 +74,7 @@ export class BonFireDlg extends BaseDialog {
     text: 'Upgrade',
     look: 'primary',
     grow: 1,
-    onTap: () => this.upgrade(),
+    onTap: () => this.requestUpgrade(),
     onRefuse: () => MsgManager.showText('Your bonfire has reached its highest level'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.bonfire] }),
   });
@@ -111,7 +111,7 @@ export class BonFireDlg extends BaseDialog {
       on: [BONFIRE_UP_TESHU, TASK_ADD_ACCEPT, TASK_ADD, S2C_4, S2C_572, S2C_573, S2C_574],
     });
     this.tab.bindSelectHandler(redraw);
-    this.on.addEvent(EventType.BONFIRE_UP, () => this.celebrate());
+    this.on.addEvent(EventType.BONFIRE_UP, () => this.playUpgradeEffects());
     const perTen = ConfigManager.getConstantVal('fireExp') ?? '';
     this.hint.text = StringUtils.formatStr(LanguageConst.bonfireTxt, perTen);
   }
@@ -141,12 +141,12 @@ export class BonFireDlg extends BaseDialog {
     this.txtUnit.visible = exper > 0;
   }
 
-  private upgrade(): void {
+  private requestUpgrade(): void {
     this.dataBefore = structuredClone(GlobalData.playerData.bonfireData);
     sendRequest(this.btnUpgrade, MsgId.C2S_571, {});
   }
 
-  private celebrate(): void {
+  private playUpgradeEffects(): void {
     const { bonfireData } = GlobalData.playerData;
     const { dataBefore: before } = this;
     this.dataBefore = undefined;

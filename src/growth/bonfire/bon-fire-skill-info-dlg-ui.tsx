@@ -17,7 +17,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
-import { type BonfireSkill, effectTexts, isHighest, questFor } from './bonfire-skills';
+import { type BonfireSkill, effectTexts, isHighestSkillLevel, questThatRaises } from './bonfire-skills';
 import { STRENGTH_SKILL } from './bonfire-tables';
 
 /** Index of the main screen's tab that shows the world. */
@@ -75,7 +75,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     this.skill = skill;
     if (!skill) return;
     const [effect, more = ''] = effectTexts(skill);
-    const isDone = isHighest(skill);
+    const isDone = isHighestSkillLevel(skill);
     this.cell.row = skill;
     this.txtName.text = skill.name;
     this.txtLevel.text = `Lv: ${skill.lv}${isDone ? ' · Max Lv' : ''}`;
@@ -83,7 +83,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     // The second text says how to raise the skill.
     this.more.visible = !!more && !isDone;
     this.more.text = HtmlUtils.addOutline(more);
-    const hasQuest = !!questFor(skill);
+    const hasQuest = !!questThatRaises(skill);
     this.quests.visible = skill.id === STRENGTH_SKILL && skill.lv > 1 && !isDone;
     this.btnGo.visible = hasQuest;
     this.noQuest.visible = !hasQuest;
@@ -92,7 +92,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
   private goToQuestGiver(): void {
     const { skill } = this;
     if (!skill) return;
-    const giver = skill.otherpar.length ? taskTable.get(questFor(skill) ?? '')?.acceptNpcId : DEFAULT_QUEST_GIVER;
+    const giver = skill.otherpar.length ? taskTable.get(questThatRaises(skill) ?? '')?.acceptNpcId : DEFAULT_QUEST_GIVER;
     this.close();
     LayerManager.instance?.closeDlg(DialogName.BonFireDlg);
     EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD_TAB });

@@ -9,7 +9,7 @@ import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
-import { type BonfireSkill, questFor } from './bonfire-skills';
+import { type BonfireSkill, questThatRaises } from './bonfire-skills';
 import { SHIRT_SKILL } from './bonfire-tables';
 
 /** Row for a skill of the bonfire. A tap opens a popup about the skill. */
@@ -39,6 +39,6 @@ export class BonFireSkillItem extends ListRow<BonfireSkill> {
     this.txtNow.visible = !!skill.loot;
     if (skill.magic) this.txtNow.text = getMagicAttrTxt(skill.magic, skill.loot, undefined, true, { join: ' +' });
     else this.txtNow.text = skill.id === SHIRT_SKILL ? `Cost -${skill.loot}%` : `Current ${skill.loot}`;
-    RedPointManager.showOrHideRed(this, !!questFor(skill));
+    RedPointManager.showOrHideRed(this, !!questThatRaises(skill));
   }
 }

@@ -33,7 +33,7 @@ export const skillsOf = (type: number): BonfireSkill[] =>
     .sort((a, b) => Number(a.tempId) - Number(b.tempId));
 
 /** Number of levels by which the highest character of the account is above the current one. */
-function levelGap(): number {
+function levelsBehindHighestCharacter(): number {
   const { level } = GlobalData.playerData;
   return Math.max(level, ...GlobalConfig.selectedRoleList.map(({ lv }) => lv)) - level;
 }
@@ -41,7 +41,7 @@ function levelGap(): number {
 /** Additional experience that a skill gives, in percent. */
 function experienceBonus({ skillAttrPars: [value = 0] }: BonfireSkill): string {
   const range = parseRange(ConfigManager.getConstantVal('gouhuoExp_JiaCheng') ?? '');
-  return (bonfireExperienceShare(value, levelGap(), range) * 100).toFixed(2);
+  return (bonfireExperienceShare(value, levelsBehindHighestCharacter(), range) * 100).toFixed(2);
 }
 
 /** Text about the effect of a skill. Some skills have a second text, for a line of its own. */
@@ -56,8 +56,9 @@ export function effectTexts(skill: BonfireSkill): readonly [effect: string, more
   return [desc + HtmlUtils.addColor(`(Current ${loot || 0})`, YELLOW)];
 }
 
-export const isHighest = ({ id, lv }: Pick<BonfireSkillRow, 'id' | 'lv'>): boolean => !getBonFireBySkillId(id, lv + 1);
+export const isHighestSkillLevel = ({ id, lv }: Pick<BonfireSkillRow, 'id' | 'lv'>): boolean =>
+  !getBonFireBySkillId(id, lv + 1);
 
 /** Id of a quest that raises the skill and that the player can accept now; `undefined` if there is none. */
-export const questFor = (skill: Pick<BonfireSkillRow, 'id' | 'lv' | 'otherpar'>): string | undefined =>
-  isHighest(skill) ? undefined : skill.otherpar.find((id) => GlobalData.playerData.acceptabletasks.has(id));
+export const questThatRaises = (skill: Pick<BonfireSkillRow, 'id' | 'lv' | 'otherpar'>): string | undefined =>
+  isHighestSkillLevel(skill) ? undefined : skill.otherpar.find((id) => GlobalData.playerData.acceptabletasks.has(id));

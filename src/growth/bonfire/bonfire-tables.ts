@@ -5,7 +5,7 @@ export interface BonfireLevelRow {
   exper: number;
 }
 
-/** Types of skills. Basic ones rise with the bonfire, special ones by quests and other deeds of the player. */
+/** Types of bonfire skills. Basic skills rise with the bonfire, special ones by quests. */
 export const BASIC = 1;
 export const SPECIAL = 2;
 
@@ -15,7 +15,7 @@ export interface BonfireSkillRow {
   /** Id of the skill. */
   id: string;
   lv: number;
-  /** `BASIC` or `SPECIAL` */
+  /** `BASIC` or `SPECIAL`. */
   type: number;
   /** Position in the list. */
   tempId: string;
@@ -29,7 +29,7 @@ export interface BonfireSkillRow {
   otherpar: readonly string[];
 }
 
-/** Ids of the skills with special effects. */
+/** Ids of the bonfire skills with special effects. */
 export const EXPERIENCE_SKILL = '10000';
 export const SHIRT_SKILL = '60000';
 export const TWO_TEXTS_SKILL = '70000';

@@ -12,7 +12,7 @@ import { BonFireDlg } from './bon-fire-dlg';
 import { BonFireSkillInfoDlgUI } from './bon-fire-skill-info-dlg-ui';
 import { BonFireUpdateDlgUI } from './bon-fire-update-dlg-ui';
 import { BonfireManager } from './bonfire-manager';
-import { questFor } from './bonfire-skills';
+import { questThatRaises } from './bonfire-skills';
 import { type BonfireSkillRow, STRENGTH_SKILL } from './bonfire-tables';
 
 dialogs.add(DialogName.BonFireDlg, () => new BonFireDlg());
@@ -28,24 +28,24 @@ messages.add(S2C_572, 'bonfire', (body) => manager().changeLoot(body));
 messages.add(S2C_573, 'bonfire', (body) => manager().changeExperience(body));
 messages.add(S2C_574, 'bonfire', (body) => manager().changeSkill(body));
 
-const gate = 'so_bonfire';
+const BONFIRE_FEATURE_ID = 'so_bonfire';
 const { bonfire, bonfireStrength } = RedPointId;
 redDots.add('checkBonfireRed', {
   ids: [bonfire],
-  gate,
+  gate: BONFIRE_FEATURE_ID,
   on: [S2C_4, S2C_571, S2C_572, S2C_573, S2C_574],
   check: () => manager().isCheckUpgrade(),
 });
 redDots.add('checkBonfireStrengthRed', {
   ids: [bonfireStrength],
-  gate,
+  gate: BONFIRE_FEATURE_ID,
   on: [S2C_4, S2C_574, EventType.TASK_ADD_ACCEPT, EventType.TASK_REMOVE, EventType.TASK_ADD],
   check() {
     const row = getBonFireBySkillId<BonfireSkillRow>(
       STRENGTH_SKILL,
       manager().getBonfireChenYiData(STRENGTH_SKILL)?.skillLv ?? 1,
     );
-    return !!row && !!questFor(row);
+    return !!row && !!questThatRaises(row);
   },
 });
-functionDots.add(gate, [bonfire, bonfireStrength]);
+functionDots.add(BONFIRE_FEATURE_ID, [bonfire, bonfireStrength]);

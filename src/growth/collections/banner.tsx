@@ -10,11 +10,12 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
 
-const insetBy = (edge: number) => ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
+const insetStyle = (edge: number) =>
+  ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
 
 /** Banner that leads to a part of the collection: a picture, its name, and how much of it is done. */
 export class Banner extends Box {
-  private readonly picture = make(Image, { fit: 'cover', style: insetBy(3) });
+  private readonly picture = make(Image, { fit: 'cover', style: insetStyle(3) });
   private readonly title = make(Label, { look: 'heading', color: textColor.ink.title });
   private readonly count = make(RichText, { look: 'heavy', ground: 'ink' });
   private readonly dot = new RedPointComp();
@@ -24,7 +25,7 @@ export class Banner extends Box {
     this.style = { flexGrow: 1, flexBasis: 0, minHeight: 150, maxHeight: 300, alignItems: 'flex-end' };
     this.append([
       this.picture,
-      <Box skin="window" style={insetBy(0)} />,
+      <Box skin="window" style={insetStyle(0)} />,
       <Row
         skin="tooltip"
         justify="space-between"

@@ -22,9 +22,9 @@ import {
   checkCardUpgrade,
   checkCardUpStar,
   checkShoujiRed,
-  isFrom,
-  progressOf,
-  recordOf,
+  isCardFrom,
+  rewardProgressOf,
+  cardRecordOf,
   sortCardItem,
   sortCardjItem,
 } from './cards';
@@ -74,7 +74,7 @@ export class CangManager extends Singleton {
 
   /** Cards by type. */
   private readonly lists = new Map<number, Cards>();
-  /** Cards by type and source, in a list for each place. */
+  /** Cards by type and source: one list for each place where they are found. */
   private readonly groups = new Map<string, Cards[]>();
   private readonly sets = new Map<number, CardSet[]>();
   private readonly rewards = new Map<number, Rewards>();
@@ -82,7 +82,9 @@ export class CangManager extends Singleton {
   /** Whether a card in a set of that type can be activated or raised. */
   static checkCangSuitRed(type: number, source: number): boolean {
     const sets = CangManager.getInstance().getSuitDataByType(type);
-    return sets.some(({ items }) => items.some((card) => isFrom(card, source) && canActivateOrRise(recordOf(card.id))));
+    return sets.some(({ items }) =>
+      items.some((card) => isCardFrom(card, source) && canActivateOrRise(cardRecordOf(card.id))),
+    );
   }
 
   /** Card that belongs to an item. */
@@ -93,7 +95,7 @@ export class CangManager extends Singleton {
   override _init(): void {
     this.groupCards();
     this.groupSets();
-    for (const reward of cardRewardTable.all()) listFor(this.rewards, reward.type).push(reward);
+    for (const reward of cardRewardTable.all()) listOfKey(this.rewards, reward.type).push(reward);
     this.rewards.forEach(sortCardjItem);
     const update = (card?: Card) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
     this.on.addEvent(EventType.CANGPIN_CHANGE, update);
@@ -133,28 +135,28 @@ export class CangManager extends Singleton {
     return sort ? sortCardjItem(rewards) : rewards;
   }
 
-  /** Number of active cards of a type, and of all. */
+  /** Returns how many cards of a type are active, and how many there are. */
   getCangActiveNumAndTotalNumByType(type: number): [active: number, all: number] {
-    return countActive(this.getCangDataByType(type, ALL));
+    return countActiveCards(this.getCangDataByType(type, ALL));
   }
 
-  /** A card that is in two sets counts twice. */
+  /** Same as for cards, but counts a card twice if it is in two sets. */
   getSuitActiveNumAndTotalNumByType(type: number): [active: number, all: number] {
-    return countActive(this.getSuitDataByType(type).flatMap(({ items }) => items));
+    return countActiveCards(this.getSuitDataByType(type).flatMap(({ items }) => items));
   }
 
-  /** Number of claimed rewards of a type, and of all. */
+  /** Returns how many rewards of a type are claimed, and how many there are. */
   getShoujiNumAndTotalByType(type: number): [claimed: number, all: number] {
     const rewards = this.getSjDataByIndex(type);
-    return [rewards.filter(({ id }) => boxStateOf(progressOf(id).status) === 'claimed').length, rewards.length];
+    return [rewards.filter(({ id }) => boxStateOf(rewardProgressOf(id).status) === 'claimed').length, rewards.length];
   }
 
   private groupCards(): void {
-    for (const card of cardTable.all()) if (card.ignore !== 1) listFor(this.lists, card.type).push(card);
+    for (const card of cardTable.all()) if (card.ignore !== 1) listOfKey(this.lists, card.type).push(card);
     for (const [type, cards] of this.lists) {
       for (const source of [FIELD, FUBEN, TESHU]) {
         const places = new Map<number, Cards>();
-        for (const card of cards) if (isFrom(card, source)) listFor(places, Number(card.source[1])).push(card);
+        for (const card of cards) if (isCardFrom(card, source)) listOfKey(places, Number(card.source[1])).push(card);
         const groups = [...places].sort(([a], [b]) => a - b).map(([, group]) => sortCardItem(group));
         this.groups.set(`${type}_${source}`, groups);
       }
@@ -165,7 +167,7 @@ export class CangManager extends Singleton {
   private groupSets(): void {
     for (const row of cardSetTable.all()) {
       if (row.ignore === 1) continue;
-      const sets = listFor(this.sets, row.type2);
+      const sets = listOfKey(this.sets, row.type2);
       let set = sets.find(({ config }) => config.type === row.type);
       if (!set) {
         set = { config: row, items: sortCardItem(row.cpIds.flatMap((id) => cardTable.get(id) ?? [])), atts: [] };
@@ -182,13 +184,13 @@ export class CangManager extends Singleton {
   }
 }
 
-function listFor<Key, Item>(lists: Map<Key, Item[]>, key: Key): Item[] {
+function listOfKey<Key, Item>(lists: Map<Key, Item[]>, key: Key): Item[] {
   const list = lists.get(key) ?? [];
   lists.set(key, list);
   return list;
 }
 
-const countActive = (cards: Cards): [number, number] => [
-  cards.filter(({ id }) => recordOf(id).status === CardStatus.active).length,
+const countActiveCards = (cards: Cards): [number, number] => [
+  cards.filter(({ id }) => cardRecordOf(id).status === CardStatus.active).length,
   cards.length,
 ];

@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import { CardDlg } from './card-dlg';
 import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
-import { actionsOf, canActivate } from './exhibits';
+import { actionsOf, hasLevelToActivate } from './exhibits';
 
 const { good, bad, muted, text } = textColor.vellum;
 
@@ -54,7 +54,7 @@ export class CangPinJihuoDlg extends CardDlg<Card> {
   protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
     const { main, advanced } = cardGrowths(card, { lv, star });
     this.txtLevel.text = `${card.playerLv}`;
-    this.txtLevel.color = canActivate(card) ? good : bad;
+    this.txtLevel.color = hasLevelToActivate(card) ? good : bad;
     this.txtEffect.text = card.effectDesc || 'N/A';
     this.txtEffect.color = card.effectDesc ? good : text;
     this.main.list = main;

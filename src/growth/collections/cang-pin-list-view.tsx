@@ -67,7 +67,7 @@ export class CangPinListView extends BaseView<Params> {
     const { index = 0, parent } = this.params ?? {};
     const tab = entries[index]!;
     this.banners.replaceChildren(
-      tab.entries.map(({ type, view, ...entry }) => (
+      tab.collectionTabs.map(({ type, view, ...entry }) => (
         <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.openPart(view, type)} />
       )),
     );

@@ -8,7 +8,7 @@ import { textColor } from '../../ui/kit/theme';
 import { CardDlg } from './card-dlg';
 import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
-import { levelRow, starRow } from './cards';
+import { cardLevelRow, cardStarRow } from './cards';
 
 /** Popup with the details of a card, without buttons. The parameter is the table row of the card. */
 export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
@@ -39,7 +39,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
 
   protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
     const { main, advanced } = cardGrowths(card, { lv, star });
-    const best = { lv: lastStep((n) => levelRow(card.id, n)), star: lastStep((n) => starRow(card.id, n)) };
+    const best = { lv: lastStep((n) => cardLevelRow(card.id, n)), star: lastStep((n) => cardStarRow(card.id, n)) };
     const most = cardGrowths(card, best);
     this.main.list = main;
     this.advanced.list = advanced;

@@ -12,8 +12,8 @@ import { missingLevelText } from '../widgets/lacks';
 import { CardDlg } from './card-dlg';
 import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
-import { levelRow, recordOf, starRow } from './cards';
-import { openDialog } from './exhibits';
+import { cardLevelRow, cardRecordOf, cardStarRow } from './cards';
+import { openCardDialog } from './exhibits';
 
 interface Params {
   /** 0: raises the level; 1: adds a star. */
@@ -51,7 +51,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
   protected override draw(card: Readonly<CardRow>, record: Card): void {
     const { lv, star } = record;
     const next = this.isStar ? { lv, star: star + 1 } : { lv: lv + 1, star };
-    const isHighest = !(this.isStar ? starRow(card.id, next.star) : levelRow(card.id, next.lv));
+    const isHighest = !(this.isStar ? cardStarRow(card.id, next.star) : cardLevelRow(card.id, next.lv));
     const { main, advanced } = cardGrowths(card, record, isHighest ? record : next);
     const [word, now, after] = this.isStar ? ['Star', star, next.star] : ['Lv', lv, next.lv];
     this.table.heads = { name: 'Attribute', now: `${word} ${now}`, next: isHighest ? undefined : `${word} ${after}` };
@@ -68,10 +68,10 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
       foot.disableStep(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed');
       return;
     }
-    const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;
-    const items = isStar ? starRow(id, star)!.costEquip : [levelRow(id, lv)!.costItem];
+    const { costCurrency } = isStar ? cardStarRow(id, star)! : cardLevelRow(id, lv)!;
+    const items = isStar ? cardStarRow(id, star)!.costEquip : [cardLevelRow(id, lv)!.costItem];
     const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
-    const lacks = isStar ? '' : missingLevelText(levelRow(id, lv)!.playerLv);
+    const lacks = isStar ? '' : missingLevelText(cardLevelRow(id, lv)!.playerLv);
     foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: toPrices(amounts), lacks };
   }
 
@@ -83,6 +83,6 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
   private goBack(): void {
     const { card } = this;
     this.close();
-    if (card) openDialog(DialogName.CangPinJIHuoDlg, recordOf(card.id));
+    if (card) openCardDialog(DialogName.CangPinJIHuoDlg, cardRecordOf(card.id));
   }
 }

@@ -45,11 +45,11 @@ export class CangPinSuitView extends BaseView<Params> {
     const sets = this.sets;
     this.title.text = params.type === GEAR_CARDS ? 'Gear Sets' : 'Monsters';
     for (const row of this.rows) row.destroy();
-    this.rows = sets.map(() => make(SetRow, { onChoose: (card) => this.stage.choose(card) }));
+    this.rows = sets.map(() => make(SetRow, { onChoose: (card) => this.stage.chooseCard(card) }));
     this.list.children = this.rows;
     this.draw();
     const first = sets[0]?.items[0];
-    if (first) this.stage.present(exhibitOf(first));
+    if (first) this.stage.showCard(exhibitOf(first));
   }
 
   private get sets() {
@@ -60,7 +60,7 @@ export class CangPinSuitView extends BaseView<Params> {
     const { sets, stage } = this;
     for (const [i, row] of this.rows.entries()) row.content = sets[i]!;
     const chosen = sets.flatMap(({ items }) => items).find(({ id }) => id === stage.chosen);
-    if (chosen) stage.present(exhibitOf(chosen));
+    if (chosen) stage.showCard(exhibitOf(chosen));
   }
 
   private markChosen(): void {

@@ -18,7 +18,7 @@ import { type CardRow, GEAR_CARDS } from './card-tables';
 import { sortCardItem } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 import { PageHead } from './page-head';
-import { markFirst, PlaceMark } from './place-mark';
+import { markBeforeTextStyle, PlaceMark } from './place-mark';
 import { type SourceChoice, SourceFilter } from './source-filter';
 
 interface Params {
@@ -39,9 +39,9 @@ export class CangPinUpLvView extends BaseView<Params> {
   private readonly caption = make(Button, {
     name: 'btnSource',
     size: 'small',
-    style: markFirst,
+    style: markBeforeTextStyle,
     children: this.place,
-    onTap: () => this.toggle(),
+    onTap: () => this.toggleFilter(),
   });
   private readonly count = make(Label, { look: 'heavy', color: textColor.vellum.muted });
   private readonly shelf = new List<ShelfCell, CardExhibit>({
@@ -92,7 +92,7 @@ export class CangPinUpLvView extends BaseView<Params> {
     this.filter.reset(type ?? GEAR_CARDS);
   }
 
-  private toggle(): void {
+  private toggleFilter(): void {
     this.filter.toggle();
     this.updateArrow();
   }
@@ -119,14 +119,14 @@ export class CangPinUpLvView extends BaseView<Params> {
     this.count.text = `Active: ${active}/${exhibits.length}`;
     this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMNS * ROWS));
     const chosen = exhibits.find(({ card }) => card.id === this.stage.chosen);
-    if (chosen) this.stage.present(chosen);
+    if (chosen) this.stage.showCard(chosen);
   }
 
   /** Handles a tap on a cell. Empty cells can't be selected. A second tap on a card opens its details. */
   private handleTap(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
     if (exhibit && index === before) this.stage.openDetails();
-    else if (exhibit) this.stage.present(exhibit);
+    else if (exhibit) this.stage.showCard(exhibit);
     else if (index >= 0 && before >= 0) this.shelf.selectedId = before;
   }
 }

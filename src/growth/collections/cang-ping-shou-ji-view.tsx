@@ -13,7 +13,7 @@ import { List } from '../../ui/widgets/list';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
 import { type CardRewardRow, cardRewardTable } from './card-tables';
-import { progressOf } from './cards';
+import { rewardProgressOf } from './cards';
 import { PageHead } from './page-head';
 
 interface Params {
@@ -24,7 +24,7 @@ interface Params {
 const titles = ['Quantity Rewards', 'Lv Rewards', 'Star Rank Rewards'];
 
 function taskOf({ id, name, items, count }: Readonly<CardRewardRow>): Task {
-  const { num, status } = progressOf(id);
+  const { num, status } = rewardProgressOf(id);
   return {
     id,
     text: name,

@@ -11,7 +11,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type CardRow, cardTable } from './card-tables';
-import { recordOf } from './cards';
+import { cardRecordOf } from './cards';
 import { qualityOf } from './exhibits';
 import { placeName } from './sources';
 
@@ -67,7 +67,7 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
   protected redraw(): void {
     const { card } = this;
     if (!card) return;
-    const record = recordOf(card.id);
+    const record = cardRecordOf(card.id);
     this.txtName.text = record.lv ? `${card.name} +${record.lv}` : card.name;
     this.txtName.color = qualities[qualityOf(card)].onVellum;
     this.txtPlace.text = placeName(card);

@@ -4,8 +4,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { IconButton } from '../../ui/kit/icon-button';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { Exhibition } from '../../ui/kit/showcase/exhibition';
-import { recordOf } from './cards';
-import { type CardExhibit, detailsOf, openDialog } from './exhibits';
+import { cardRecordOf } from './cards';
+import { type CardExhibit, detailsOf, openCardDialog } from './exhibits';
 import { Floating } from './floating';
 
 /** Speed at which the landscape passes in pixels per second, and the usual height of monsters. */
@@ -34,13 +34,13 @@ export class CardStage extends Exhibition {
   }
 
   /** Shows a card. A second tap on the same card opens its details. */
-  choose(exhibit: CardExhibit): void {
+  chooseCard(exhibit: CardExhibit): void {
     if (exhibit.card.id === this.chosen) this.openDetails();
-    else this.present(exhibit);
+    else this.showCard(exhibit);
   }
 
   /** Shows a card, or updates the numbers of the one on the stage. */
-  present(exhibit: CardExhibit): void {
+  showCard(exhibit: CardExhibit): void {
     this.shown = exhibit;
     this.show(exhibit);
     this.onChoose?.(exhibit);
@@ -61,6 +61,6 @@ export class CardStage extends Exhibition {
 
   /** Opens the details of the card on the stage. */
   openDetails(): void {
-    if (this.shown) openDialog(DialogName.CangPinJIHuoDlg, recordOf(this.chosen));
+    if (this.shown) openCardDialog(DialogName.CangPinJIHuoDlg, cardRecordOf(this.chosen));
   }
 }

@@ -7,19 +7,19 @@ import { boxStateOf } from '../../ui/rewards/gift-state';
 import { stepKey } from './card-strength';
 import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';
 
-export const COLLECTIONS_FUNCTION = 'so_cangpin';
+export const COLLECTIONS_FEATURE_ID = 'so_cangpin';
 
 /** Values of `status` in the record of a card. */
 export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
 
 /** Record of a card. One that the player never had is at level 0. */
-export const recordOf = (id: string): Card =>
+export const cardRecordOf = (id: string): Card =>
   GlobalData.playerData.Cards.get(id) ?? { uuid: id, lv: 0, star: 0, status: CardStatus.missing };
-export const progressOf = (id: string): CardReward =>
+export const rewardProgressOf = (id: string): CardReward =>
   GlobalData.playerData.Cardsj.get(id) ?? { uuid: id, num: 0, status: 0 };
 
-export const levelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
-export const starRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
+export const cardLevelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
+export const cardStarRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
 
 // Checks of what the player can do
 
@@ -29,34 +29,34 @@ const canPay = ([currency, amount]: readonly string[]): boolean =>
   !currency || GameUtils.checkMoneyEnough(Number(currency), Number(amount));
 
 export function checkCardUpgrade(id: string, lv: number): boolean {
-  const row = levelRow(id, lv);
-  if (!row || !levelRow(id, lv + 1) || row.playerLv > GlobalData.playerData.level) return false;
+  const row = cardLevelRow(id, lv);
+  if (!row || !cardLevelRow(id, lv + 1) || row.playerLv > GlobalData.playerData.level) return false;
   return hasEnough(row.costItem) && canPay(row.costCurrency);
 }
 
 export function checkCardUpStar(id: string, star: number): boolean {
-  const row = starRow(id, star);
-  return !!row && !!starRow(id, star + 1) && row.costEquip.every(hasEnough) && canPay(row.costCurrency);
+  const row = cardStarRow(id, star);
+  return !!row && !!cardStarRow(id, star + 1) && row.costEquip.every(hasEnough) && canPay(row.costCurrency);
 }
 
-const canRise = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
+const canRaiseCard = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
 
 /** Whether the player can raise the card, or activate it at some level. */
 export const canActivateOrRise = (card: Card): boolean =>
-  card.status === CardStatus.ready || (card.status === CardStatus.active && canRise(card));
+  card.status === CardStatus.ready || (card.status === CardStatus.active && canRaiseCard(card));
 
 /** Whether the player can raise any of the cards, or activate it at his level. */
 export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean =>
   cards.some(({ id, playerLv }) => {
-    const card = recordOf(id);
+    const card = cardRecordOf(id);
     return canActivateOrRise(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
   });
 
 /** Whether any of the rewards can be claimed. */
 export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boolean =>
-  rewards.some(({ id }) => boxStateOf(progressOf(id).status) === 'claimable');
+  rewards.some(({ id }) => boxStateOf(rewardProgressOf(id).status) === 'claimable');
 
-export const isFrom = ({ source }: Readonly<CardRow>, from: number): boolean =>
+export const isCardFrom = ({ source }: Readonly<CardRow>, from: number): boolean =>
   from === CANGPIN_SOURCE.ALL || source[0] === from;
 
 // Sorting
@@ -81,10 +81,10 @@ const REWARD_ORDER = [1, 0, 2];
  */
 export const sortCardItem = (cards: Readonly<CardRow>[]): Readonly<CardRow>[] =>
   sortBy(cards, ({ id, quality, index }) => {
-    const card = recordOf(id);
-    return [CARD_ORDER[card.status]!, canRise(card) ? 0 : 1, quality, card.star, card.lv, index, Number(id)];
+    const card = cardRecordOf(id);
+    return [CARD_ORDER[card.status]!, canRaiseCard(card) ? 0 : 1, quality, card.star, card.lv, index, Number(id)];
   });
 
 /** Sorts rewards: those that can be claimed come first, claimed ones last. */
 export const sortCardjItem = (rewards: Readonly<CardRewardRow>[]): Readonly<CardRewardRow>[] =>
-  sortBy(rewards, ({ id }) => [REWARD_ORDER[progressOf(id).status]!, Number(id)]);
+  sortBy(rewards, ({ id }) => [REWARD_ORDER[rewardProgressOf(id).status]!, Number(id)]);

@@ -21,7 +21,15 @@ import { missingLevelText } from '../widgets/lacks';
 import { cardGrowths } from './card-growths';
 import { cardPower } from './card-strength';
 import { type CardRow, MONSTER_CARDS } from './card-tables';
-import { CardStatus, canActivateOrRise, checkCardUpgrade, checkCardUpStar, levelRow, recordOf, starRow } from './cards';
+import {
+  CardStatus,
+  canActivateOrRise,
+  checkCardUpgrade,
+  checkCardUpStar,
+  cardLevelRow,
+  cardRecordOf,
+  cardStarRow,
+} from './cards';
 import { placeName } from './sources';
 
 const { muted } = textColor.vellum;
@@ -34,7 +42,7 @@ export interface CardExhibit extends Exhibit {
 export const qualityOf = ({ quality }: Pick<CardRow, 'quality'>): QualityId => (quality + 1) as QualityId;
 
 export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
-  const record = recordOf(card.id);
+  const record = cardRecordOf(card.id);
   const { status, star, lv } = record;
   return {
     card,
@@ -48,17 +56,17 @@ export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
   };
 }
 
-export const openDialog = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
+export const openCardDialog = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
 
 /** Whether the player's level allows activating the card. */
-export const canActivate = ({ playerLv }: Readonly<CardRow>): boolean => GlobalData.playerData.level >= playerLv;
+export const hasLevelToActivate = ({ playerLv }: Readonly<CardRow>): boolean => GlobalData.playerData.level >= playerLv;
 
 /**
  * Text and buttons for what the player can do with a card, on the card's page and in its dialog. `leave` closes the
  * dialog when a button opens another one.
  */
 export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
-  const record = recordOf(card.id);
+  const record = cardRecordOf(card.id);
   if (record.status === CardStatus.active) return raiseActions(record, leave);
   if (record.status === CardStatus.ready) return activationAction(card);
   return {
@@ -92,7 +100,7 @@ function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'butt
         text="Activate"
         look="primary"
         grow={1}
-        active={canActivate(card)}
+        active={hasLevelToActivate(card)}
         onRefuse={() => MsgManager.showText(tooLow)}
         onTap={(button) => sendRequest(button, MsgId.C2S_81, { str: card.id })}
       />
@@ -103,7 +111,7 @@ function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'butt
 function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
   const { uuid, lv, star } = record;
   const open = (type: number) => () => {
-    openDialog(DialogName.CangPinShengJiDlg, { type, cardData: recordOf(uuid) });
+    openCardDialog(DialogName.CangPinShengJiDlg, { type, cardData: cardRecordOf(uuid) });
     leave?.();
   };
   const rest = (text: string) => () => MsgManager.showText(text);
@@ -113,7 +121,7 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
       text="Upgrade"
       look="primary"
       grow={1.4}
-      active={!!levelRow(uuid, lv + 1)}
+      active={!!cardLevelRow(uuid, lv + 1)}
       onRefuse={rest('Collection Lv Maxed')}
       onTap={open(0)}
     />
@@ -123,14 +131,14 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
       name="btn_upStar"
       text="Add Star"
       grow={1}
-      active={!!starRow(uuid, star + 1)}
+      active={!!cardStarRow(uuid, star + 1)}
       onRefuse={rest('Collection Star Lv Maxed')}
       onTap={open(1)}
     />
   );
   RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
   RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
-  const costs = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;
+  const costs = cardStarRow(uuid, star + 1) && cardStarRow(uuid, star)?.costEquip;
   const prices = costs && toPrices(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
@@ -146,8 +154,8 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
 
 /** Details of the card on the stage. */
 export function detailsOf({ card }: CardExhibit): Details {
-  const { lv, star, status } = recordOf(card.id);
-  const canRise = status === CardStatus.active && levelRow(card.id, lv + 1);
+  const { lv, star, status } = cardRecordOf(card.id);
+  const canRise = status === CardStatus.active && cardLevelRow(card.id, lv + 1);
   const { main, advanced } = cardGrowths(card, { lv, star }, { lv: canRise ? lv + 1 : lv, star });
   return {
     bonuses: [...main, ...advanced],

@@ -25,4 +25,4 @@ export class PlaceMark extends Row {
 }
 
 /** Style of a button whose children stand before its text. */
-export const markFirst = { flexDirection: 'row-reverse', gap: 8 } as const;
+export const markBeforeTextStyle = { flexDirection: 'row-reverse', gap: 8 } as const;

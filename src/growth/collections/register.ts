@@ -23,8 +23,8 @@ import { CangPinUpLvView } from './cang-pin-up-lv-view';
 import { CangPinView } from './cang-pin-view';
 import { CangPingShouJiView } from './cang-ping-shou-ji-view';
 import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
-import { COLLECTIONS_FUNCTION, checkCangRed, checkShoujiRed } from './cards';
-import { openDialog } from './exhibits';
+import { COLLECTIONS_FEATURE_ID, checkCangRed, checkShoujiRed } from './cards';
+import { openCardDialog } from './exhibits';
 
 dialogs.add(DialogName.CangPinView, () => new CangPinView());
 dialogs.add(DialogName.CangPinListView, () => new CangPinListView());
@@ -38,7 +38,7 @@ dialogs.add(DialogName.CangPinPreviewDlg, () => new CangPinPreviewDlg());
 provideServices(itemServices, {
   cardOf(tempId) {
     const card = CangManager.getCangItemByEquipid(tempId);
-    return card && (() => openDialog(DialogName.CangPinPreviewDlg, card));
+    return card && (() => openCardDialog(DialogName.CangPinPreviewDlg, card));
   },
 });
 
@@ -83,8 +83,8 @@ const dotChecks: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
 redDots.add('checkCangPin', {
   ids: dotChecks.map(([id]) => id),
   group: RedPointId.cangpin,
-  gate: COLLECTIONS_FUNCTION,
+  gate: COLLECTIONS_FEATURE_ID,
   on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE, MsgId.S2C_85],
   check: () => dotChecks.map(([, isLit]) => isLit()),
 });
-functionDots.add(COLLECTIONS_FUNCTION, [RedPointId.cangpin]);
+functionDots.add(COLLECTIONS_FEATURE_ID, [RedPointId.cangpin]);

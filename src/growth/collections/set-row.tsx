@@ -9,7 +9,7 @@ import { Label } from '../../ui/kit/label';
 import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
 import { textColor } from '../../ui/kit/theme';
 import type { CardSet } from './cang-manager';
-import { CardStatus, recordOf } from './cards';
+import { CardStatus, cardRecordOf } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 
 const CARD_SIZE = 84;
@@ -17,10 +17,10 @@ const CARD_SIZE = 84;
 const MAX_CARDS_BESIDE_BONUSES = 4;
 const { good, muted } = textColor.vellum;
 
-type Tier = CardSet['atts'][number];
+type SetBonus = CardSet['atts'][number];
 
 interface TierProps {
-  tier: Tier;
+  tier: SetBonus;
   isReached: boolean;
   width?: Style['width'];
 }
@@ -39,7 +39,7 @@ const TierLine = ({ tier: { lv, key, val }, isReached, width }: TierProps) => (
 
 /** Number of stars that all cards of the set have. */
 export const commonStars = ({ items }: Pick<CardSet, 'items'>): number =>
-  items.length ? Math.min(...items.map(({ id }) => recordOf(id).star)) : 0;
+  items.length ? Math.min(...items.map(({ id }) => cardRecordOf(id).star)) : 0;
 
 /** Row with a set of the collection: its cards, and the bonuses for their stars. */
 export class SetRow extends Column {
@@ -61,7 +61,7 @@ export class SetRow extends Column {
   set content(set: CardSet) {
     const { config, items, atts } = set;
     const cards = items.map(exhibitOf);
-    const active = items.filter(({ id }) => recordOf(id).status === CardStatus.active).length;
+    const active = items.filter(({ id }) => cardRecordOf(id).status === CardStatus.active).length;
     const stars = commonStars(set);
     const isBeside = items.length <= MAX_CARDS_BESIDE_BONUSES;
     const tiers = atts

@@ -9,7 +9,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { CangManager } from './cang-manager';
 import type { CardRow } from './card-tables';
 import { checkCangRed } from './cards';
-import { markFirst, PlaceMark } from './place-mark';
+import { markBeforeTextStyle, PlaceMark } from './place-mark';
 import { placeColour, placeName, sourceNames, sourcesOf } from './sources';
 
 type Cards = Readonly<CardRow>[];
@@ -22,7 +22,7 @@ export interface SourceChoice {
 }
 
 /** Choices for each source: all cards, or a list for each place. */
-const choicesOf = (type: number): { name: string; choices: SourceChoice[] }[] => {
+const sourceChoicesOf = (type: number): { name: string; choices: SourceChoice[] }[] => {
   const manager = CangManager.getInstance();
   return sourcesOf(type).map((source) => ({
     name: sourceNames[source]!,
@@ -62,7 +62,7 @@ export class SourceFilter extends Box {
   reset(type: number): void {
     this.type = type;
     this.close();
-    this.applyChoice('0,0', choicesOf(type)[0]!.choices[0]!);
+    this.applyChoice('0,0', sourceChoicesOf(type)[0]!.choices[0]!);
   }
 
   toggle(): void {
@@ -73,7 +73,7 @@ export class SourceFilter extends Box {
   private open(): void {
     this.visible = true;
     this.box.replaceChildren(
-      choicesOf(this.type).map(({ name, choices }, source) => (
+      sourceChoicesOf(this.type).map(({ name, choices }, source) => (
         <Column gap={8}>
           <Label look="caption" color={textColor.ink.muted} text={name} />
           <Row gap={10} style={{ flexWrap: 'wrap' }}>
@@ -90,7 +90,7 @@ export class SourceFilter extends Box {
       text: choice.text,
       size: 'small',
       look: key === this.chosen ? 'primary' : 'secondary',
-      style: markFirst,
+      style: markBeforeTextStyle,
       children: <PlaceMark colour={choice.colour} />,
       onTap: () => {
         this.close();

@@ -26,7 +26,7 @@ const sortByOrder = (sums: readonly AttributeSum[], order: readonly string[]): A
   [...sums].sort((a, b) => order.indexOf(a.attrName) - order.indexOf(b.attrName));
 
 /** Percentage that a rating gives the player. */
-const percentOf = ({ attrName, attrNum }: AttributeSum): number =>
+const ratingPercentageOf = ({ attrName, attrNum }: AttributeSum): number =>
   RATE_ATTRIBUTES.includes(attrName)
     ? attrNum * 100
     : (ratingPercentage(attrName, attrNum, GlobalData.playerData.level) ?? 0);
@@ -44,6 +44,10 @@ export function totalsOf(attrs: readonly AttributeSum[]): { base: Growth[]; adva
     advanced: sortByOrder(
       attrs.filter((sum) => !isBase(sum)),
       ADVANCED_ATTRIBUTES,
-    ).map((sum) => ({ name: attributeName(sum), now: `+${percentOf(sum).toFixed(2)}%`, kind: 'affix' as const })),
+    ).map((sum) => ({
+      name: attributeName(sum),
+      now: `+${ratingPercentageOf(sum).toFixed(2)}%`,
+      kind: 'affix' as const,
+    })),
   };
 }

@@ -7,7 +7,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { isOpen } from './embassies';
+import { isEmbassyOpen } from './embassies';
 import { EmbassyItem } from './embassy-item';
 import type { EmbassyRow } from './embassy-tables';
 
@@ -18,7 +18,7 @@ export class DaShiGuanDlg extends BaseDialog {
     cell: EmbassyItem,
     gap: 18,
     renderCallback: (item, _index, row) => {
-      if (row) item.onTap = () => this.enter(row);
+      if (row) item.onTap = () => this.enterEmbassy(row);
     },
   });
 
@@ -39,8 +39,8 @@ export class DaShiGuanDlg extends BaseDialog {
     this.list.setData(getDaShiGuanData<EmbassyRow>());
   }
 
-  private enter(row: Readonly<EmbassyRow>): void {
-    if (!isOpen(row)) {
+  private enterEmbassy(row: Readonly<EmbassyRow>): void {
+    if (!isEmbassyOpen(row)) {
       MsgManager.showText('Not yet available - Stay tuned!');
       return;
     }

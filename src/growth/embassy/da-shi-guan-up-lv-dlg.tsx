@@ -27,7 +27,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
 import { growthsBetween } from '../widgets/growths';
 import { DonationCell } from './donation-cell';
-import { contributionInBag, embassyOf, hasGoodsForNextLevel, levelOf } from './embassies';
+import { contributionInBag, embassyOf, hasGoodsForNextLevel, embassyLevelRow } from './embassies';
 import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
 
 /** Seconds in which the bar fills up before the next level is shown. */
@@ -134,7 +134,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     if (!row) return;
     const embassy = embassyOf(row.id);
     const { lv, domate } = embassy;
-    const [now, next] = [levelOf(embassy), levelOf({ id: row.id, lv: lv + 1 })];
+    const [now, next] = [embassyLevelRow(embassy), embassyLevelRow({ id: row.id, lv: lv + 1 })];
     const need = now?.need ?? 0;
     this.oldLv = lv;
     Object.assign(this.plaque, { text: row.name, note: `lv.${lv}` });

@@ -19,10 +19,10 @@ const storedEmbassy = (id: string): Embassy | undefined => GlobalData.playerData
 /** State of an embassy. The server doesn't send embassies that have never received a donation. */
 export const embassyOf = (id: string): Embassy => storedEmbassy(id) ?? { id, lv: 1, domate: 0 };
 
-export const levelOf = ({ id, lv }: Pick<Embassy, 'id' | 'lv'>): Readonly<EmbassyLevelRow> | undefined =>
+export const embassyLevelRow = ({ id, lv }: Pick<Embassy, 'id' | 'lv'>): Readonly<EmbassyLevelRow> | undefined =>
   levelTable.get(`${id}${lv}`);
 
-export const isOpen = ({ condtion, condtionPar }: Pick<EmbassyRow, 'condtion' | 'condtionPar'>): boolean =>
+export const isEmbassyOpen = ({ condtion, condtionPar }: Pick<EmbassyRow, 'condtion' | 'condtionPar'>): boolean =>
   condtion.every((name, i) => {
     const least = Number(condtionPar[i] ?? 0);
     return name !== 'lv' || (least !== -1 && GlobalData.playerData.level >= least);
@@ -33,21 +33,21 @@ export const contributionInBag = (): number =>
   donationTable.all().reduce((sum, { id, contribution }) => sum + getAllItemCountById(id, false) * contribution, 0);
 
 /** Whether the embassy is open, and the player's goods are enough for its next level. */
-export function isReady(id: string): boolean {
+export function canRaiseEmbassy(id: string): boolean {
   const row = getDaShiGuanData<EmbassyRow>().find((one) => one.id === id);
-  return !(row && !isOpen(row)) && !!storedEmbassy(id) && hasGoodsForNextLevel(id);
+  return !(row && !isEmbassyOpen(row)) && !!storedEmbassy(id) && hasGoodsForNextLevel(id);
 }
 
 export function hasGoodsForNextLevel(id: string): boolean {
   const embassy = embassyOf(id);
-  const next = levelOf({ id, lv: embassy.lv + 1 });
-  const need = levelOf(embassy)?.need;
+  const next = embassyLevelRow({ id, lv: embassy.lv + 1 });
+  const need = embassyLevelRow(embassy)?.need;
   return !!next && !!need && contributionInBag() >= need - embassy.domate;
 }
 
 /** Stores the total points of an embassy, as sent by the server. */
-export function setPoints(packed: number): void {
+export function setEmbassyPoints(packed: number): void {
   const { id, points } = unpackPoints(packed);
-  GlobalData.playerData.daShiGuanData[id] = embassyProgress(id, points, (lv) => levelOf({ id, lv })?.need);
+  GlobalData.playerData.daShiGuanData[id] = embassyProgress(id, points, (lv) => embassyLevelRow({ id, lv })?.need);
   EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV);
 }

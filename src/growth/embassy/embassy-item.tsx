@@ -11,7 +11,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { distantLandscape } from './distance';
-import { embassyOf, isOpen, isReady } from './embassies';
+import { embassyOf, isEmbassyOpen, canRaiseEmbassy } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
 const ROW_HEIGHT = 360;
@@ -52,13 +52,13 @@ export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
   protected override updateByDataSource(): void {
     const row = this.dataSource;
     if (!row) return;
-    const canEnter = isOpen(row);
+    const canEnter = isEmbassyOpen(row);
     this.name = `embassy${row.id}`;
     this.title.text = row.npcName;
     this.note.text = canEnter ? `${row.name} · lv.${embassyOf(row.id).lv}` : row.name;
     this.lock.visible = !canEnter;
     this.home.src = canEnter ? pictureUrl(row.iconImg) : '';
     this.figure.src = canEnter ? pictureUrl(row.figure) : '';
-    RedPointManager.showOrHideRed(this, isReady(row.id));
+    RedPointManager.showOrHideRed(this, canRaiseEmbassy(row.id));
   }
 }

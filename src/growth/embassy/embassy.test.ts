@@ -8,7 +8,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
-import { contributionInBag, embassyOf, isOpen, isReady } from './embassies';
+import { contributionInBag, embassyOf, isEmbassyOpen, canRaiseEmbassy } from './embassies';
 import { packPoints } from './standing';
 import './register';
 
@@ -36,12 +36,12 @@ test.each([
   expect(contributionInBag()).toBe(80);
   messages.deliver(MsgId.S2C_480, { it: packPoints('1', points) });
   expect(embassyOf('1')).toEqual({ id: '1', lv, domate });
-  expect(isReady('1')).toBe(ready);
+  expect(canRaiseEmbassy('1')).toBe(ready);
 });
 
 test("an embassy without donations is at level 1, although the server doesn't send it", () => {
   GlobalData.playerData.daShiGuanData = {};
-  expect([embassyOf('1'), isReady('1')]).toEqual([{ id: '1', lv: 1, domate: 0 }, false]);
+  expect([embassyOf('1'), canRaiseEmbassy('1')]).toEqual([{ id: '1', lv: 1, domate: 0 }, false]);
 });
 
 test.each([
@@ -51,5 +51,5 @@ test.each([
   [['lv'], [-1], false],
 ])('conditions %j %j are met: %s', (condtion, condtionPar, opens) => {
   GlobalData.playerData.level = 20;
-  expect(isOpen({ condtion, condtionPar })).toBe(opens);
+  expect(isEmbassyOpen({ condtion, condtionPar })).toBe(opens);
 });

@@ -12,20 +12,20 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaShiGuanDlg } from './da-shi-guan-dlg';
 import { DaShiGuanUpLvDlg } from './da-shi-guan-up-lv-dlg';
-import { isReady, setPoints } from './embassies';
+import { canRaiseEmbassy, setEmbassyPoints } from './embassies';
 
 dialogs.add(DialogName.DaShiGuanDlg, () => new DaShiGuanDlg());
 dialogs.add(DialogName.DaShiGuanUpLvDlg, () => new DaShiGuanUpLvDlg());
 provideServices(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
-messages.add(MsgId.S2C_480, 'embassy', ({ it }) => setPoints(it));
+messages.add(MsgId.S2C_480, 'embassy', ({ it }) => setEmbassyPoints(it));
 messages.add(MsgId.S2C_4, 'embassy', () => EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV));
 
-const gate = 'so_dashiguan';
+const EMBASSY_FEATURE_ID = 'so_dashiguan';
 redDots.add('checkDaShiGuanRed', {
   ids: [RedPointId.dashiguan],
-  gate,
+  gate: EMBASSY_FEATURE_ID,
   on: [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv],
-  check: () => ['1', '2', '3'].some(isReady),
+  check: () => ['1', '2', '3'].some(canRaiseEmbassy),
 });
-functionDots.add(gate, [RedPointId.dashiguan]);
+functionDots.add(EMBASSY_FEATURE_ID, [RedPointId.dashiguan]);

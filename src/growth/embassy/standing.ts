@@ -1,10 +1,12 @@
-/** The server sends the id of an embassy and its total points in one number: id × this factor + points. */
-const ID_FACTOR = 10_000_000;
+/**
+ * The server sends the id of an embassy and the total points of the embassy in one number: id × this factor + points.
+ */
+const EMBASSY_ID_FACTOR = 10_000_000;
 
-export const packPoints = (id: string, points: number): number => Number(id) * ID_FACTOR + points;
+export const packPoints = (id: string, points: number): number => Number(id) * EMBASSY_ID_FACTOR + points;
 export const unpackPoints = (packed: number): { id: string; points: number } => ({
-  id: `${Math.floor(packed / ID_FACTOR)}`,
-  points: packed % ID_FACTOR,
+  id: `${Math.floor(packed / EMBASSY_ID_FACTOR)}`,
+  points: packed % EMBASSY_ID_FACTOR,
 });
 
 /**

@@ -23,15 +23,15 @@ import { priceOfStep } from '../steps';
 import { missingLevelText } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOM_TYPE, type HeirloomRow } from './heirloom-rules';
-import { heirloomTable, levelOf, stepOf } from './heirlooms';
+import { heirloomTable, levelOf, heirloomStepRow } from './heirlooms';
 
-/** Id of the function that opens the shop for heirlooms. */
-const SHOP_FUNCTION = 'so_chuanjiabaolibao2';
+/** Id of the feature that opens the shop for heirlooms. */
+const HEIRLOOM_SHOP_FEATURE_ID = 'so_chuanjiabaolibao2';
 const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
-function openOffer(id: string): void {
-  if (canOpenFunction(SHOP_FUNCTION)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
-  else openFunction(SHOP_FUNCTION);
+function openHeirloomOffer(id: string): void {
+  if (canOpenFunction(HEIRLOOM_SHOP_FEATURE_ID)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
+  else openFunction(HEIRLOOM_SHOP_FEATURE_ID);
 }
 
 /**
@@ -71,8 +71,8 @@ export class ChuanJiaBaoView extends BaseView {
 
   private detailsFor(row: Readonly<HeirloomRow>): Details {
     const lv = levelOf(row.id);
-    const now = stepOf(row.id, Math.max(1, lv));
-    const next = lv ? stepOf(row.id, lv + 1) : undefined;
+    const now = heirloomStepRow(row.id, Math.max(1, lv));
+    const next = lv ? heirloomStepRow(row.id, lv + 1) : undefined;
     const lacks = next ? missingLevelText(next.playerLv) : MAX_LEVEL_TEXT;
     const prices = next ? toPrices(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
@@ -92,13 +92,13 @@ export class ChuanJiaBaoView extends BaseView {
       buttons: lv ? (
         this.makeUpgrade(row, lacks)
       ) : (
-        <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => openOffer(row.id)} />
+        <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => openHeirloomOffer(row.id)} />
       ),
     };
   }
 
   private makeUpgrade({ id }: HeirloomRow, lacks: string) {
-    const next = stepOf(id, levelOf(id) + 1);
+    const next = heirloomStepRow(id, levelOf(id) + 1);
     const short = next && toPrices(priceOfStep(next)).find(({ have, need }) => have < need);
     return (
       <Button

@@ -5,15 +5,15 @@ import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { type HeirloomRow, XP_BONUS_LEVELS } from './heirloom-rules';
-import { canRise, levelOf, stepOf } from './heirlooms';
+import { type HeirloomRow, XP_BONUS_LEVEL_RANGE } from './heirloom-rules';
+import { canRaiseHeirloom, levelOf, heirloomStepRow } from './heirlooms';
 
 export const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
 
 const maxLevelOf = (id: string): number => {
   let lv = 1;
-  while (stepOf(id, lv + 1)) lv++;
+  while (heirloomStepRow(id, lv + 1)) lv++;
   return lv;
 };
 
@@ -23,7 +23,7 @@ export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
     name: row.name,
     quality: row.quality as QualityId,
     state: lv ? 'owned' : 'locked',
-    canRise: canRise(row.id),
+    canRise: canRaiseHeirloom(row.id),
     picture: pictureOf(row),
     model: '',
     level: [lv, maxLevelOf(row.id)],
@@ -32,8 +32,8 @@ export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
 
 /** Attributes that an heirloom gives now and at the next level. For one that the player lacks: those at level 1. */
 export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)): Growth[] {
-  const now = stepOf(id, Math.max(1, lv));
-  const next = lv ? stepOf(id, lv + 1) : undefined;
+  const now = heirloomStepRow(id, Math.max(1, lv));
+  const next = lv ? heirloomStepRow(id, lv + 1) : undefined;
   return growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
 }
 
@@ -41,5 +41,5 @@ export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)):
 export const bonusesOf = (row: Readonly<HeirloomRow>, lv: number): Growth[] => [
   ...attributesOf(row, lv),
   { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
-  { name: 'Levels', kind: 'special', now: XP_BONUS_LEVELS.join('–') },
+  { name: 'Levels', kind: 'special', now: XP_BONUS_LEVEL_RANGE.join('–') },
 ];

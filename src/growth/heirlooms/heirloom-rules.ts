@@ -4,7 +4,7 @@ import type { StepRow } from '../steps';
 export const HEIRLOOM_TYPE = 3;
 
 /** First and last level at which heirlooms give more experience. */
-export const XP_BONUS_LEVELS = [10, 59] as const;
+export const XP_BONUS_LEVEL_RANGE = [10, 59] as const;
 
 export interface HeirloomRow {
   id: string;
@@ -29,4 +29,4 @@ export const stepKey = (id: string, lv: number): string => `${id}_${lv}`;
 
 /** Additional experience in percent for a character of that level who has these heirlooms. */
 export const xpBonusPercent = (owned: readonly Pick<HeirloomRow, 'exp'>[], level: number): number =>
-  level < XP_BONUS_LEVELS[0] || level > XP_BONUS_LEVELS[1] ? 0 : owned.reduce((sum, { exp }) => sum + exp, 0);
+  level < XP_BONUS_LEVEL_RANGE[0] || level > XP_BONUS_LEVEL_RANGE[1] ? 0 : owned.reduce((sum, { exp }) => sum + exp, 0);

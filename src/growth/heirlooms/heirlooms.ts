@@ -14,12 +14,13 @@ const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
 /** Level of an heirloom; 0: the player doesn't have it. */
 export const levelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
 
-export const stepOf = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined => stepTable.get(stepKey(id, lv));
+export const heirloomStepRow = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined =>
+  stepTable.get(stepKey(id, lv));
 
-export function canRise(id: string): boolean {
+export function canRaiseHeirloom(id: string): boolean {
   const lv = levelOf(id);
   const have = (item: string) => getAllItemCountById(item, false);
-  return lv > 0 && canTakeStep(stepOf(id, lv + 1), GlobalData.playerData.level, have);
+  return lv > 0 && canTakeStep(heirloomStepRow(id, lv + 1), GlobalData.playerData.level, have);
 }
 
 export function setHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {

@@ -9,9 +9,9 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChuanJiaBaoView } from './chuan-jia-bao-view';
-import { canRise, heirloomTable, setHeirlooms } from './heirlooms';
+import { canRaiseHeirloom, heirloomTable, setHeirlooms } from './heirlooms';
 
-const HEIRLOOMS_FUNCTION = 'so_chuanjiabao';
+const HEIRLOOMS_FEATURE_ID = 'so_chuanjiabao';
 
 dialogs.add(DialogName.ChuanJiaBaoView, () => new ChuanJiaBaoView());
 messages.add(MsgId.S2C_524, 'heirlooms', setHeirlooms);
@@ -19,11 +19,11 @@ messages.add(MsgId.S2C_4, 'heirlooms', () => EventCenter.instance.emit(EventType
 
 redDots.add('checkChuanjiabaoRed', {
   ids: [RedPointId.chuanjiabao],
-  gate: HEIRLOOMS_FUNCTION,
+  gate: HEIRLOOMS_FEATURE_ID,
   on: [EventType.CHUANJIABAO_UPDATE, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv],
   money: true,
-  check: () => heirloomTable.all().some(({ id }) => canRise(id)),
+  check: () => heirloomTable.all().some(({ id }) => canRaiseHeirloom(id)),
 });
 // Heirlooms are a page of the Appearance dialog.
 functionDots.add('so_waiguan', [RedPointId.chuanjiabao]);

@@ -26,17 +26,17 @@ import '../icons';
 import { buyPack } from '../mounts/mount-pop-dlg';
 import { attributeLines } from '../mounts/mounts';
 import { growthServices } from '../services';
-import { Dancer } from './dancer';
+import { OutfitFigure } from './dancer';
 import { specialTable } from './legend-tables';
-import { isComplete, legends } from './legends';
+import { hasOutfitWithStars, outfitsForSale } from './legends';
 
 /** Opens the page where the player can put on an outfit that he has bought. */
 const openOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });
 
 /** Buys the pack with an outfit. Asks first if the player has the outfit with all stars already. */
-function buyOutfit({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[number]): void {
+function buyOutfit({ row: { giftId, box }, outfit }: ReturnType<typeof outfitsForSale>[number]): void {
   const buyIt = () => buyPack(giftId, box);
-  if (isComplete(outfit))
+  if (hasOutfitWithStars(outfit))
     PopManager.showPop('You already have this outfit with all stars. Purchase it for the chest only?', buyIt);
   else buyIt();
 }
@@ -46,12 +46,12 @@ function buyOutfit({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[
  * sale.
  */
 export class ChuanShuoPiFuDlg extends BaseDialog {
-  private readonly legends = legends();
+  private readonly legends = outfitsForSale();
   private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly plaque = new Plaque();
   private readonly ring = new Ring(
     this.theatre,
-    this.legends.map(({ model }) => new Dancer(model)),
+    this.legends.map(({ model }) => new OutfitFigure(model)),
   );
   private readonly attrLay = new Bonuses();
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
@@ -105,7 +105,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     void this.loadPurchases();
   }
 
-  private get chosen() {
+  private get chosenOutfit() {
     return this.legends[this.ring.chosen];
   }
 
@@ -121,7 +121,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const { chosen } = this;
+    const { chosenOutfit: chosen } = this;
     if (!chosen) return;
     const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen.row;
     this.theatre.mood = quality as QualityId;
@@ -147,6 +147,6 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private openBox(): void {
-    LayerManager.instance?.showDlg(DialogName.ChuanshuoPifuBoxDlg, this.chosen?.row);
+    LayerManager.instance?.showDlg(DialogName.ChuanshuoPifuBoxDlg, this.chosenOutfit?.row);
   }
 }

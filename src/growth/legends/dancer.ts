@@ -3,8 +3,8 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 const DIM_COLOR = '#8C86B4';
 
-/** Model in a ring. It moves only while it is in the middle. */
-export class Dancer implements Figure {
+/** Model of an outfit in the ring. The model moves only while it stands in the middle. */
+export class OutfitFigure implements Figure {
   private readonly model = new UISpineComp();
   readonly node = this.model.node;
   private isFirst = false;

@@ -9,16 +9,16 @@ import { WaiGuanManager } from '../looks/wai-guan-manager';
 const raceInModel = (model: string): string => model.slice(model.lastIndexOf('/') + 1).split('_')[0]!;
 
 /** All outfits for sale, as a character of the player's race looks in them. */
-export const legends = () =>
+export const outfitsForSale = () =>
   legendTable.all().flatMap((row) => {
     const drawn = starTable.get(row.piFuId);
     if (!drawn) return [];
-    const outfit = ownVariant(drawn);
+    const outfit = variantForOwnRace(drawn);
     return { row, outfit, model: `pifu/${outfit.avatarSpine}` };
   });
 
 /** The same outfit with the same stars, for the player's race. */
-function ownVariant(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> {
+function variantForOwnRace(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> {
   const { race, vocation } = GlobalData.playerData;
   const people = raceInModel(ConfigManager.getPlayerSpineRes(race, vocation) ?? '');
   const own = drawn.avatarSpine.replace(raceInModel(drawn.avatarSpine), people);
@@ -26,7 +26,7 @@ function ownVariant(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> {
 }
 
 /** Whether the player has the outfit with at least as many stars. */
-export function isComplete({ id, lv }: Readonly<BodyStarRow>): boolean {
+export function hasOutfitWithStars({ id, lv }: Readonly<BodyStarRow>): boolean {
   const [look] = WaiGuanManager.getInstance().getWaiGuanData(WaiGuanType.Skin, id);
   return !!look && isOwned(look.status) && look.lv >= lv;
 }

@@ -11,7 +11,7 @@ import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { ownLook } from '../../ui/model/user-model-comp';
 import type { AttributeGain } from '../steps';
-import { growthsBetween, isShare } from '../widgets/growths';
+import { growthsBetween, isPercentage } from '../widgets/growths';
 import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { lookKinds, starRowOf } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
@@ -30,7 +30,7 @@ export function wornPicture(type: number): string {
 }
 
 /** Outfit with a number of stars, as it looks on the player's character. */
-function onPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'picture'> {
+function outfitOnPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'picture'> {
   const outfit = starRowOf(id, star);
   const look = ownLook();
   return {
@@ -50,18 +50,19 @@ export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: L
     state: status === WaiGuanStatus.Using ? 'worn' : hasIt ? 'owned' : canStep ? 'ready' : 'locked',
     canRise: hasIt && canStep,
   };
-  if (type === Skin) return { ...common, ...onPlayer(row, lv), stars: most ? lv : undefined, note: 'Your own clothes' };
+  if (type === Skin)
+    return { ...common, ...outfitOnPlayer(row, lv), stars: most ? lv : undefined, note: 'Your own clothes' };
   const picture = DownLoadManager.getRemoteUrl(pictureOf(row));
   const level = [lv, most] as const;
   if (type === TouXiang) return { ...common, picture, portrait: picture, level };
   return { ...common, picture, level, look: ownLook(), overhead: { name: GlobalData.playerData.name, title: picture } };
 }
 
-/** Attributes that a look gives at a level, and at the next one. */
+/** Attributes that an avatar, title or outfit gives at a level, and at the next one. */
 export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next = lv): Growth[] {
   const { rate } = lookKinds[type]!;
   // Values are whole numbers. Shares are rounded to a hundredth of a percent.
-  const units = magics.map((magic) => (isShare(magic) ? 100 : 1));
+  const units = magics.map((magic) => (isPercentage(magic) ? 100 : 1));
   const gainsAt = (level: number) =>
     WaiGuanManager.getAttrPars(
       magicsPars.map((value, i) => value * units[i]!),
@@ -70,7 +71,7 @@ export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: num
   return growthsBetween(gainsAt(lv), gainsAt(next), { sign: '+' });
 }
 
-/** How long the player has a look, or would have it. */
+/** How long the player has an avatar, title or outfit, or would have it. */
 export function durationText({ limit }: Row, { status, endTime }: Look): string {
   if (!isOwned(status)) return limit || 'N/A';
   if (!endTime) return plainWords(LanguageConst.touxiangTxt1);

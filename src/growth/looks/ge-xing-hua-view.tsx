@@ -20,7 +20,7 @@ import type { LookView } from './look-view';
 import '../icons';
 
 /** Pages in the order of `WaiGuanType`. */
-const pages = [
+const looksPages = [
   {
     text: 'Avatars',
     hint: 'Unlocked avatar bonus auto-activate',
@@ -50,7 +50,7 @@ export interface LooksParams {
 export class GeXingHuaView extends BaseView<LooksParams | number | string | undefined> {
   /** Whether the page has a button for changing the race. */
   canChangeRace = true;
-  private readonly tab = make(Tab, { name: 'ToggleGroup', look: 'inner', tabs: pages });
+  private readonly tab = make(Tab, { name: 'ToggleGroup', look: 'inner', tabs: looksPages });
   private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly header = make(Column, { gap: 4, children: [this.tab, <Row justify="center">{this.hint}</Row>] });
   private readonly nodeChangeRace = make(Column, {
@@ -81,7 +81,7 @@ export class GeXingHuaView extends BaseView<LooksParams | number | string | unde
   }
 
   private showPage(index: number): void {
-    const { view, hint } = pages[index]!;
+    const { view, hint } = looksPages[index]!;
     this.hint.text = hint;
     const page = this.showSubView(view, this.subNode, 1, index) as LookView | undefined;
     if (!page) return;

@@ -13,8 +13,8 @@ import { Tab } from '../../ui/widgets/tab';
 
 const { touxiang, chenghao, pifu, huanhuaRed, chuanjiabao } = RedPointId;
 
-/** Pages, with the functions that unlock them. */
-const pages = [
+/** Pages of the dialog, with the features that unlock them. */
+const appearancePages = [
   { text: 'Transmog', view: DialogName.HuanhuaView, system: 'so_huanhua', redPoints: [huanhuaRed] },
   { text: 'Personal', view: DialogName.GeXingHuaView, system: 'so_waiguan', redPoints: [touxiang, chenghao, pifu] },
   { text: 'Heirlooms', view: DialogName.ChuanJiaBaoView, system: 'so_chuanjiabao', redPoints: [chuanjiabao] },
@@ -31,7 +31,7 @@ type Params = number | string | { tab?: number | string; subtab?: number };
 
 /** Dialog with everything that changes the character's appearance. */
 export class HuanhuaDlg extends BaseDialog<Params | undefined> {
-  private readonly tab = make(Tab, { name: 'looksTabs', tabs: pages });
+  private readonly tab = make(Tab, { name: 'looksTabs', tabs: appearancePages });
   private readonly viewNode = make(Column, { name: 'viewNode', grow: 1 });
   private params: Params | undefined;
   private fitting?: TransmogPage;
@@ -60,21 +60,21 @@ export class HuanhuaDlg extends BaseDialog<Params | undefined> {
     this.updateTabs();
     const asked = typeof params === 'object' ? params.tab || undefined : params;
     const wanted = Number(asked ?? this.tab.selectIndex);
-    const first = pages.findIndex((_, index) => this.isOpen(index));
+    const first = appearancePages.findIndex((_, index) => this.isOpen(index));
     this.tab.selectIndexWithNotify(this.isOpen(wanted) ? wanted : Math.max(0, first));
   }
 
   private isOpen(index: number): boolean {
-    const page = pages[index];
+    const page = appearancePages[index];
     return !!page && services.isOpenById(page.system) && !!dialogs.get(page.view);
   }
 
   private updateTabs(): void {
-    for (const index of pages.keys()) this.tab.setTabShowOrHide(index, this.isOpen(index));
+    for (const index of appearancePages.keys()) this.tab.setTabShowOrHide(index, this.isOpen(index));
   }
 
   private showPage(index: number): void {
-    const { view } = pages[index]!;
+    const { view } = appearancePages[index]!;
     const page = dialogs.get(view) && this.showSubView(view, this.viewNode, 1, this.params);
     if (index === TRANSMOG_PAGE) this.fitting = page;
   }

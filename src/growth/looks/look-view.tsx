@@ -49,7 +49,7 @@ const Note = ({ text }: { text: string }) => (
 /** Milliseconds for which taps are ignored after other buttons have appeared: they were meant for the previous ones. */
 const IGNORE_TAPS_MS = 600;
 
-type Request = typeof MsgId.C2S_521 | typeof MsgId.C2S_522 | typeof MsgId.C2S_523 | typeof MsgId.C2S_525;
+type LookRequestId = typeof MsgId.C2S_521 | typeof MsgId.C2S_522 | typeof MsgId.C2S_523 | typeof MsgId.C2S_525;
 
 /**
  * Page with avatars, titles or outfits: the chosen one stands on the stage, with buttons for what the player can do
@@ -126,8 +126,8 @@ export class LookView extends BaseView {
     return {
       bonuses: bonusesOf(this.type, row, look.lv, canRise ? look.lv + 1 : undefined),
       facts: this.factsOf(known),
-      line: this.makeLine(known, canRise, price),
-      buttons: isOwned(look.status) ? this.makeSteps(known, canRise, price) : this.makeUnlock(row, price),
+      line: this.makeCostLine(known, canRise, price),
+      buttons: isOwned(look.status) ? this.makeStepButtons(known, canRise, price) : this.makeUnlockButtons(row, price),
     };
   }
 
@@ -137,7 +137,7 @@ export class LookView extends BaseView {
     return power ? [...facts, { icon: 'power', text: `Power +${power.toLocaleString('en')}` }] : facts;
   }
 
-  private makeLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
+  private makeCostLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = stepTexts[this.type];
     if (isOwned(look.status) && !canRise)
       return <Note text={lookKinds[this.type]!.most(row) ? most : 'Always yours'} />;
@@ -146,7 +146,7 @@ export class LookView extends BaseView {
   }
 
   /** Buttons for a look that the player has. The one that he most likely wants is on the right. */
-  private makeSteps({ row, look: { status } }: KnownLook, canRise: boolean, price?: Price): readonly Child[] {
+  private makeStepButtons({ row, look: { status } }: KnownLook, canRise: boolean, price?: Price): readonly Child[] {
     const isWorn = status === WaiGuanStatus.Using;
     const raise = canRise && price && (
       <Button
@@ -155,23 +155,23 @@ export class LookView extends BaseView {
         look={isWorn ? 'primary' : 'secondary'}
         grow={isWorn ? 1.4 : 1}
         active={price.have >= price.need}
-        onTap={(button) => this.send(button, MsgId.C2S_525)}
+        onTap={(button) => this.sendLookRequest(button, MsgId.C2S_525)}
         onRefuse={() => tellShort(price)}
       />
     );
     if (!isWorn) {
-      const use = (button: Button) => this.send(button, MsgId.C2S_522);
+      const use = (button: Button) => this.sendLookRequest(button, MsgId.C2S_522);
       return [raise, <Button name="btn1" text="Use" look="primary" grow={1.4} onTap={use} />];
     }
-    const takeOff = (button: Button) => this.send(button, MsgId.C2S_523);
+    const takeOff = (button: Button) => this.sendLookRequest(button, MsgId.C2S_523);
     // The default look can't be taken off.
     const off = row.unlock ? { text: 'Take Off', onTap: takeOff } : { text: 'Using', active: false };
     return [<Button name="btn1" grow={1} {...off} />, raise];
   }
 
-  private makeUnlock({ unlock: way }: KnownLook['row'], price?: Price): readonly Child[] {
+  private makeUnlockButtons({ unlock: way }: KnownLook['row'], price?: Price): readonly Child[] {
     if (!price) return [];
-    const unlock = (button: Button) => this.send(button, MsgId.C2S_521);
+    const unlock = (button: Button) => this.sendLookRequest(button, MsgId.C2S_521);
     const find = () => PopManager.showItemNotEnoughTip(price.id);
     const ways = <Button name="btnWays" text="Where to Find" look="primary" grow={1.4} onTap={find} />;
     if (way !== 1) return [ways];
@@ -188,7 +188,7 @@ export class LookView extends BaseView {
     this.shownState = now;
   }
 
-  private send(button: Button, request: Request): void {
+  private sendLookRequest(button: Button, request: LookRequestId): void {
     if (SvrTimeUtils.clientTime < this.ignoreTapsUntil) this.ignoreTapsUntil = SvrTimeUtils.clientTime + IGNORE_TAPS_MS;
     else sendRequest(button, request, { intValue: this.type, strValue: this.chosen });
   }

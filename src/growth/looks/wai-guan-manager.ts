@@ -118,7 +118,7 @@ export class WaiGuanManager extends Singleton {
 
   /** Rows of a type, in the order in which they are shown. */
   static getCfgByType(type: number): Row[] {
-    const looks = byId(type);
+    const looks = looksById(type);
     const places = new Map(
       lookKinds[type]?.rows().map((row) => {
         const rank = STATUS_ORDER.indexOf(looks.get(row.id)?.status ?? Locked);
@@ -135,7 +135,7 @@ export class WaiGuanManager extends Singleton {
 
   /** Rows of a type that the player may see. */
   static getShowCfgByType(type: number): Row[] {
-    const looks = byId(type);
+    const looks = looksById(type);
     const { race, vocation } = GlobalData.playerData;
     const isOpen = (row: Row) => {
       const look = looks.get(row.id);
@@ -188,7 +188,7 @@ export class WaiGuanManager extends Singleton {
     setOutfit(GlobalData.selfId, GlobalData.playerData.netData, row);
   }
 
-  /** Changes the outfit of another character. `key`: row of the outfit with its stars. */
+  /** Changes the outfit of another character. `key`: id of the table row for the outfit and its number of stars. */
   static updateUserSkin(id: string, key: string): void {
     const bag = services.getThing(id)?.getData();
     const row = outfitStarTable.get(key);
@@ -202,7 +202,7 @@ export class WaiGuanManager extends Singleton {
   }
 }
 
-const byId = (type: number): ReadonlyMap<string, Look> =>
+const looksById = (type: number): ReadonlyMap<string, Look> =>
   new Map(
     WaiGuanManager.getInstance()
       .getWaiGuanInfoByType(type)

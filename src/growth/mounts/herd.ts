@@ -2,7 +2,7 @@ import type { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 /** Positions from the back to the front, in pixels of a model. `rank`: the best mounts (0) stand in front. */
-const positions = [
+const herdPositions = [
   { rank: 3, x: -92, y: -24, size: 0.55 },
   { rank: 2, x: 2, y: -34, size: 0.55 },
   { rank: 4, x: 96, y: -22, size: -0.55 },
@@ -17,13 +17,13 @@ export class Herd {
 
   constructor(theatre: Theatre) {
     theatre.isOpen = true;
-    this.figures = positions.map(() => UISpineComp.create(theatre.place));
+    this.figures = herdPositions.map(() => UISpineComp.create(theatre.place));
   }
 
   /** `mounts`: names of the models, the best mounts first. */
   show(mounts: readonly string[]): void {
     for (const [i, figure] of this.figures.entries()) {
-      const { rank, ...place } = positions[i]!;
+      const { rank, ...place } = herdPositions[i]!;
       const mount = mounts[rank];
       if (!mount) continue;
       const { x, y, size } = mounts.length > 1 ? place : singlePosition;

@@ -3,7 +3,7 @@ import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import type { MountRecord } from './mount-manager';
-import { isReady, useText } from './mounts';
+import { canActivateMount, mountUseText } from './mounts';
 import { activateMount, showMount } from './requests';
 
 /** Button that activates a mount, shows it to others, or sends it home, depending on its state. */
@@ -17,7 +17,7 @@ export class MountButton extends Button {
   }
 
   set mount(mount: MountRecord) {
-    const use = useText(mount);
+    const use = mountUseText(mount);
     const { isHave, isShow } = mount;
     const done = () => this.onDone?.(mount);
     this.name = isHave ? (isShow ? 'button_cancel' : 'button_show') : 'button_sure';
@@ -26,8 +26,8 @@ export class MountButton extends Button {
       this.text = isShow ? `Cancel ${use}` : use;
       this.onTap = () => showMount(this, mount, !isShow, done);
     } else {
-      this.text = isReady(mount) ? 'Activate' : 'Where to Find';
-      this.onTap = () => (isReady(mount) ? activateMount(this, mount, done) : tellShort({ id: mount.tempId }));
+      this.text = canActivateMount(mount) ? 'Activate' : 'Where to Find';
+      this.onTap = () => (canActivateMount(mount) ? activateMount(this, mount, done) : tellShort({ id: mount.tempId }));
     }
   }
 }

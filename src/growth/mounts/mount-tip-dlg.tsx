@@ -14,7 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
-import { bonusesOf, exhibitOf, useText } from './mounts';
+import { bonusesOf, exhibitOf, mountUseText } from './mounts';
 
 /** Popup about one mount: its bonuses, where it is found, and a button to use it. */
 export class MountTipDlg extends BaseDialog<MountRecord> {
@@ -42,7 +42,7 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
   override onLoad(): void {
     super.onLoad();
     // Nothing is redrawn while a request is under way.
-    const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.reload()), {
+    const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.reloadMount()), {
       on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
       attributes: [NET_ATT.net_mountId],
     });
@@ -52,7 +52,7 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     if (!mount) return;
     this.mount = mount;
     this.stage.theatre.tall = 170;
-    this.stage.show({ ...exhibitOf(mount), note: noteOf(mount) });
+    this.stage.show({ ...exhibitOf(mount), note: mountNoteOf(mount) });
     this.lbDesc.text = mount.zuoQiDescribe;
     this.lbAccess.text = StringUtils.formatStr(LanguageConst.mountGetType, mount.huoQuDesc);
     this.nodeProperty.list = bonusesOf(mount);
@@ -71,12 +71,12 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     this.button.mount = mount;
   }
 
-  private reload(): void {
+  private reloadMount(): void {
     this.refresh(MountManager.getInstance().mountCfgData.find(({ id }) => id === this.mount?.id));
   }
 }
 
-function noteOf(mount: MountRecord): string | undefined {
+function mountNoteOf(mount: MountRecord): string | undefined {
   if (!mount.isHave) return 'Not Obtained';
-  return mount.isShow ? `In ${useText(mount)}` : undefined;
+  return mount.isShow ? `In ${mountUseText(mount)}` : undefined;
 }

@@ -32,14 +32,14 @@ function legendIcon(): ButtonIcon {
 }
 
 /** Text about where a mount is found. Long names of dungeons take two lines. */
-const Origin = ({ text }: { text: string }) => (
+const OriginText = ({ text }: { text: string }) => (
   <Label look="small" color={textColor.vellum.muted} text={text} wrap maxLines={2} style={{ flexShrink: 1 }} />
 );
 
 type MountExhibit = ReturnType<typeof exhibitOf>;
 
 /** Source of the mounts on each tab; 0: all. */
-const sources = [0, MountSource.dungeon, MountSource.store];
+const sourcesByTab = [0, MountSource.dungeon, MountSource.store];
 
 /** Page with all mounts. The chosen one walks on the stage, alone or with the player on its back. */
 export class MountView extends MyComponent {
@@ -75,7 +75,7 @@ export class MountView extends MyComponent {
   }
 
   private draw(): void {
-    const source = sources[this.tabs.selectIndex];
+    const source = sourcesByTab[this.tabs.selectIndex];
     const mounts = MountManager.getInstance().mountCfgData.filter((mount) => !source || mount.source === source);
     const exhibits = sortedExhibits(mounts);
     const index = exhibits.findIndex(({ mount }) => mount.id === this.chosen?.id);
@@ -111,7 +111,7 @@ export class MountView extends MyComponent {
     return {
       bonuses: bonusesOf(mount),
       facts: [
-        { icon: 'map', text: <Origin text={plainWords(mount.huoQuDesc)} /> },
+        { icon: 'map', text: <OriginText text={plainWords(mount.huoQuDesc)} /> },
         { icon: 'mounts', text: `Owned: ${all.filter(({ isHave }) => isHave).length}/${all.length}` },
       ],
       line: mount.isHave ? (

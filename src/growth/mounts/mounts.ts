@@ -18,20 +18,21 @@ import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
 
-export const MOUNTS_FUNCTION = 'so_mountsystem';
+export const MOUNTS_FEATURE_ID = 'so_mountsystem';
 
-const qualityFor = ({ tempId }: Readonly<MountSystemRow>): QualityId => qualityOf(getCfgById(tempId)?.quality ?? 0);
+const mountQualityOf = ({ tempId }: Readonly<MountSystemRow>): QualityId => qualityOf(getCfgById(tempId)?.quality ?? 0);
 
 /** Whether the player can activate the mount: its item is in the bag. */
-export const isReady = ({ isHave, tempId }: MountRecord): boolean => !isHave && getAllItemCountById(tempId, false) > 0;
+export const canActivateMount = ({ isHave, tempId }: MountRecord): boolean =>
+  !isHave && getAllItemCountById(tempId, false) > 0;
 
 /** Text for what the mount does: it carries the player, or is displayed beside him. */
-export const useText = ({ isRide }: Readonly<MountSystemRow>): string =>
+export const mountUseText = ({ isRide }: Readonly<MountSystemRow>): string =>
   isRide ? LanguageConst.mountTip1 : LanguageConst.mountTip2;
 
 function stateOf(mount: MountRecord): Exhibit['state'] {
   if (mount.isHave) return mount.isShow ? 'worn' : 'owned';
-  return isReady(mount) ? 'ready' : 'locked';
+  return canActivateMount(mount) ? 'ready' : 'locked';
 }
 
 /** Data of a mount for the shelf and the stage. */
@@ -40,14 +41,16 @@ export const exhibitOf = (mount: MountRecord) => ({
   name: mount.zuoQiName,
   model: `mounts/${mount.resId}`,
   picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(`mounts/${mount.resId}`)),
-  quality: qualityFor(mount),
+  quality: mountQualityOf(mount),
   state: stateOf(mount),
 });
 
 /** Order in lists: the player's mounts come first, then those that can be activated. */
-const ORDER = ['worn', 'owned', 'ready', 'locked'];
+const STATE_ORDER = ['worn', 'owned', 'ready', 'locked'];
 export const sortedExhibits = (mounts: readonly MountRecord[]) =>
-  mounts.map(exhibitOf).sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || b.quality - a.quality);
+  mounts
+    .map(exhibitOf)
+    .sort((a, b) => STATE_ORDER.indexOf(a.state) - STATE_ORDER.indexOf(b.state) || b.quality - a.quality);
 
 // Attributes
 

@@ -17,7 +17,7 @@ import { MountManager } from './mount-manager';
 import { MountPopDlg } from './mount-pop-dlg';
 import { MountSystemDlg } from './mount-system-dlg';
 import { MountTipDlg } from './mount-tip-dlg';
-import { canRaiseStable, isReady, MOUNTS_FUNCTION, stableTriggers } from './mounts';
+import { canRaiseStable, canActivateMount, MOUNTS_FEATURE_ID, stableTriggers } from './mounts';
 import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 
 const manager = () => MountManager.getInstance();
@@ -63,14 +63,14 @@ provideServices(itemServices, {
 const { getNewMount, majiuUpgrade } = RedPointId;
 redDots.add('checkIsGetNewMount', {
   ids: [getNewMount],
-  gate: MOUNTS_FUNCTION,
+  gate: MOUNTS_FEATURE_ID,
   on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
-  check: () => manager().isKnown && manager().mountCfgData.some(isReady),
+  check: () => manager().isKnown && manager().mountCfgData.some(canActivateMount),
 });
 redDots.add('checkIsMajiuUpgrade', {
   ids: [majiuUpgrade],
-  gate: MOUNTS_FUNCTION,
+  gate: MOUNTS_FEATURE_ID,
   ...stableTriggers,
   check: canRaiseStable,
 });
-functionDots.add(MOUNTS_FUNCTION, [getNewMount, majiuUpgrade]);
+functionDots.add(MOUNTS_FEATURE_ID, [getNewMount, majiuUpgrade]);

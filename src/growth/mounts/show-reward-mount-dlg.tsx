@@ -89,6 +89,6 @@ export class ShowRewardMountDlg extends BaseDialog<WonMounts> {
     this.button.mount = mount;
     this.popup.celebrate();
     this.spMountModel.setColor('#242424');
-    this.spMountModel.play(model, 'animation', () => this.reveal.begin(this.spMountModel));
+    this.spMountModel.play(model, 'animation', () => this.reveal.startReveal(this.spMountModel));
   }
 }

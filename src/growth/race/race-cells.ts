@@ -7,7 +7,7 @@ import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
 import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
 import type { QualityId } from '../../ui/kit/theme';
-import { racesOf, stateOf } from './race-choice';
+import { racesOf, raceStateOf } from './race-choice';
 
 const CELL_COUNT = 6;
 const shelfStates = { own: 'worn', free: 'owned', closed: 'locked' } as const;
@@ -44,7 +44,7 @@ export class RaceCells extends Row {
       this.frames[i]!.visible = !!race;
       cell.name = race ? `race${race}` : '';
       cell.dataSource = race
-        ? { quality: skyQualityOf(race), state: shelfStates[stateOf(race)], picture: portraitUrl(race) }
+        ? { quality: skyQualityOf(race), state: shelfStates[raceStateOf(race)], picture: portraitUrl(race) }
         : undefined;
       cell.selected = !!race && race === chosen;
     }

@@ -25,15 +25,15 @@ import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
 import { Home } from './home';
 import { RaceCells, skyQualityOf } from './race-cells';
-import { canChooseFaction, firstAvailableRace, stateOf } from './race-choice';
+import { canChooseFaction, firstAvailableRace, raceStateOf } from './race-choice';
 import { RACE_TOKEN } from './race-token';
 
 const factionNames = ['Accord', 'Clans'] as const;
 const { muted } = textColor.vellum;
 /** Height and position of the character on foot. His hat stays below the tabs. */
-const ON_FOOT = { tall: 196, x: 0 };
+const FIGURE_ON_FOOT = { tall: 196, x: 0 };
 /** With a mount the character is smaller, and stands further to the left. */
-const ON_MOUNT = { tall: 245, x: -43 };
+const FIGURE_BESIDE_MOUNT = { tall: 245, x: -43 };
 
 /** Dialog for changing the character's race: how the character would look, and which racial ability he would have. */
 export class RaceChangeDlg extends BaseDialog {
@@ -117,7 +117,7 @@ export class RaceChangeDlg extends BaseDialog {
 
   private chooseRace(race: number): void {
     AudioManager.getInstance().playClick();
-    const state = stateOf(race);
+    const state = raceStateOf(race);
     if (state === 'own') MsgManager.showErrorText('\u200B\u200BAlready This Race!\u200B\u200B');
     else if (state === 'closed')
       MsgManager.showErrorText('\u200B\u200BThis Class Cannot switch to This Race!\u200B\u200B');
@@ -141,7 +141,7 @@ export class RaceChangeDlg extends BaseDialog {
     const home = roleLook(curRace, vocation)?.imgbg;
     if (home) this.home.show(home);
     const mountId = GlobalData.playerData.getNetString(NET_ATT.net_mountId);
-    const { tall, x } = mountId ? ON_MOUNT : ON_FOOT;
+    const { tall, x } = mountId ? FIGURE_BESIDE_MOUNT : FIGURE_ON_FOOT;
     this.theatre.tall = tall;
     this.roleComp.node.x = x;
     this.roleComp.showPlayer({

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import '../../core/feature';
 import { GlobalData } from '../../core/record/global-data';
-import { canChooseFaction, firstAvailableRace, stateOf } from './race-choice';
+import { canChooseFaction, firstAvailableRace, raceStateOf } from './race-choice';
 
 const [PALADIN, ROGUE, HUNTER] = [6, 4, 5];
 
@@ -18,5 +18,5 @@ test.each([
   GlobalData.vocationlist = [[PALADIN, ROGUE], [PALADIN], [PALADIN], [], [], [ROGUE], [HUNTER]];
   expect([0, 1].map(canChooseFaction)).toEqual(factions);
   expect([0, 1].map(firstAvailableRace)).toEqual(free);
-  expect([1, 2, 3, 4].map(stateOf)).toEqual(states);
+  expect([1, 2, 3, 4].map(raceStateOf)).toEqual(states);
 });

@@ -13,7 +13,7 @@ const allowsOwnClass = (race: number): boolean =>
 export const racesOf = (faction: number): readonly number[] =>
   (GlobalData.blAndLmArr[faction] ?? []).filter((race) => GlobalData.racelist.includes(race));
 
-export function stateOf(race: number): RaceState {
+export function raceStateOf(race: number): RaceState {
   if (race === GlobalData.playerData.race) return 'own';
   return allowsOwnClass(race) && !GlobalData.raceUnopen.includes(race) ? 'free' : 'closed';
 }
@@ -23,4 +23,4 @@ export const canChooseFaction = (faction: number): boolean =>
   (GlobalData.blAndLmArr[faction] ?? []).some(allowsOwnClass);
 
 export const firstAvailableRace = (faction: number): number | undefined =>
-  racesOf(faction).find((race) => stateOf(race) === 'free');
+  racesOf(faction).find((race) => raceStateOf(race) === 'free');

@@ -20,7 +20,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { dissolveRunes } from './raising/dissolve';
 import { runeTable } from './rune-table';
-import { isUseful, vocationOf } from './runes';
+import { isRuneUseful, runeClassOf } from './runes';
 
 const { runePackage } = ItemIndex;
 const classNames = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
@@ -80,7 +80,7 @@ export class FuwenPackageDlg extends BaseDialog {
   }
 
   private get items(): ItemInfo[] {
-    return getRealItems(runePackage).filter(({ tempId }) => vocationOf(tempId) === this.tabs.selectIndex + 1);
+    return getRealItems(runePackage).filter(({ tempId }) => runeClassOf(tempId) === this.tabs.selectIndex + 1);
   }
 
   /** Lists the runes, the best ones first. */
@@ -89,7 +89,7 @@ export class FuwenPackageDlg extends BaseDialog {
     const items = this.items.sort((a, b) => rowOf(b).quality - rowOf(a).quality);
     const rows = items.map(rowOf);
     const best = rows.filter((row, i) => rows.findIndex(({ type }) => type === row.type) === i);
-    this.usefulIds = new Set(best.filter(isUseful).map(({ id }) => id));
+    this.usefulIds = new Set(best.filter(isRuneUseful).map(({ id }) => id));
     this.list.visible = items.length > 0;
     this.empty.visible = !items.length;
     this.list.setData(items);

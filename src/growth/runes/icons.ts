@@ -1,10 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const runeIcons = addIcons({
   tickets: ['ticket', 'vellum'],
 });
 
-type Rows = typeof rows;
+type RuneIcons = typeof runeIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends RuneIcons {}
 }

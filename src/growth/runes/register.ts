@@ -22,11 +22,11 @@ import {
   canEnableRune,
   canRaiseRune,
   enabledRuneOf,
-  RUNES_FUNCTION,
-  runeChange,
+  RUNES_FEATURE_ID,
+  changeByRunes,
   setRunes,
   skillsWithRunes,
-  vocationOf,
+  runeClassOf,
 } from './runes';
 import { FuWenChooseSureDlg } from './summons/fu-wen-choose-sure-dlg';
 import { FuwenCallDlg } from './summons/fuwen-call-dlg';
@@ -43,13 +43,13 @@ dialogs.add(DialogName.FuwenItemInfoDlg, () => new FuwenItemInfoDlg());
 dialogs.add(DialogName.FuwenItemUpDlg, () => new FuwenItemUpDlg());
 
 provideServices(combatServices, {
-  runeChange,
+  runeChange: changeByRunes,
   canEnableRune,
   canRaiseRune,
   skillIcon: (skillId) => enabledRuneOf(skillId)?.row.skillImg ?? '',
 });
 provideServices(itemServices, {
-  runeVocation: vocationOf,
+  runeVocation: runeClassOf,
   runeEffect(tempId) {
     const row = runeTable.get(tempId);
     return row ? runeEffectText(row) : '';
@@ -67,7 +67,7 @@ messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKI
 // Summons
 
 inquiries.add('Summons', {
-  gate: RUNES_FUNCTION,
+  gate: RUNES_FEATURE_ID,
   on: [EventType.DAY_UPDATE],
   shownIn: [DialogName.FuwenCallDlg],
   until: () => Summons.getInstance().info.resetTime,
@@ -80,27 +80,32 @@ messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance()
 
 const { fuwen_freeCall_count, fuwen_upgrade, fuwen_canqiyong, fuwen_red } = RedPointId;
 const RUNE_EVENTS = [EventType.SKILL_CHANGE_UP, EventType.ITEM_CHANGE] as const;
-const isFree = () => RedPointManager.freeFuWenCallCount + RedPointManager.freeVideoCallCount > 0;
-const canRaise = () => skillsWithRunes().some(canRaiseRune);
-const canEnable = () => skillsWithRunes().some(canEnableRune);
+const hasFreeSummon = () => RedPointManager.freeFuWenCallCount + RedPointManager.freeVideoCallCount > 0;
+const canRaiseAnyRune = () => skillsWithRunes().some(canRaiseRune);
+const canEnableAnyRune = () => skillsWithRunes().some(canEnableRune);
 
 redDots.add('checkFuWenFreeCallRed', {
   ids: [fuwen_freeCall_count],
-  gate: RUNES_FUNCTION,
+  gate: RUNES_FEATURE_ID,
   on: [MsgId.S2C_981, MsgId.S2C_982],
-  check: isFree,
+  check: hasFreeSummon,
 });
-redDots.add('checkFuWenUpgradeRed', { ids: [fuwen_upgrade], gate: RUNES_FUNCTION, on: RUNE_EVENTS, check: canRaise });
+redDots.add('checkFuWenUpgradeRed', {
+  ids: [fuwen_upgrade],
+  gate: RUNES_FEATURE_ID,
+  on: RUNE_EVENTS,
+  check: canRaiseAnyRune,
+});
 redDots.add('checkFuWenUpQiYongRed', {
   ids: [fuwen_canqiyong],
-  gate: RUNES_FUNCTION,
+  gate: RUNES_FEATURE_ID,
   on: RUNE_EVENTS,
-  check: canEnable,
+  check: canEnableAnyRune,
 });
 redDots.add('checkFuWenRed', {
   ids: [fuwen_red],
-  gate: RUNES_FUNCTION,
+  gate: RUNES_FEATURE_ID,
   on: [MsgId.S2C_981, MsgId.S2C_982, ...RUNE_EVENTS],
-  check: () => isFree() || canRaise() || canEnable(),
+  check: () => hasFreeSummon() || canRaiseAnyRune() || canEnableAnyRune(),
 });
 functionDots.add('so_juese', [fuwen_red]);

@@ -23,10 +23,11 @@ export const gainsOf = (
   });
 
 /** Share by which a rune changes its skill. */
-export const skillShare = ({ change }: Pick<RuneRow, 'change'>, rate = 1): number => Number(change[0]?.[2] ?? 0) * rate;
+export const skillChangeShare = ({ change }: Pick<RuneRow, 'change'>, rate = 1): number =>
+  Number(change[0]?.[2] ?? 0) * rate;
 
 export const formatPercent = (part: number): string => `${Math.round(part * 1000) / 10}%`;
 
 /** Sentence about what a rune does to its skill. */
 export const runeEffectText = (row: Pick<RuneRow, 'desc' | 'change'>, rate = 1): string =>
-  row.desc.replace('%s', formatPercent(skillShare(row, rate)));
+  row.desc.replace('%s', formatPercent(skillChangeShare(row, rate)));

@@ -15,7 +15,7 @@ import type { QualityId } from '../../ui/kit/theme';
 import { type ChangeKey, sumOfChanges } from '../changes';
 import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTable } from './rune-table';
 
-export const RUNES_FUNCTION = 'so_fuwen';
+export const RUNES_FEATURE_ID = 'so_fuwen';
 const { runePackage } = ItemIndex;
 
 /** Status of a rune that isn't active yet. */
@@ -34,7 +34,7 @@ export const qualityOf = ({ quality }: Pick<RuneRow, 'quality'>): QualityId => (
 export const skillNameOf = ({ skill }: Pick<RuneRow, 'skill'>): string =>
   SkillManager.getSkillCfgByLvId(skill, 0)?.name ?? '';
 
-export const vocationOf = (tempId: string): number => {
+export const runeClassOf = (tempId: string): number => {
   const skill = runeTable.get(tempId)?.skill;
   return Number((skill && SkillManager.getSkillCfgByLvId(skill, 0)?.vocation[0]) ?? 0);
 };
@@ -56,18 +56,18 @@ const withRow = (rune: SkillRune): OwnRune[] => {
 export const runesOf = (skillId: number): OwnRune[] =>
   (GlobalData.playerData.skillFuWenInfo.get(`${skillId}`) ?? []).flatMap(withRow);
 
-export const activeRunesOf = (skillId: number): OwnRune[] => runesOf(skillId).filter(isActive);
-export const isActive = ({ status }: SkillRune): boolean => status !== NOT_ACTIVE;
-export const isEnabled = ({ qiYong }: Pick<SkillRune, 'qiYong'>): boolean => qiYong === 1;
+export const activeRunesOf = (skillId: number): OwnRune[] => runesOf(skillId).filter(isRuneActive);
+export const isRuneActive = ({ status }: SkillRune): boolean => status !== NOT_ACTIVE;
+export const isRuneEnabled = ({ qiYong }: Pick<SkillRune, 'qiYong'>): boolean => qiYong === 1;
 
-export const enabledRuneOf = (skillId: number): OwnRune | undefined => runesOf(skillId).find(isEnabled);
+export const enabledRuneOf = (skillId: number): OwnRune | undefined => runesOf(skillId).find(isRuneEnabled);
 
 /** Icon of a skill for another player, who has these runes. */
 export const skillPictureWith = (
   skill: Pick<LearnedSkill, 'id' | 'model'>,
   runes: readonly Pick<SkillRune, 'id' | 'qiYong'>[],
 ): SkillPicture =>
-  skillPicture(skill, runeTable.get(runes.find(isEnabled)?.id ?? '')?.skillImg || skill.model.skillImg);
+  skillPicture(skill, runeTable.get(runes.find(isRuneEnabled)?.id ?? '')?.skillImg || skill.model.skillImg);
 
 /** Active rune of the same type. */
 export const activeRuneLike = ({ skill, type }: Readonly<RuneRow>): OwnRune | undefined =>
@@ -77,31 +77,31 @@ export const rankRowOf = ({ row, jie }: OwnRune, more = 0): Readonly<RuneRankRow
   runeRankTable.get(`${row.quality}_${jie + more}`);
 
 /** Strength of a rune at a rank. */
-export const rateAt = ({ quality }: Readonly<RuneRow>, jie: number): number =>
+export const runeStrengthAt = ({ quality }: Readonly<RuneRow>, jie: number): number =>
   runeRankTable.get(`${quality}_${jie}`)?.rate ?? 1;
 
 type RunesBySkill = typeof GlobalData.playerData.skillFuWenInfo;
 
 /** Enabled runes, cached by the record that contains them: fights need them all the time. */
-const enabledIn = new WeakMap<RunesBySkill, readonly { row: Readonly<RuneRow>; rate: number }[]>();
+const enabledRunesCache = new WeakMap<RunesBySkill, readonly { row: Readonly<RuneRow>; rate: number }[]>();
 
-function findEnabled(record: RunesBySkill) {
-  const runes = [...record.values()].flat().filter(isEnabled).flatMap(withRow);
-  const enabled = runes.map(({ row, jie }) => ({ row, rate: rateAt(row, jie) }));
-  enabledIn.set(record, enabled);
+function findEnabledRunes(record: RunesBySkill) {
+  const runes = [...record.values()].flat().filter(isRuneEnabled).flatMap(withRow);
+  const enabled = runes.map(({ row, jie }) => ({ row, rate: runeStrengthAt(row, jie) }));
+  enabledRunesCache.set(record, enabled);
   return enabled;
 }
 
 /** Sum of what the enabled runes change about a property of a skill. */
-export function runeChange(skillId: number, key: string): number {
+export function changeByRunes(skillId: number, key: string): number {
   const record = GlobalData.playerData.skillFuWenInfo;
-  return sumOfChanges(enabledIn.get(record) ?? findEnabled(record), skillId, key as ChangeKey);
+  return sumOfChanges(enabledRunesCache.get(record) ?? findEnabledRunes(record), skillId, key as ChangeKey);
 }
 
 // Checks of what the player can do
 
 /** Whether a rune's skill can use it, and the rune is new or better than the active one. */
-export function isUseful(row: Readonly<RuneRow>): boolean {
+export function isRuneUseful(row: Readonly<RuneRow>): boolean {
   const rival = activeRuneLike(row);
   return SkillManager.checkSKillIsUnlock(row.skill) && (!rival || rival.row.quality < row.quality);
 }
@@ -120,7 +120,7 @@ export interface RuneStep {
 }
 
 /** Next step of an active rune: a level, or a rank after the last level. `undefined` after the last step. */
-export function nextStep(rune: OwnRune): RuneStep | undefined {
+export function nextRuneStep(rune: OwnRune): RuneStep | undefined {
   const { row, lv } = rune;
   const isRank = lv >= (rankRowOf(rune)?.upper ?? 0);
   const next = isRank ? rankRowOf(rune, 1) : runeLevelTable.get(`${row.quality}_${lv + 1}`);
@@ -130,26 +130,26 @@ export function nextStep(rune: OwnRune): RuneStep | undefined {
   return { isRank, price: isRank ? { ...price, have: countRankMaterial(row) } : price };
 }
 
-export function canRaise(rune: OwnRune): boolean {
-  const price = nextStep(rune)?.price;
+export function canPayNextRuneStep(rune: OwnRune): boolean {
+  const price = nextRuneStep(rune)?.price;
   return !!price && price.have >= price.need;
 }
 
 /** Whether the enabled rune of a skill can be raised. Others aren't checked, as that would give too many red dots. */
 export function canRaiseRune(skillId: number): boolean {
   const rune = enabledRuneOf(skillId);
-  return !!rune && canRaise(rune);
+  return !!rune && canPayNextRuneStep(rune);
 }
 
 /** Whether a skill has no enabled rune although one is active, or a better rune lies in the bag. */
 export function canEnableRune(skillId: number): boolean {
   if (!SkillManager.checkSKillIsUnlock(skillId)) return false;
   if (!enabledRuneOf(skillId) && activeRunesOf(skillId).length) return true;
-  return heldRunes().some((row) => row.skill === skillId && isUseful(row));
+  return runesInBag().some((row) => row.skill === skillId && isRuneUseful(row));
 }
 
 /** Runes in the player's bag. */
-export const heldRunes = (): Readonly<RuneRow>[] =>
+export const runesInBag = (): Readonly<RuneRow>[] =>
   getRealItems(runePackage).flatMap(({ tempId }) => runeTable.get(tempId) ?? []);
 
 export const skillsWithRunes = (): number[] => [...GlobalData.playerData.skillFuWenInfo.keys()].map(Number);

@@ -8,20 +8,20 @@ import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { runeTable } from './rune-table';
-import { isUseful, setRunes, vocationOf } from './runes';
+import { isRuneUseful, setRunes, runeClassOf } from './runes';
 
-const ownRunes = () => runeTable.all().filter(({ id }) => vocationOf(id) === GlobalData.playerData.vocation);
+const ownRunes = () => runeTable.all().filter(({ id }) => runeClassOf(id) === GlobalData.playerData.vocation);
 
 /** Sets the player's best rune to a level and a rank. */
-const runeAt = (lv: number, jie: number) => () => {
+const setBestRuneTo = (lv: number, jie: number) => () => {
   const row = ownRunes().at(-1);
   if (row) setRunes({ skillId: `${row.skill}`, list: [{ id: row.id, status: 1, qiYong: 1, lv, jie }] });
   return row ? [row.id] : [];
 };
 
 /** Puts a rune into the bag that a skill of the player could use. */
-const usefulRune = () => {
-  const id = ownRunes().findLast(isUseful)?.id;
+const addUsefulRune = () => {
+  const id = ownRunes().findLast(isRuneUseful)?.id;
   if (!id) return [];
   const item = create(ItemInfoSchema, { tempId: id, count: 1 }) as unknown as ItemInfo;
   const store = ItemStore.getInstance();
@@ -29,7 +29,7 @@ const usefulRune = () => {
   return [id];
 };
 
-samples.add(DialogName.FuwenItemInfoDlg, runeAt(14, 1));
-samples.add(DialogName.FuwenItemUpDlg, runeAt(20, 1));
-samples.add(DialogName.FuwenActivateDlg, usefulRune);
+samples.add(DialogName.FuwenItemInfoDlg, setBestRuneTo(14, 1));
+samples.add(DialogName.FuwenItemUpDlg, setBestRuneTo(20, 1));
+samples.add(DialogName.FuwenActivateDlg, addUsefulRune);
 samples.add(DialogName.FuWenChooseSureDlg, () => [GlobalData.playerData.vocation]);

@@ -13,14 +13,14 @@ import { Seal } from '../../ui/kit/seal';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { type RuneRow, runeTable } from './rune-table';
 import {
-  canRaise,
+  canPayNextRuneStep,
   enabledRuneOf,
-  isActive,
-  isEnabled,
-  isUseful,
+  isRuneActive,
+  isRuneEnabled,
+  isRuneUseful,
   type OwnRune,
   qualityOf,
-  RUNES_FUNCTION,
+  RUNES_FEATURE_ID,
   runesOf,
 } from './runes';
 import { RuneStone } from './stones/rune-stone';
@@ -29,7 +29,7 @@ const STONE_SIZE = 92;
 const CELL_WIDTH = 134;
 const { muted } = textColor.vellum;
 /** Puts four cells into a line. */
-const fourPerLine = { flexWrap: 'wrap', rowGap: 14 } as const;
+const fourPerLineStyle = { flexWrap: 'wrap', rowGap: 14 } as const;
 
 interface CellProps {
   row: Readonly<RuneRow>;
@@ -63,7 +63,7 @@ const openRuneDialog = (name: DialogName, id?: string) => () => void LayerManage
  * get some.
  */
 export class SkillRunes extends MyComponent<number> {
-  private readonly cells = make(Row, { justify: 'center', align: 'flex-start', style: fourPerLine });
+  private readonly cells = make(Row, { justify: 'center', align: 'flex-start', style: fourPerLineStyle });
   private readonly hint = make(Label, { look: 'small', color: muted, align: 'center' });
 
   constructor(node?: Node) {
@@ -89,7 +89,7 @@ export class SkillRunes extends MyComponent<number> {
 
   private draw(): void {
     const skillId = this.dataSource;
-    this.visible = !!skillId && services.isOpenById(RUNES_FUNCTION);
+    this.visible = !!skillId && services.isOpenById(RUNES_FEATURE_ID);
     if (!skillId || !this.visible) return;
     const runes = runesOf(skillId);
     const enabled = enabledRuneOf(skillId);
@@ -115,22 +115,22 @@ export class SkillRunes extends MyComponent<number> {
 
 function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
   const { row, lv } = rune;
-  const isOn = isEnabled(rune);
-  if (!isActive(rune))
+  const isOn = isRuneEnabled(rune);
+  if (!isRuneActive(rune))
     return {
       row,
       below: 'New',
       isOn,
-      hasDot: isUseful(row),
+      hasDot: isRuneUseful(row),
       onTap: openRuneDialog(DialogName.FuwenActivateDlg, row.id),
     };
-  const hasDot = isOn ? canRaise(rune) : !enabled;
+  const hasDot = isOn ? canPayNextRuneStep(rune) : !enabled;
   return { row, below: `lv ${lv}`, isOn, hasDot, onTap: openRuneDialog(DialogName.FuwenItemInfoDlg, row.id) };
 }
 
 /** Runes of a skill, only for viewing. */
 export const ShownRunes = ({ runes }: { runes: readonly Pick<Body<'KnownRune'>, 'id' | 'qiYong'>[] }) => (
-  <Row justify="center" align="flex-start" style={fourPerLine}>
+  <Row justify="center" align="flex-start" style={fourPerLineStyle}>
     {runes.map(({ id, qiYong }) => {
       const row = runeTable.get(id);
       return row && <RuneCell row={row} isOn={qiYong === 1} />;

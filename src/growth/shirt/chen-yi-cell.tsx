@@ -40,7 +40,7 @@ export class ChenYiCell extends MyComponent {
         icon="shirt"
         text={this.level}
         below={<Row style={{ width: 80, height: 20 }}>{this.starPanel}</Row>}
-        onTap={() => this.open()}
+        onTap={() => this.openShirtDialog()}
       >
         {[this.lockNode, this.dot]}
       </EdgeButton>
@@ -62,9 +62,9 @@ export class ChenYiCell extends MyComponent {
     this.lockNode.visible = !isActive;
   }
 
-  private open(): void {
+  private openShirtDialog(): void {
     const shirt = ChenyiManager.getInstance();
-    const canHave = shirt.isActive || GlobalData.playerData.level >= (shirt.nextOf('level')?.playerLv ?? 0);
+    const canHave = shirt.isActive || GlobalData.playerData.level >= (shirt.nextRowOf('level')?.playerLv ?? 0);
     if (canHave) LayerManager.showDlgById(DialogName.ChenyiDlg);
     else MsgManager.showErrorText(LanguageConst.chenyiLvTip);
   }

@@ -85,7 +85,7 @@ export class ChenyiDlg extends BaseDialog {
     const shirt = ChenyiManager.getInstance();
     const { way } = this;
     const { button, gains, unit, top } = stepTexts[way];
-    const [now, next] = [shirt.rowOf(way), shirt.nextOf(way)];
+    const [now, next] = [shirt.currentRowOf(way), shirt.nextRowOf(way)];
     this.stage.show();
     this.btnReset.visible = shirt.isActive;
     this.table.heads = {
@@ -118,7 +118,7 @@ export class ChenyiDlg extends BaseDialog {
 
   private requestStep(): void {
     const done = () => {
-      this.stage.celebrate();
+      this.stage.playImprovement();
       this.table.celebrate();
     };
     if (this.way === 'level') sendRequest(this.foot.button, MsgId.C2S_561, {}, done);

@@ -58,12 +58,12 @@ export class ChenyiManager extends Singleton {
     return this.isActive ? ((this.star - 1) % STARS_PER_QUALITY) + 1 : 0;
   }
 
-  rowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
+  currentRowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
     return wayTables[way].rows.get(this[way]);
   }
 
   /** Next step; `undefined` after the last one, and for stars as long as there is no shirt. */
-  nextOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
+  nextRowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
     return way === 'star' && !this.isActive ? undefined : wayTables[way].rows.get(this[way] + 1);
   }
 
@@ -73,12 +73,12 @@ export class ChenyiManager extends Singleton {
   }
 
   priceOf(way: ShirtWay): readonly (readonly [id: string, need: number])[] {
-    const next = this.nextOf(way);
+    const next = this.nextRowOf(way);
     return next ? discountedPrice(next, this.discountOf(way)) : [];
   }
 
   canRaise(way: ShirtWay): boolean {
-    const next = this.nextOf(way);
+    const next = this.nextRowOf(way);
     if (!next || GlobalData.playerData.level < next.playerLv) return false;
     return this.priceOf(way).every(([id, need]) => getAllItemCountById(id, false) >= need);
   }

@@ -44,7 +44,7 @@ export class ShirtStage extends Column {
     this.drawShirt(isActive ? quality : 0);
   }
 
-  celebrate(): void {
+  playImprovement(): void {
     this.flash.play();
     this.sparks.play();
   }

@@ -7,18 +7,18 @@ const INK = '#141A3C';
 const WOOD = '#8A5A40';
 const GOLD = '#F7C66A';
 
-const body = 'M-46 -104Q0 -74 46 -104L126 -62L98 14L66 0V96Q0 114 -66 96V0L-98 14L-126 -62Z';
+const SHIRT_PATH = 'M-46 -104Q0 -74 46 -104L126 -62L98 14L66 0V96Q0 114 -66 96V0L-98 14L-126 -62Z';
 
-const TORSO = 'M-18 -106H18V-92Q60 -84 60 -50Q44 0 52 92Q0 108 -52 92Q-44 0 -60 -50Q-60 -84 -18 -92Z';
+const TORSO_PATH = 'M-18 -106H18V-92Q60 -84 60 -50Q44 0 52 92Q0 108 -52 92Q-44 0 -60 -50Q-60 -84 -18 -92Z';
 
-const stand: Drawing = [
+const dummyStand: Drawing = [
   { d: circle(0, 164, 78, 14), fill: INK, alpha: 0.35 },
   { d: 'M0 90V160M-52 166Q0 138 52 166', line: INK, width: 20 },
   { d: 'M0 90V160M-52 166Q0 138 52 166', line: WOOD, width: 11 },
   { d: circle(0, -128, 25, 30), fill: INK },
   { d: circle(0, -128, 19, 24), fill: verticalGradient(-152, -104, '#D9A877', WOOD) },
-  { d: TORSO, line: INK, width: 12 },
-  { d: TORSO, fill: verticalGradient(-104, 96, '#D9A877', WOOD) },
+  { d: TORSO_PATH, line: INK, width: 12 },
+  { d: TORSO_PATH, fill: verticalGradient(-104, 96, '#D9A877', WOOD) },
 ];
 
 const star = (x: number, y: number, r: number): string => {
@@ -42,13 +42,13 @@ const ornaments: readonly Shape[] = [
 export function shirtOn(quality?: QualityId): Drawing {
   const { rimLight, rim, edge } = qualities[quality ?? 1];
   const shirt: Drawing = [
-    { d: body, fill: INK, line: INK, width: 12 },
-    { d: body, fill: verticalGradient(-104, 106, rimLight, rim, edge) },
+    { d: SHIRT_PATH, fill: INK, line: INK, width: 12 },
+    { d: SHIRT_PATH, fill: verticalGradient(-104, 106, rimLight, rim, edge) },
     { d: 'M-46 -104Q0 -74 46 -104L22 -50L0 -76L-22 -50Z', fill: '#FFF6E0', line: INK, width: 5 },
     { d: 'M0 -70V104', line: INK, width: 4, alpha: 0.5 },
     { d: [-36, 0, 36, 72].map((y) => circle(9, y, 5)).join(''), fill: '#FFF6E0', line: INK, width: 3 },
     ...ornaments.slice(0, (quality ?? 1) - 1),
   ];
-  const pattern: Drawing = [{ d: body, line: '#FFF6E0', width: 5, alpha: 0.7 }];
-  return [{ x: DUMMY_SIZE.width / 2, y: 190, parts: [...stand, ...(quality ? shirt : pattern)] }];
+  const pattern: Drawing = [{ d: SHIRT_PATH, line: '#FFF6E0', width: 5, alpha: 0.7 }];
+  return [{ x: DUMMY_SIZE.width / 2, y: 190, parts: [...dummyStand, ...(quality ? shirt : pattern)] }];
 }

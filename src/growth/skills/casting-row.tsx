@@ -20,11 +20,15 @@ export class CastingRow extends Row {
   private skill?: LearnedSkill;
   private readonly way = make(Switch, { name: 'btnAutoSkill', onChange: (isOn) => this.setAutoCast(isOn) });
   private readonly place = make(Label, { look: 'heading' });
-  private readonly btnUp = make(StepButton, { name: 'btnUp', sign: 'minus', onStep: () => this.swapWithNeighbour(-1) });
+  private readonly btnUp = make(StepButton, {
+    name: 'btnUp',
+    sign: 'minus',
+    onStep: () => this.swapWithNeighbouringSkill(-1),
+  });
   private readonly btnDown = make(StepButton, {
     name: 'btnDown',
     sign: 'plus',
-    onStep: () => this.swapWithNeighbour(1),
+    onStep: () => this.swapWithNeighbouringSkill(1),
   });
   private readonly order = (
     <Row gap={14} justify="flex-end" grow={1}>
@@ -50,8 +54,8 @@ export class CastingRow extends Row {
     const place = slotNumberOf(skill);
     this.order.visible = place > 0;
     this.place.text = `Slot ${place}`;
-    this.btnUp.active = !!this.neighbour(-1);
-    this.btnDown.active = !!this.neighbour(1);
+    this.btnUp.active = !!this.neighbouringSkillId(-1);
+    this.btnDown.active = !!this.neighbouringSkillId(1);
   }
 
   private setAutoCast(isOn: boolean): void {
@@ -65,7 +69,7 @@ export class CastingRow extends Row {
   }
 
   /** Id of the next skill on the bar in that direction. */
-  private neighbour(step: -1 | 1): string | undefined {
+  private neighbouringSkillId(step: -1 | 1): string | undefined {
     const own = slotNumberOf(this.skill!) - 1;
     const others = [...GlobalData.playerData.skillQuickMap.values()]
       .filter(({ index }) => (index - own) * step > 0)
@@ -73,8 +77,8 @@ export class CastingRow extends Row {
     return others[0]?.skillId;
   }
 
-  private swapWithNeighbour(step: -1 | 1): void {
-    const other = this.neighbour(step);
+  private swapWithNeighbouringSkill(step: -1 | 1): void {
+    const other = this.neighbouringSkillId(step);
     if (other)
       sendRequest(step < 0 ? this.btnUp : this.btnDown, MsgId.C2S_184, { str1: `${this.skill!.id}`, str2: other });
   }

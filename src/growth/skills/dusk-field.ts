@@ -8,7 +8,7 @@ const roundedRect = (x: number, y: number, w: number, h: number, r: number) =>
   `a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
 
 /** The two arcs on which the slots lie, given by the first and the last slot. */
-const arcs = [slotPositions[0]!, slotPositions.at(-1)!].map(({ left, up, size }) => ({
+const slotArcs = [slotPositions[0]!, slotPositions.at(-1)!].map(({ left, up, size }) => ({
   reach: Math.hypot(left, up),
   size,
 }));
@@ -20,7 +20,7 @@ export const barBackground = (width: number, height: number, x: number, y: numbe
     { d: frame, line: '#161C38', width: 6 },
     { d: frame, fill: verticalGradient(0, height, '#43558F', '#2C3A6C', '#1F284F') },
     { d: circle(x, y, attackPosition.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
-    ...arcs.map(({ reach, size }) => ({
+    ...slotArcs.map(({ reach, size }) => ({
       d: `M${x - reach} ${y + reach * 0.22}A${reach} ${reach} 0 0 1 ${x + reach * 0.2} ${y - reach * 0.98}`,
       line: '#FFFFFF',
       width: size + 10,

@@ -11,13 +11,13 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RaceSkillDlg } from './race-skill-dlg';
 import { RoleSkillView } from './role-skill-view';
 import { SkillInfoDlgUI } from './skill-info-dlg-ui';
-import { canRaise, RELEVANT_ATTRIBUTES } from './skills';
+import { canRaiseSkill, RELEVANT_ATTRIBUTES } from './skills';
 
 dialogs.add(DialogName.RoleSkillView, () => new RoleSkillView());
 dialogs.add(DialogName.SkillInfoDlgUI, () => new SkillInfoDlgUI());
 dialogs.add(DialogName.RaceSkillDlg, () => new RaceSkillDlg());
 
-provideServices(combatServices, { canRaiseSkill: canRaise });
+provideServices(combatServices, { canRaiseSkill: canRaiseSkill });
 
 redDots.add('checkSkillUp', {
   ids: [RedPointId.skillUp],
@@ -25,6 +25,6 @@ redDots.add('checkSkillUp', {
   attributes: RELEVANT_ATTRIBUTES,
   check: () =>
     SkillManager.getInstance().newSkillIds.length > 0 ||
-    Object.keys(GlobalData.playerData.skillInfo).map(Number).some(canRaise),
+    Object.keys(GlobalData.playerData.skillInfo).map(Number).some(canRaiseSkill),
 });
 functionDots.add('so_juese', [RedPointId.skillUp]);

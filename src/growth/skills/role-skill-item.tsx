@@ -15,13 +15,14 @@ import { ListRow } from '../../ui/kit/list-row';
 import { Seal } from '../../ui/kit/seal';
 import { readableColor, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { isEnabled, type OwnRune, RUNES_FUNCTION, runesOf } from '../runes/runes';
+import { isRuneEnabled, type OwnRune, RUNES_FEATURE_ID, runesOf } from '../runes/runes';
 import { PlaceMark } from './place-mark';
 import { SkillCell } from './skill-cell';
-import { hasUpgrade, isNew, markSeen, slotNumberOf } from './skills';
+import { hasUpgrade, isSkillNew, markSkillSeen, slotNumberOf } from './skills';
 
 const { text, muted } = textColor.vellum;
-const NOT_OUT = 1;
+/** Value of `isLaunch` for runes that aren't released yet. */
+const NOT_RELEASED = 1;
 
 /** Row for a skill in the skill book. A skill on the bar shows the number of its slot. */
 export class RoleSkillItem extends ListRow<LearnedSkill> {
@@ -77,8 +78,8 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     // The racial ability has no such level.
     this.from.visible = !lv && !model.ascription && !!model.roleLv;
     this.from.text = `From Lv ${model.roleLv}`;
-    this.tagX.visible = isNew(skill);
-    this.showRune(services.isOpenById(RUNES_FUNCTION) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
+    this.tagX.visible = isSkillNew(skill);
+    this.showRune(services.isOpenById(RUNES_FEATURE_ID) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
     this.img_red.visible = hasUpgrade(skill);
   }
 
@@ -91,8 +92,8 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
 
   /** Shows the enabled rune, or that the skill has space for one. */
   private showRune(runes: readonly OwnRune[], isLearned: boolean): void {
-    const row = runes.find(isEnabled)?.row;
-    const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_OUT);
+    const row = runes.find(isRuneEnabled)?.row;
+    const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_RELEASED);
     this.rune.visible = !!row || isFree;
     this.fuwenName.text = row?.name ?? 'Empty';
     this.fuwenName.color = readableColor('vellum', FUWEN_COLOR[row?.quality ?? 0] ?? COLOR_CONST.GRAY);
@@ -102,7 +103,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     const skill = this.dataSource;
     if (!skill) return;
     this.tagX.visible = false;
-    markSeen(skill);
+    markSkillSeen(skill);
     const { zhongzuId, skillSwitch, realId } = skill.model;
     if (zhongzuId) {
       LayerManager.showDlgById(DialogName.RaceSkillDlg, realId);

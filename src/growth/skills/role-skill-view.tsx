@@ -23,11 +23,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { RuneSum } from '../runes/rune-sum';
-import { RUNES_FUNCTION } from '../runes/runes';
+import { RUNES_FEATURE_ID } from '../runes/runes';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
-import { hasUpgrade, isNew, RELEVANT_ATTRIBUTES, skillsChangedBy, skillsOf, whyNotUsable } from './skills';
+import { hasUpgrade, isSkillNew, RELEVANT_ATTRIBUTES, skillsChangedBy, skillsOf, whyNotUsable } from './skills';
 
 const ORDER_HINT = 'Skill position determines casting order';
 /** Margin by which the tabs stand out from the page. */
@@ -63,7 +63,7 @@ export class RoleSkillView extends BaseView {
     name: 'button_fenwen',
     size: 'small',
     style: { width: 176 },
-    onTap: () => openFunction(RUNES_FUNCTION),
+    onTap: () => openFunction(RUNES_FEATURE_ID),
     children: [
       <Icon icon="runes" size={38} style={{ marginLeft: -4, marginRight: 8 }} />,
       <Label look="buttonSmall" color={color.ink7} text="Runes" />,
@@ -147,10 +147,10 @@ export class RoleSkillView extends BaseView {
     for (let tab = 0; tab < this.skilltab.getLen(); tab++)
       this.skilltab.setSeal(
         tab,
-        skillsOf(tab).some((skill) => isNew(skill) || hasUpgrade(skill)),
+        skillsOf(tab).some((skill) => isSkillNew(skill) || hasUpgrade(skill)),
       );
     this.skillPanel.refresh();
-    const hasRunes = services.isOpenById(RUNES_FUNCTION);
+    const hasRunes = services.isOpenById(RUNES_FEATURE_ID);
     this.nodeFuWen.visible = hasRunes;
     this.tip.visible = !hasRunes;
     this.showDragged();

@@ -20,7 +20,8 @@ const ATTACK_BUTTON = { x: 96, y: 103 };
 /** Maximum distance from the edge of a slot at which a dropped skill still falls into the slot. */
 const MAX_DROP_DISTANCE = 24;
 
-const skillIn = (slot: number) => SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
+const skillInSlot = (slot: number) =>
+  SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
 
 /** Skill bar on the skill page. Its slots lie around the thumb, as they do in a fight. */
 export class SkillBar extends Box implements CellKeeper {
@@ -47,9 +48,9 @@ export class SkillBar extends Box implements CellKeeper {
   }
 
   refresh(): void {
-    for (const [i, slot] of this.slots.entries()) slot.init(skillIn(i), i);
+    for (const [i, slot] of this.slots.entries()) slot.init(skillInSlot(i), i);
     // Classes that only cast spells attack with the skill in their first slot.
-    const strike = (isCaster() && skillIn(0)) || SkillManager.getSkill(SkillControl.BaseAtkId);
+    const strike = (isCaster() && skillInSlot(0)) || SkillManager.getSkill(SkillControl.BaseAtkId);
     this.attack.skill = strike ? skillPicture(strike) : undefined;
   }
 

@@ -18,25 +18,25 @@ const { muted, good, text } = textColor.vellum;
 /** Maximum range of a melee skill, in units of 10 pixels. */
 const MELEE_RANGE = 15;
 
-const inSeconds = (ms: number): string => `${Math.round(ms / 100) / 10} s`;
+const secondsText = (ms: number): string => `${Math.round(ms / 100) / 10} s`;
 
-const sizeOf = ({ mainAttrScopePars }: Skill): number => Number(mainAttrScopePars[2]?.[0] ?? 0);
+const areaSizeOf = ({ mainAttrScopePars }: Skill): number => Number(mainAttrScopePars[2]?.[0] ?? 0);
 
-function reachOf(skill: ChangedSkill): string {
-  const reach = skill.distance || sizeOf(skill);
+function rangeText(skill: ChangedSkill): string {
+  const reach = skill.distance || areaSizeOf(skill);
   if (!reach) return 'Self';
   return reach <= MELEE_RANGE ? 'Melee' : `${reach} yd`;
 }
 
-/** Facts about a skill that players look for first. */
-const facts: readonly (readonly [name: string, write: (skill: ChangedSkill) => string])[] = [
+/** Names of the facts that players look for first, and functions that return the text of each. */
+const skillFacts: readonly (readonly [name: string, write: (skill: ChangedSkill) => string])[] = [
   [
     'Cost',
     ({ expend: [kind = 0, amount] }) => (amount ? `${amount} ${LanguageConst.SkillExpendType[kind - 1]}` : 'No cost'),
   ],
-  ['Range', reachOf],
-  ['Cast', ({ castingTime }) => (castingTime ? inSeconds(castingTime) : 'Instant')],
-  ['Cooldown', ({ cd }) => (cd ? inSeconds(cd) : 'None')],
+  ['Range', rangeText],
+  ['Cast', ({ castingTime }) => (castingTime ? secondsText(castingTime) : 'Instant')],
+  ['Cooldown', ({ cd }) => (cd ? secondsText(cd) : 'None')],
 ];
 
 /**
@@ -48,7 +48,7 @@ export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
   return (
     <Panel style={{ flexGrow: 1, flexBasis: 0, paddingHorizontal: 6, paddingVertical: 18 }}>
       <Row>
-        {facts.map(([name, write]) => (
+        {skillFacts.map(([name, write]) => (
           <Column align="center" gap={8} grow={1}>
             <Label look="small" color={muted} text={name} />
             <Label look="heavy" color={write(now) === write(before) ? text : good} text={write(now)} fit />
@@ -63,16 +63,16 @@ export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
 export const plainDescription = ({ skillDes, desPars }: Skill): string =>
   StringUtils.formatStr(skillDes, ...desPars.map(([number = '']) => number));
 
-const inGreen = (words: string): string => `<color=${good}>${words}</color>`;
+const greenText = (words: string): string => `<color=${good}>${words}</color>`;
 
 /** Buffs that talents add to the targets of a skill. */
-const buffsOf = (skillId: number): Readonly<BuffRow>[] =>
+const buffsAddedByTalents = (skillId: number): Readonly<BuffRow>[] =>
   TalentManager.getInstance()
     .learned.flatMap(({ row }) => row.change)
     .flatMap(([id, key, buff = '']) => (key === 'buff' && Number(id) === skillId && buffTable.get(buff)) || []);
 
 /** Description of a skill with the player's current numbers. `other`: the same skill at the level to compare with. */
-export function ownDescription(row: Skill, other?: Skill, mark = inGreen): string {
+export function ownDescription(row: Skill, other?: Skill, mark = greenText): string {
   const { id, charges, targets, cd } = skillNow(row);
   const changed = (key: string) =>
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
@@ -82,10 +82,10 @@ export function ownDescription(row: Skill, other?: Skill, mark = inGreen): strin
     changed('drain') && mark(`${changed('drain')}% of its damage heals you.`),
     changed('targetAdd') && !isTold && mark(`Up to ${targets} targets.`),
     changed('free') && mark('No cost and no conditions.'),
-    ...buffsOf(id).map(({ name, lastTime }) => mark(`${name} for ${inSeconds(lastTime)}.`)),
+    ...buffsAddedByTalents(id).map(({ name, lastTime }) => mark(`${name} for ${secondsText(lastTime)}.`)),
     charges > 1 && mark(`${charges} charges.`),
     // If nothing else changes with the level, the cooldown does.
-    other && cd !== skillNow(other).cd && `Cooldown ${inSeconds(cd)}.`,
+    other && cd !== skillNow(other).cd && `Cooldown ${secondsText(cd)}.`,
   ];
   return [describeSkill(row, mark), ...more].filter(Boolean).join(' ');
 }

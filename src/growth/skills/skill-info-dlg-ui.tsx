@@ -24,7 +24,7 @@ import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
 import { ownDescription, plainDescription, SkillFacts } from './skill-facts';
-import { canRaise, hasLevelFor, pricesOf, RELEVANT_ATTRIBUTES, whyNotUsable } from './skills';
+import { canRaiseSkill, hasCharacterLevelFor, skillUpgradePrices, RELEVANT_ATTRIBUTES, whyNotUsable } from './skills';
 
 export interface SkillInfoParams {
   roleSkillModel: LearnedSkill;
@@ -121,7 +121,7 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
     this.lines.replaceChildren(
       <StepLines
         level={lv}
-        most={highestOf(id, lv)}
+        most={highestLevelOf(id, lv)}
         now={lv ? tell(model, next) : undefined}
         next={next && tell(next, model, String)}
       />,
@@ -139,14 +139,14 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
   }
 
   private showStep({ id, model }: LearnedSkill): void {
-    const isLow = !hasLevelFor(model);
+    const isLow = !hasCharacterLevelFor(model);
     this.foot.step = {
       goal: 'Next level',
-      costs: pricesOf(model),
+      costs: skillUpgradePrices(model),
       lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
     };
     if (isLow) this.foot.button.onRefuse = () => MsgManager.showText(LanguageConst.skill_tips_5);
-    RedPointManager.showOrHideRed(this.foot.button, canRaise(id));
+    RedPointManager.showOrHideRed(this.foot.button, canRaiseSkill(id));
   }
 
   private onUpgradeBtnClick(): void {
@@ -155,7 +155,7 @@ export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
   }
 }
 
-function highestOf(id: number, from: number): number {
+function highestLevelOf(id: number, from: number): number {
   let lv = from;
   while (SkillManager.getSkillCfgByLvId(id, lv + 1)) lv++;
   return lv;

@@ -14,7 +14,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type Price, priceOf } from '../../items/widgets/prices';
-import { RUNES_FUNCTION, runesOf } from '../runes/runes';
+import { RUNES_FEATURE_ID, runesOf } from '../runes/runes';
 import { makeUnlearnedSkill } from '../talents/page-skills';
 import { pageSkillTable, talentTable } from '../talents/talent-table';
 
@@ -73,10 +73,10 @@ export function whyNotUsable(skill: LearnedSkill): string {
 /** Slot of the skill on the bar, from 1 on; 0: none. */
 export const slotNumberOf = ({ id }: LearnedSkill): number => QuickBarManager.getInstance().getQuickAuIndexById(id) + 1;
 
-export const isNew = ({ id }: LearnedSkill): boolean => SkillManager.getInstance().newSkillIds.includes(id);
+export const isSkillNew = ({ id }: LearnedSkill): boolean => SkillManager.getInstance().newSkillIds.includes(id);
 
 /** Removes a skill from the new ones, as the player has seen it. */
-export function markSeen({ id }: LearnedSkill): void {
+export function markSkillSeen({ id }: LearnedSkill): void {
   const { newSkillIds } = SkillManager.getInstance();
   if (ArrayUtils.removeByValue(newSkillIds, id) !== null) EventCenter.instance.emit(EventType.SKILL_NEW_CHANGE);
 }
@@ -84,7 +84,7 @@ export function markSeen({ id }: LearnedSkill): void {
 /** Whether the player can raise the skill, or raise or enable one of its runes. */
 export function hasUpgrade(skill: LearnedSkill): boolean {
   if (SkillManager.checkSkillUp(skill)) return true;
-  const hasRunes = services.isOpenById(RUNES_FUNCTION) && runesOf(skill.id).length > 0;
+  const hasRunes = services.isOpenById(RUNES_FEATURE_ID) && runesOf(skill.id).length > 0;
   return (
     hasRunes && (SkillManager.getInstance().checkFuWenUpgradeRed(skill.id) || SkillManager.checkSkillFuWenCanUse(skill))
   );
@@ -95,15 +95,20 @@ export function hasUpgrade(skill: LearnedSkill): boolean {
 /** Player attributes that decide whether a skill can be raised. */
 export const RELEVANT_ATTRIBUTES = [NET_ATT.net_lv, NET_ATT.net_bind_money] as const;
 
-export const hasLevelFor = ({ roleLv }: Row): boolean =>
+export const hasCharacterLevelFor = ({ roleLv }: Row): boolean =>
   !!roleLv && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= roleLv;
 
-export const pricesOf = ({ upMoney, upItem: [item, count] }: Row): Price[] => [
+export const skillUpgradePrices = ({ upMoney, upItem: [item, count] }: Row): Price[] => [
   priceOf(NET_ATT.net_bind_money, upMoney),
   ...(item ? [priceOf(item, Number(count))] : []),
 ];
 
-export function canRaise(skillId: number): boolean {
+export function canRaiseSkill(skillId: number): boolean {
   const row = SkillManager.getSkill(skillId)?.model;
-  return !!row && !row.skillSwitch && hasLevelFor(row) && pricesOf(row).every(({ have, need }) => have >= need);
+  return (
+    !!row &&
+    !row.skillSwitch &&
+    hasCharacterLevelFor(row) &&
+    skillUpgradePrices(row).every(({ have, need }) => have >= need)
+  );
 }

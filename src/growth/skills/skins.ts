@@ -3,7 +3,7 @@ import { color, radius } from '../../ui/kit/theme';
 
 const round = (size: number) => ({ radius: size / 2, width: size, height: size });
 
-const rows = addSkins({
+const skillSkins = addSkins({
   /** Number of a slot on the skill bar. */
   placeMark: { ...round(32), layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD'])] },
   /** Ring around a slot that can take the dragged skill. */
@@ -21,7 +21,7 @@ const rows = addSkins({
   bookMist: { radius: radius.cell, layers: [shape('#E9DBBBA6')] },
 });
 
-type Rows = typeof rows;
+type SkillSkins = typeof skillSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends SkillSkins {}
 }

@@ -1,6 +1,6 @@
 import { addIcons, type IconName } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const soulIconRows = addIcons({
   fusu_01: ['sprout', 'leaf'],
   liaoyuan_02: ['flame', 'ember'],
   qiming_03: ['polar-star', 'sapphire'],
@@ -11,10 +11,10 @@ const rows = addIcons({
   xiaowang_08: ['two-shadows', 'amethyst'],
 });
 
-type Rows = typeof rows;
+type SoulIconRows = typeof soulIconRows;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends SoulIconRows {}
 }
 
 /** Icons of the war souls, in the order of their table. */
-export const soulIcons = Object.keys(rows) as readonly IconName[];
+export const soulIcons = Object.keys(soulIconRows) as readonly IconName[];

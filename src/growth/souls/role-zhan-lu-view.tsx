@@ -31,7 +31,7 @@ import { type SoulRow, soulTable } from './soul-tables';
 import { type Soul, soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
 const { muted } = textColor.vellum;
-const open = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
+const openDialog = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
 
 /** Cell with one of the eight war souls, and its stars. */
 class SoulCell extends Column {
@@ -139,7 +139,12 @@ export class RoleZhanLuView extends BaseView {
         {this.advanced}
       </Column>,
       <Row gap={20}>
-        <Button name="btnMilestones" text="Cranial Chronicle" grow={1} onTap={() => open(DialogName.ZhanLujinianDlg)}>
+        <Button
+          name="btnMilestones"
+          text="Cranial Chronicle"
+          grow={1}
+          onTap={() => openDialog(DialogName.ZhanLujinianDlg)}
+        >
           {this.makeDot(RedPointId.shengqi_jinian)}
         </Button>
         {this.skill}
@@ -199,12 +204,12 @@ export class RoleZhanLuView extends BaseView {
     const row = soulTable.all()[place];
     const soul = ZhanLuManager.getInstance().getZhanHunData()[place];
     if (soul?.state === LOCKED) MsgManager.showErrorText(`Battleground Pts Required ${row?.finishConditionPars} Open`);
-    else open(DialogName.ZhanLuMinniDlg, place);
+    else openDialog(DialogName.ZhanLuMinniDlg, place);
   }
 
   private openBadge(): void {
     const { state } = ZhanLuManager.getInstance().getZhanWuHunData();
     if (state === LOCKED) MsgManager.showText('Soulforge unlock conditions not met');
-    else open(DialogName.ZhanLuMaxDlg);
+    else openDialog(DialogName.ZhanLuMaxDlg);
   }
 }

@@ -34,7 +34,7 @@ type Badge = Body<'WuHunInfo'>;
 type SoulsState = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 
 const itemCount = (id: string): number => getAllItemCountById(id, false);
-const canRaiseTo = (row: Readonly<SoulStepRow> | undefined): boolean =>
+const canPayStepTo = (row: Readonly<SoulStepRow> | undefined): boolean =>
   canTakeStep(row, GlobalData.playerData.level, itemCount);
 
 /** Events after which it has to be checked again whether a soul or the badge can be raised. */
@@ -82,12 +82,12 @@ export class ZhanLuManager extends Singleton {
   /** Whether the player can raise the level of a soul. */
   getCanupLv(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED && canRaiseTo(soulLevelTable.get(stepKey(id, soul.lv + 1)));
+    return !!soul && soul.state !== LOCKED && canPayStepTo(soulLevelTable.get(stepKey(id, soul.lv + 1)));
   }
 
   getCanStar(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED && canRaiseTo(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
+    return !!soul && soul.state !== LOCKED && canPayStepTo(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
   }
 
   canRaiseBadge(): boolean {
@@ -96,12 +96,12 @@ export class ZhanLuManager extends Singleton {
     return (
       state !== LOCKED &&
       !!row &&
-      row.average <= this.average &&
+      row.average <= this.averageSoulLevel &&
       canTakeStep(row, GlobalData.playerData.level, itemCount)
     );
   }
 
-  get average(): number {
+  get averageSoulLevel(): number {
     return averageLevel(this.getZhanHunData());
   }
 

@@ -80,11 +80,11 @@ export class ZhanLuMaxDlg extends BaseDialog {
     this.table.heads = { name: 'Attribute', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
     this.table.growths = growthsBetween(gainsOf(badgeTable.get(lv)), next && gainsOf(next), { sign: '+' });
     this.average.visible = !!next;
-    this.txtAverage.text = `War souls: ${manager.average} / ${next?.average}`;
-    this.txtAverage.color = next && manager.average >= next.average ? good : bad;
+    this.txtAverage.text = `War souls: ${manager.averageSoulLevel} / ${next?.average}`;
+    this.txtAverage.color = next && manager.averageSoulLevel >= next.average ? good : bad;
     this.foot.button.visible = !!next;
     if (next) {
-      const isWeak = next.average > manager.average;
+      const isWeak = next.average > manager.averageSoulLevel;
       const lacks = isWeak ? `Needs average Lv ${next.average}` : missingLevelText(next.playerLv);
       this.foot.step = { goal: 'Next level', costs: toPrices(priceOfStep(next)), lacks };
     } else this.foot.disableStep('Max Lv');

@@ -19,7 +19,7 @@ export class LitRows extends Component {
     this.light.fit(this.width, rows * this.pitch);
   }
 
-  /** `pitch`: height of a row. */
+  /** Shows the background. `rows`: number of open rows. `pitch`: height of a row. */
   show(rows: number, width: number, pitch: number): void {
     stopMotions(this);
     Object.assign(this, { width: Math.max(0, width), pitch });

@@ -2,10 +2,10 @@ import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { GlobalData } from '../../core/record/global-data';
 import { TalentManager } from './talent-manager';
-import { skillOf, type ViewedPlayer } from './viewed-player';
+import { viewedSkillOf, type ViewedPlayer } from './viewed-player';
 
 /** Skill that comes with a talent page, and the points needed for it. */
-export interface PageSkill {
+export interface TalentPageSkill {
   skill: LearnedSkill;
   needPoint: number;
   /** Runes of the other player whose skill this is. */
@@ -19,10 +19,10 @@ export function makeUnlearnedSkill(id: number): LearnedSkill | undefined {
 }
 
 /** Skills of a talent page: the player's own, or those of `other`. */
-export function pageSkills(page: number, other?: ViewedPlayer): PageSkill[] {
+export function pageSkills(page: number, other?: ViewedPlayer): TalentPageSkill[] {
   const vocation = other ? (other.playerMsg?.vocation ?? 0) : GlobalData.playerData.vocation;
   return TalentManager.getTalentSkillsFromVocationAndType(vocation, page).flatMap(({ id, needPoint }) => {
-    const skill = (other ? skillOf(other, id) : SkillManager.getSkill(id)) ?? makeUnlearnedSkill(id);
+    const skill = (other ? viewedSkillOf(other, id) : SkillManager.getSkill(id)) ?? makeUnlearnedSkill(id);
     return skill ? { skill, needPoint, runes: other?.fuwenList } : [];
   });
 }

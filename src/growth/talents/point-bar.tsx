@@ -5,10 +5,10 @@ import type { Node } from '../../engine/node';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import type { PageSkill } from './page-skills';
+import type { TalentPageSkill } from './page-skills';
 import { type BarCourse, PointStrip } from './point-strip';
 import './skins';
-import { ROWS } from './talents';
+import { TALENT_ROW_COUNT } from './talents';
 import { PAGE_SKILL_SIZE, VocationSkillItem } from './vocation-skill-item';
 
 const BAR_WIDTH = 92;
@@ -27,10 +27,10 @@ export interface PointBarState {
   /** Points at which the bar ends. */
   most: number;
   isUsed: boolean;
-  skills: readonly PageSkill[];
+  skills: readonly TalentPageSkill[];
 }
 
-const squareAt = (y: number, side: number) =>
+const squareStyleAt = (y: number, side: number) =>
   ({ position: 'absolute', left: (BAR_WIDTH - side) / 2, top: y - side / 2, width: side, height: side }) as const;
 
 /**
@@ -54,7 +54,7 @@ export class PointBar extends Component {
   private readonly about = make(Label, { look: 'bar', color: '#FFFFFF', style: { position: 'absolute', bottom: -6 } });
   private readonly purse = make(Column, { align: 'center', justify: 'center', children: [this.count, this.about] });
   /** Marks of all rows but the first, which is always open. */
-  private readonly marks = Array.from({ length: ROWS - 1 }, (_, i) => new RowMark(i + 1));
+  private readonly marks = Array.from({ length: TALENT_ROW_COUNT - 1 }, (_, i) => new RowMark(i + 1));
   private readonly skills: VocationSkillItem[] = [];
   private course: BarCourse = { x: 0, y: 0, down: 0, lengthOf: () => 0, most: 0 };
   private filledTo = 0;
@@ -76,10 +76,10 @@ export class PointBar extends Component {
   }
 
   /**
-   * `pitch`: height of a row. `end`: distance from the top to the part of the bar below the rows. `runs`: the change is
-   * animated.
+   * Shows the points. `pitch`: height of a row. `end`: distance from the top to the part of the bar below the rows.
+   * `isAnimated`: the bar fills up to its new length.
    */
-  show(look: PointBarState, pitch: number, end: number, runs: boolean): void {
+  show(look: PointBarState, pitch: number, end: number, isAnimated: boolean): void {
     const { spent, left, most, isUsed, forRows } = look;
     const lengthOf = (points: number) => pitch * rowsReachedBy(points, forRows);
     this.course = { x: BAR_WIDTH / 2, y: pitch / 2, down: end - pitch / 2, lengthOf, most };
@@ -87,8 +87,8 @@ export class PointBar extends Component {
     this.track.show(most, this.course);
     this.reach.show(left === undefined ? most : isUsed ? Math.min(spent + left, most) : 0, this.course);
     stopMotions(this);
-    this.filled = runs ? this.filled : spent;
-    if (runs) animate<PointBar>(this, this).to(FILL_SECONDS, { filled: spent }, 'quadOut').start();
+    this.filled = isAnimated ? this.filled : spent;
+    if (isAnimated) animate<PointBar>(this, this).to(FILL_SECONDS, { filled: spent }, 'quadOut').start();
     this.showPurse(look);
     this.showMarks(look);
     this.showSkills(look);
@@ -99,7 +99,7 @@ export class PointBar extends Component {
   }
 
   private showPurse({ spent, left, isUsed }: PointBarState): void {
-    this.purse.style = squareAt(this.yOfPoints(0), PURSE_SIZE);
+    this.purse.style = squareStyleAt(this.yOfPoints(0), PURSE_SIZE);
     this.purse.skin = isUsed && left !== 0 ? 'openTab' : 'purseShut';
     this.count.text = `${left ?? spent}`;
     this.about.text = left === undefined ? 'spent' : 'points';
@@ -113,7 +113,7 @@ export class PointBar extends Component {
     const hasSkill = (points: number) => skills.some(({ needPoint }) => needPoint === points);
     for (const mark of this.marks) {
       mark.need = forRows[mark.row] ?? 0;
-      mark.style = squareAt(this.yOfPoints(mark.need), MARK_SIZE);
+      mark.style = squareStyleAt(this.yOfPoints(mark.need), MARK_SIZE);
       mark.visible = !hasSkill(mark.need);
       mark.reached = spent >= mark.need;
     }
@@ -132,7 +132,7 @@ export class PointBar extends Component {
       const item = this.skills[i] ?? make(VocationSkillItem, { name: 'pageSkill' });
       if (!this.skills[i]) this.append(item);
       this.skills[i] = item;
-      item.style = squareAt(this.yOfPoints(more.needPoint), PAGE_SKILL_SIZE);
+      item.style = squareStyleAt(this.yOfPoints(more.needPoint), PAGE_SKILL_SIZE);
       item.init({ skillData, onlyShow, ...more });
     }
     for (const [i, item] of this.skills.entries()) item.visible = i < skills.length;

@@ -11,7 +11,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { type ChangeKey, sumOfChanges } from '../changes';
 import { TalentManager } from './talent-manager';
-import { rowOf, talentIcon } from './talents';
+import { talentRowOf, talentIcon } from './talents';
 import { VocationTalentDlgUI } from './vocation-talent-dlg-ui';
 import { VocationTalentForOtherView } from './vocation-talent-for-other-view';
 import { VocationTalentSubView } from './vocation-talent-sub-view';
@@ -30,7 +30,7 @@ provideServices(combatServices, {
     manager()
       .getTalentModelFromAscription(page)
       .filter(({ lv }) => lv > 0)
-      .map(rowOf)
+      .map(talentRowOf)
       .map((row) => ({ name: row.name, picture: talentIcon(row) })),
 });
 

@@ -3,7 +3,7 @@ import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { resetPrice } from './reset-price';
 import { missingRequirements } from './rules';
-import { makeTalents, onPage } from './talents';
+import { makeTalents, talentsOnPage } from './talents';
 import { setTalents } from './testing';
 
 beforeEach(() => setTalents());
@@ -29,7 +29,7 @@ test.each([
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, level });
   const talents = makeTalents(VOCATION.WARRIOR);
   for (const [id, lv] of Object.entries(learned)) talents.get(id)!.lv = lv;
-  expect(missingRequirements(talents.get(talent)!, onPage(talents, 1))).toEqual(missing);
+  expect(missingRequirements(talents.get(talent)!, talentsOnPage(talents, 1))).toEqual(missing);
 });
 
 test.each([

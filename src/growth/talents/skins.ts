@@ -3,7 +3,7 @@ import { color, radius } from '../../ui/kit/theme';
 
 const round = (size: number) => ({ radius: size / 2, width: size, height: size });
 
-const rows = addSkins({
+const talentSkins = addSkins({
   /** Background behind the open rows. */
   litRows: { radius: radius.cell, layers: [shape('#FCF6E7')] },
   /** Overlay on a page that isn't in use. */
@@ -73,7 +73,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type TalentSkins = typeof talentSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends TalentSkins {}
 }

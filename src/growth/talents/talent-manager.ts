@@ -5,9 +5,9 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { isOpen, unlockLevel } from './rules';
+import { canTakePoint, talentsUnlockLevel } from './rules';
 import { type PageSkillRow, pageSkillTable, type TalentRow, talentTable } from './talent-table';
-import { COLUMNS, makeTalents, onPage, ROWS, rowOf, spentOn, type TalentModel, type Talents } from './talents';
+import { TALENT_COLUMN_COUNT, makeTalents, talentsOnPage, TALENT_ROW_COUNT, talentRowOf, pointsSpentOn, type TalentModel, type Talents } from './talents';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -26,8 +26,8 @@ const { instance: events } = EventCenter;
 
 /** Stores what the player has learned on his three talent pages, and which page is in use. */
 export class TalentManager extends Singleton {
-  static readonly vocationRow = ROWS;
-  static readonly vocationCol = COLUMNS;
+  static readonly vocationRow = TALENT_ROW_COUNT;
+  static readonly vocationCol = TALENT_COLUMN_COUNT;
   /** Number of points that fill the bar of a page. */
   static readonly vocationTalentMaxNum = 30;
   /** Maximum number of pieces in the line to the talent above. */
@@ -48,7 +48,7 @@ export class TalentManager extends Singleton {
   }
 
   static getTalentUnlockLevel(): number {
-    return unlockLevel();
+    return talentsUnlockLevel();
   }
 
   override _init(): void {
@@ -69,11 +69,11 @@ export class TalentManager extends Singleton {
   }
 
   getTalentPointFromAscription(page: number): number {
-    return spentOn(this.getTalentModelFromAscription(page));
+    return pointsSpentOn(this.getTalentModelFromAscription(page));
   }
 
   getTalentModelFromAscription(page: number): TalentModel[] {
-    return onPage(this.own, page);
+    return talentsOnPage(this.own, page);
   }
 
   getSingleTalentData(id: string | number): TalentModel | undefined {
@@ -89,7 +89,7 @@ export class TalentManager extends Singleton {
   get learned(): readonly { row: Readonly<TalentRow> }[] {
     this.learnedCache ??= this.getTalentModelFromAscription(this.currentTalentIndex)
       .filter(({ lv }) => lv > 0)
-      .map((talent) => ({ row: rowOf(talent) }));
+      .map((talent) => ({ row: talentRowOf(talent) }));
     return this.learnedCache;
   }
 
@@ -97,8 +97,8 @@ export class TalentManager extends Singleton {
   get canSpend(): boolean {
     const { currentTalentIndex: page } = this;
     const talents = this.getTalentModelFromAscription(page);
-    if (this.getAllTalentPNum() <= spentOn(talents)) return false;
-    return !page || talents.some((talent) => isOpen(talent, talents));
+    if (this.getAllTalentPNum() <= pointsSpentOn(talents)) return false;
+    return !page || talents.some((talent) => canTakePoint(talent, talents));
   }
 
   // Messages from the server

@@ -8,8 +8,8 @@ import type { SkillKind, SkillPicture } from '../../ui/kit/medallion';
 import { type PagesRow, pagesTable, type TalentRow, talentTable } from './talent-table';
 
 /** Size of the grid of talents on a page. */
-export const ROWS = 6;
-export const COLUMNS = 4;
+export const TALENT_ROW_COUNT = 6;
+export const TALENT_COLUMN_COUNT = 4;
 
 /** Talent of a character, with its level. All views that show the talent share this record. */
 export interface TalentModel {
@@ -32,14 +32,15 @@ export const makeTalents = (vocation: number): Talents =>
       .map(({ id, ascription, row, pos }) => [id, { id, lv: 0, ascription, row, pos }]),
   );
 
-export const onPage = (talents: Talents, page: number): TalentModel[] =>
+export const talentsOnPage = (talents: Talents, page: number): TalentModel[] =>
   [...talents.values()].filter(({ ascription }) => ascription === page);
 
 /** Table row of a talent at its level. For a talent that isn't learned it is the row of level 1. */
-export const rowOf = ({ id, lv }: TalentModel): Readonly<TalentRow> => talentTable.get(`${id}_${Math.max(lv, 1)}`)!;
+export const talentRowOf = ({ id, lv }: TalentModel): Readonly<TalentRow> =>
+  talentTable.get(`${id}_${Math.max(lv, 1)}`)!;
 
 /** Sum of the points that are spent on these talents. */
-export const spentOn = (talents: readonly TalentModel[]): number => talents.reduce((sum, { lv }) => sum + lv, 0);
+export const pointsSpentOn = (talents: readonly TalentModel[]): number => talents.reduce((sum, { lv }) => sum + lv, 0);
 
 /** Points that a row needs more than the one before, if none of its talents says so. */
 const DEFAULT_POINTS_PER_ROW = 4;
@@ -47,18 +48,18 @@ const DEFAULT_POINTS_PER_ROW = 4;
 /** Points that open each row of a page, from top to bottom. */
 export function pointsForRows(page: readonly TalentModel[]): number[] {
   const points: number[] = [];
-  for (let row = 0; row < ROWS; row++) {
-    const needs = page.filter((talent) => talent.row === row).map((talent) => rowOf(talent).needPoint);
+  for (let row = 0; row < TALENT_ROW_COUNT; row++) {
+    const needs = page.filter((talent) => talent.row === row).map((talent) => talentRowOf(talent).needPoint);
     const before = points.at(-1) ?? 0;
     points.push(needs.length ? Math.max(before, Math.min(...needs)) : before + (row && DEFAULT_POINTS_PER_ROW));
   }
   return points;
 }
 
-const skillOf = ({ change }: Readonly<TalentRow>) => SkillManager.getSkillCfgByLvId(Number(change[0]?.[0]), 0);
+const skillChangedBy = ({ change }: Readonly<TalentRow>) => SkillManager.getSkillCfgByLvId(Number(change[0]?.[0]), 0);
 
 /** Name of the skill that the talent changes. */
-export const changedSkillName = (row: Readonly<TalentRow>): string => skillOf(row)?.name ?? '';
+export const changedSkillName = (row: Readonly<TalentRow>): string => skillChangedBy(row)?.name ?? '';
 
 const pictureUrl = (name: string, folder: ImageKind): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, 'png', folder));
@@ -68,7 +69,7 @@ export const talentIcon = ({ iconId }: Pick<TalentRow, 'iconId'>): string =>
 
 /** Icon of a talent, on the colour of the skill that the talent changes. */
 export const talentPicture = (row: Readonly<TalentRow>): SkillPicture => ({
-  kind: (skillOf(row)?.colour ?? 'Holy') as SkillKind,
+  kind: (skillChangedBy(row)?.colour ?? 'Holy') as SkillKind,
   picture: talentIcon(row),
 });
 

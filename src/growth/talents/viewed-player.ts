@@ -3,7 +3,7 @@ import { levelIdOf } from '../../combat/skills/skill-const';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import type { Body } from '../../net/bodies';
 import { TalentManager } from './talent-manager';
-import { onPage, type TalentModel } from './talents';
+import { talentsOnPage, type TalentModel } from './talents';
 
 /** Data of another player whom the player looks at, as sent by the server. */
 export type ViewedPlayer = Pick<
@@ -12,20 +12,20 @@ export type ViewedPlayer = Pick<
 > & { playerMsg?: Pick<NonNullable<Body<'ViewPlayer'>['playerMsg']>, 'vocation' | 'lv'> };
 
 /** Talents of the other player on the page that he has in use. */
-export function talentsOf({ playerMsg, currSkillIndex, vTalents }: ViewedPlayer): TalentModel[] {
+export function viewedTalentsOf({ playerMsg, currSkillIndex, vTalents }: ViewedPlayer): TalentModel[] {
   const talents = TalentManager.getInstance().getOtherTalentData(playerMsg?.vocation ?? 0, playerMsg?.lv);
   for (const { id, exp } of vTalents) {
     const talent = talents.get(id);
     if (talent) talent.lv = exp;
   }
-  return onPage(talents, currSkillIndex);
+  return talentsOnPage(talents, currSkillIndex);
 }
 
 /** Skill ids from this number on include the level. */
 const MIN_ID_WITH_LEVEL = 1_000_000;
 
 /** Skill as the other player has learned it; `undefined` if he hasn't. */
-export function skillOf({ skillList }: ViewedPlayer, skillId: number | string): LearnedSkill | undefined {
+export function viewedSkillOf({ skillList }: ViewedPlayer, skillId: number | string): LearnedSkill | undefined {
   const known = skillList.find(({ id }) => Number(id) === Number(skillId));
   if (!known) return undefined;
   const { lv, exp, type, releaseNum } = known;

@@ -7,10 +7,10 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
-import { isEnabled, skillPictureWith } from '../runes/runes';
+import { isRuneEnabled, skillPictureWith } from '../runes/runes';
 import { SkillRate } from '../skills/skill-rate';
 import './skins';
-import { skillOf, type ViewedPlayer } from './viewed-player';
+import { viewedSkillOf, type ViewedPlayer } from './viewed-player';
 
 const SKILL_SIZE = 78;
 const RUNE_SIZE = 34;
@@ -41,9 +41,9 @@ export class ViewedSkill extends Box {
 
   /** Shows a skill. Without an id, or if the player hasn't learned the skill, the slot is empty. */
   init(player: ViewedPlayer, skillId?: string): void {
-    const skill = skillId ? skillOf(player, skillId) : undefined;
+    const skill = skillId ? viewedSkillOf(player, skillId) : undefined;
     const runes = player.fuwenList.filter((rune) => Number(rune.skillId) === skill?.id);
-    const enabled = runes.find(isEnabled);
+    const enabled = runes.find(isRuneEnabled);
     this.player = player;
     this.skill = skill;
     this.icon.skill = skill && skillPictureWith(skill, runes);

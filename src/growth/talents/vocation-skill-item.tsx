@@ -7,11 +7,11 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
-import type { PageSkill } from './page-skills';
+import type { TalentPageSkill } from './page-skills';
 
 export const PAGE_SKILL_SIZE = 72;
 
-interface ShownSkill extends Omit<PageSkill, 'skill'> {
+interface ShownSkill extends Omit<TalentPageSkill, 'skill'> {
   skillData: LearnedSkill;
   onlyShow: boolean;
 }

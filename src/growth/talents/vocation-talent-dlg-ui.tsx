@@ -19,7 +19,14 @@ import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { raiseTalent } from './requests';
 import { missingRequirements } from './rules';
 import { TalentManager } from './talent-manager';
-import { changedSkillName, ROWS, rowOf, spentOn, type TalentModel, talentPicture } from './talents';
+import {
+  changedSkillName,
+  TALENT_ROW_COUNT,
+  talentRowOf,
+  pointsSpentOn,
+  type TalentModel,
+  talentPicture,
+} from './talents';
 import { VocationTalentItem } from './vocation-talent-item';
 
 interface TalentParams {
@@ -31,8 +38,8 @@ interface TalentParams {
 }
 
 /** Style with which the popup covers only the half of the page without the talent. */
-const lowerHalf = { bottom: 158, paddingBottom: 0 } as const;
-const upperHalf = { bottom: '50%', paddingBottom: 68 } as const;
+const lowerHalfStyle = { bottom: 158, paddingBottom: 0 } as const;
+const upperHalfStyle = { bottom: '50%', paddingBottom: 68 } as const;
 
 const MissingRequirement = ({ text }: { text: string }) => (
   <Row gap={14}>
@@ -116,15 +123,15 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
   private draw(): void {
     const { talentModel: talent, onlyShow, isOther } = this.which!;
     const { lv } = talent;
-    const row = rowOf(talent);
+    const row = talentRowOf(talent);
     const manager = TalentManager.getInstance();
     const page = manager.getTalentModelFromAscription(talent.ascription);
-    const left = manager.getAllTalentPNum() - spentOn(page);
+    const left = manager.getAllTalentPNum() - pointsSpentOn(page);
     const missing = isOther ? [] : missingRequirements(talent, page);
     const skill = changedSkillName(row);
     const next = TalentManager.getSingleTalentDataFromIdAndLv(talent.id, lv + 1);
 
-    this.place.style = talent.row < ROWS / 2 ? lowerHalf : upperHalf;
+    this.place.style = talent.row < TALENT_ROW_COUNT / 2 ? lowerHalfStyle : upperHalfStyle;
     this.frame.title = row.name;
     this.icon.skill = talentPicture(row);
     this.talentLevel.text = `Lv ${lv}/${row.maxLv}`;

@@ -7,7 +7,7 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { pageIcon, pageName } from './talents';
-import { talentsOf, type ViewedPlayer } from './viewed-player';
+import { viewedTalentsOf, type ViewedPlayer } from './viewed-player';
 import { ViewedSkill } from './viewed-skill';
 
 /** The hall of fame passes the player's data inside another object. */
@@ -56,7 +56,7 @@ export class VocationTalentForOtherView extends BaseView<Params> {
     this.nothing.visible = page === 0;
     this.masteryIcon.src = pageIcon(vocation, page);
     this.tabTalent.text = pageName(page, { vocation });
-    const shown = { talentIndex: page, talentList: talentsOf(player), vocation, onlyShow: true, params: player };
+    const shown = { talentIndex: page, talentList: viewedTalentsOf(player), vocation, onlyShow: true, params: player };
     this.showSubView(DialogName.VocationTalentSubView3, this.content, 0, shown);
     const skills = [...skillQuick].sort((a, b) => a.index - b.index);
     for (const [i, slot] of this.slots.entries()) slot.init(player, skills[i]?.skillId);

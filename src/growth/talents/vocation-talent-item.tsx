@@ -12,10 +12,10 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
 import { roundTexture } from '../../ui/kit/round';
 import { color } from '../../ui/kit/theme';
-import { isOpen } from './rules';
+import { canTakePoint } from './rules';
 import './skins';
 import { Stem } from './stem';
-import { COLUMNS, ROWS, rowOf, type TalentModel, talentPicture } from './talents';
+import { TALENT_COLUMN_COUNT, TALENT_ROW_COUNT, talentRowOf, type TalentModel, talentPicture } from './talents';
 
 const TALENT_SIZE = 96;
 /** Size of the last talent of a page. */
@@ -79,7 +79,7 @@ export class VocationTalentItem extends Box {
   }
 
   get row(): number {
-    return Math.floor(this.index / COLUMNS);
+    return Math.floor(this.index / TALENT_COLUMN_COUNT);
   }
 
   get talent(): TalentModel | undefined {
@@ -90,7 +90,7 @@ export class VocationTalentItem extends Box {
     this.shown = place;
     const { talent } = this;
     this.offset.visible = !!talent;
-    this.linePanel.visible = !!talent && !!rowOf(talent).preTelent;
+    this.linePanel.visible = !!talent && !!talentRowOf(talent).preTelent;
     if (!talent) return;
     this.offset.name = talent.id;
     this.drawTalent(talent, place);
@@ -105,7 +105,7 @@ export class VocationTalentItem extends Box {
    * Plays the animation of a new point: a ring of light spreads from the talent. At the first level the colours spread
    * from its middle, too.
    */
-  shine(): void {
+  playNewPoint(): void {
     const { node } = this.icon;
     spreadLight(this.bgLight, this);
     swell(this.ring, this);
@@ -122,14 +122,14 @@ export class VocationTalentItem extends Box {
   }
 
   private get talentSize(): number {
-    return this.row === ROWS - 1 ? LAST_TALENT_SIZE : TALENT_SIZE;
+    return this.row === TALENT_ROW_COUNT - 1 ? LAST_TALENT_SIZE : TALENT_SIZE;
   }
 
   private drawTalent(talent: TalentModel, { talentList, onlyShow, hasPoints }: TalentCellData): void {
     const { talentSize: side } = this;
     const { lv } = talent;
-    const row = rowOf(talent);
-    const waits = !onlyShow && hasPoints && isOpen(talent, talentList);
+    const row = talentRowOf(talent);
+    const waits = !onlyShow && hasPoints && canTakePoint(talent, talentList);
     const isPainted = lv > 0 || waits;
     this.icon.size = side;
     this.icon.skill = talentPicture(row);
@@ -151,7 +151,7 @@ export class VocationTalentItem extends Box {
     const { talent, talentSize: side } = this;
     const { width, height } = this.node;
     if (!talent || !height) return;
-    const { preTelent, preTelentLv } = rowOf(talent);
+    const { preTelent, preTelentLv } = talentRowOf(talent);
     const above = this.shown?.talentList.find(({ id }) => id === preTelent);
     if (!above) return;
     const length = (talent.row - above.row) * height - (TALENT_SIZE + side) / 2 - LINE_GAP * 2;

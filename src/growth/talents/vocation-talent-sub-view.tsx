@@ -18,7 +18,14 @@ import { pageSkills } from './page-skills';
 import { PointBar } from './point-bar';
 import './skins';
 import { TalentManager } from './talent-manager';
-import { COLUMNS, pageIcon, pointsForRows, ROWS, spentOn, type TalentModel } from './talents';
+import {
+  TALENT_COLUMN_COUNT,
+  pageIcon,
+  pointsForRows,
+  TALENT_ROW_COUNT,
+  pointsSpentOn,
+  type TalentModel,
+} from './talents';
 import type { ViewedPlayer } from './viewed-player';
 import { VocationTalentItem } from './vocation-talent-item';
 
@@ -31,7 +38,7 @@ const POINT_SIZE = 30;
 /** Emblem of the page in the background. */
 const EMBLEM = { size: 480, alpha: 0.08 };
 
-// Animations
+// Seconds of the animations.
 const FLIGHT_SECONDS = 0.35;
 const REMOVE_OVERLAY_SECONDS = 0.3;
 const OPEN_ROW_SECONDS = 0.25;
@@ -56,7 +63,9 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     style: { position: 'absolute', width: EMBLEM.size, height: EMBLEM.size },
   });
   private readonly talentProgress = make(PointBar, { style: { position: 'absolute', left: MARGIN, top: MARGIN } });
-  private readonly cells = Array.from({ length: ROWS * COLUMNS }, (_, index) => this.makeCell(index));
+  private readonly cells = Array.from({ length: TALENT_ROW_COUNT * TALENT_COLUMN_COUNT }, (_, index) =>
+    this.makeCell(index),
+  );
   /** Overlay on a page that isn't in use. Taps go through it. */
   private readonly mist = new SkinSprite('talentMist');
   private page?: TalentPage;
@@ -76,9 +85,9 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
       grow={1}
       style={{ marginLeft: BAR_WIDTH, marginRight: MARGIN, marginTop: MARGIN, marginBottom: MARGIN + BAR_END_HEIGHT }}
     >
-      {Array.from({ length: ROWS }, (_, row) => (
+      {Array.from({ length: TALENT_ROW_COUNT }, (_, row) => (
         <Row grow={1} align="stretch">
-          {this.cells.slice(row * COLUMNS, (row + 1) * COLUMNS)}
+          {this.cells.slice(row * TALENT_COLUMN_COUNT, (row + 1) * TALENT_COLUMN_COUNT)}
         </Row>
       ))}
     </Column>,
@@ -87,10 +96,10 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
 
   override onLoad(): void {
     this.node.addChild(this.mist);
-    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.VocationTalentDlgUI && this.select());
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.VocationTalentDlgUI && this.selectCell());
     this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, (id) => this.animatePoint(id));
     this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => this.animateReset());
-    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.page && this.drawPoints(true));
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.page && this.showPoints(true));
   }
 
   override refresh(page?: TalentPage): void {
@@ -104,13 +113,13 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     this.draw();
   }
 
-  /** Height of a row. */
+  /** Height of a row of talents. */
   private get rowHeight(): number {
-    return (this.node.height - 2 * MARGIN - BAR_END_HEIGHT) / ROWS;
+    return (this.node.height - 2 * MARGIN - BAR_END_HEIGHT) / TALENT_ROW_COUNT;
   }
 
-  private get spent(): number {
-    return spentOn(this.page?.talentList ?? []);
+  private get spentPoints(): number {
+    return pointsSpentOn(this.page?.talentList ?? []);
   }
 
   private get forRows(): readonly number[] {
@@ -118,22 +127,22 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   }
 
   private get openRows(): number {
-    return this.forRows.filter((points) => points <= this.spent).length;
+    return this.forRows.filter((points) => points <= this.spentPoints).length;
   }
 
   /** Points that the player has left; `undefined` on the page of another player. */
   private get left(): number | undefined {
-    return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spent;
+    return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spentPoints;
   }
 
   private makeCell(index: number): VocationTalentItem {
     const cell = new VocationTalentItem();
     cell.setTalentIndex(index);
-    cell.onChoose = () => this.select(cell);
+    cell.onChoose = () => this.selectCell(cell);
     return cell;
   }
 
-  private select(chosen?: VocationTalentItem): void {
+  private selectCell(chosen?: VocationTalentItem): void {
     for (const cell of this.cells) cell.selected = cell === chosen;
   }
 
@@ -149,17 +158,23 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     mist.position.set(4);
     mist.fit(width - 8, height - 8);
     this.light.show(this.openRows, width - BAR_WIDTH - MARGIN, this.rowHeight);
-    this.drawPoints();
+    this.showPoints();
     for (const cell of this.cells) this.drawCell(cell);
   }
 
-  /** `runs`: the change of the point bar is animated. */
-  private drawPoints(runs = false): void {
+  /** Shows the spent and remaining points. `isAnimated`: the point bar fills up to its new length. */
+  private showPoints(isAnimated = false): void {
     const { talentIndex, onlyShow = false, params } = this.page!;
     const { vocationTalentMaxNum: most } = TalentManager;
-    const look = { spent: this.spent, left: this.left, forRows: this.forRows, most, isUsed: !onlyShow || !!params };
+    const look = {
+      spent: this.spentPoints,
+      left: this.left,
+      forRows: this.forRows,
+      most,
+      isUsed: !onlyShow || !!params,
+    };
     const end = this.node.height - 2 * MARGIN - BAR_END_HEIGHT / 2;
-    this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.rowHeight, end, runs);
+    this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.rowHeight, end, isAnimated);
   }
 
   private drawCell(cell: VocationTalentItem): void {
@@ -194,9 +209,9 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   private showNewPoint(cell: VocationTalentItem): void {
     const open = this.openRows;
     const opening = open > this.light.rows ? open - 1 : -1;
-    this.drawPoints(true);
+    this.showPoints(true);
     for (const one of this.cells) if (one.row !== opening) this.drawCell(one);
-    cell.shine();
+    cell.playNewPoint();
     if (opening < 0) return;
     this.light.runTo(open, OPEN_ROW_SECONDS);
     for (const [i, one] of this.cells.filter(({ row }) => row === opening).entries())
@@ -212,8 +227,9 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   /** Removes the colours from the last row to the first, while the point bar becomes empty. */
   private animateReset(): void {
     if (!this.page || !this.node.isShown) return;
-    this.drawPoints(true);
-    this.light.runTo(this.openRows, ROWS * ROW_DELAY_SECONDS);
-    for (const cell of this.cells) this.scheduleOnce(() => this.drawCell(cell), (ROWS - cell.row) * ROW_DELAY_SECONDS);
+    this.showPoints(true);
+    this.light.runTo(this.openRows, TALENT_ROW_COUNT * ROW_DELAY_SECONDS);
+    for (const cell of this.cells)
+      this.scheduleOnce(() => this.drawCell(cell), (TALENT_ROW_COUNT - cell.row) * ROW_DELAY_SECONDS);
   }
 }

@@ -14,7 +14,7 @@ import { XunlianUpDlg } from './xunlian-up-dlg';
 dialogs.add(DialogName.XunlianDlg, () => new XunlianDlg());
 dialogs.add(DialogName.XunlianUpDlg, () => new XunlianUpDlg());
 
-// Handled here so that it works even if the dialog that sent the request is closed.
+// Handled here so that the step counts even if the dialog that sent the request is closed.
 messages.add(MsgId.S2C_581, 'training', ({ it }) => {
   GlobalData.playerData.xunlianGrade = it;
 });
@@ -22,11 +22,11 @@ messages.add(MsgId.S2C_582, 'training', ({ it }) => {
   GlobalData.playerData.xunlianClass = it;
 });
 
-const gate = 'so_xunlianying';
+const TRAINING_FEATURE_ID = 'so_xunlianying';
 redDots.add('checkXunlianyingRed', {
   ids: [RedPointId.xunlianying],
-  gate,
+  gate: TRAINING_FEATURE_ID,
   on: [MsgId.S2C_4, MsgId.S2C_581, MsgId.S2C_582, EventType.BONFIRE_UP, EventType.ITEM_CHANGE],
   check: checkXunlianyingRed,
 });
-functionDots.add(gate, [RedPointId.xunlianying]);
+functionDots.add(TRAINING_FEATURE_ID, [RedPointId.xunlianying]);

@@ -10,8 +10,8 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
-import { writeAmount } from '../widgets/growths';
-import { GRADE, isAvailable, missingRequirement, stateOf, type TrainingStep } from './training';
+import { formatAttributeValue } from '../widgets/growths';
+import { GRADE_STEP, canActivateStep, missingRequirement, stepStateOf, type TrainingStep } from './training';
 
 const { good, muted, text } = textColor.vellum;
 /** Sizes of the icons of grades and classes, by type of step. */
@@ -33,7 +33,7 @@ export class StepMark extends Column {
 
   constructor(type: TrainingStep['type']) {
     super();
-    const isGrade = type === GRADE;
+    const isGrade = type === GRADE_STEP;
     this.align = 'center';
     this.gap = isGrade ? 11 : 9;
     this.onTap = () => LayerManager.showDlgById(DialogName.XunlianUpDlg, this.step);
@@ -44,17 +44,17 @@ export class StepMark extends Column {
   }
 
   show(step: TrainingStep): void {
-    const state = stateOf(step);
+    const state = stepStateOf(step);
     this.step = step;
     this.icon.src = pictureOf(step);
-    this.dot.forcedShow(isAvailable(step));
-    if (step.type === GRADE) {
+    this.dot.forcedShow(canActivateStep(step));
+    if (step.type === GRADE_STEP) {
       const { lv, magicAttrs1, magicAttrsPars1 } = step.data;
       this.name = `grade${lv}`;
       this.icon.sketched = state === 'later';
       this.num.look = rateLooks[state];
       this.num.text = `${lv}`;
-      this.caption.text = `+${writeAmount(magicAttrs1[0] ?? '', magicAttrsPars1[0] ?? 0)}`;
+      this.caption.text = `+${formatAttributeValue(magicAttrs1[0] ?? '', magicAttrsPars1[0] ?? 0)}`;
       this.caption.color = state === 'done' ? good : muted;
     } else {
       this.name = `class${step.data.rankLv}`;

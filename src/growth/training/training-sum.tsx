@@ -9,7 +9,7 @@ import { Counter } from '../../ui/kit/counter';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
-import { isShare, writeAmount } from '../widgets/growths';
+import { isPercentage, formatAttributeValue } from '../widgets/growths';
 import { sumOfSteps } from './gains';
 import { currentTotals } from './training';
 import { classTable, gradeTable } from './training-tables';
@@ -18,7 +18,7 @@ const { muted, gold, good } = textColor.ink;
 const { Xunlianying } = PingfenType;
 
 /** Factor for a counter, which counts only whole numbers: shares are counted in hundredths of a percent. */
-const counterFactor = (id: string): number => (isShare(id) ? 10_000 : 1);
+const counterFactor = (id: string): number => (isPercentage(id) ? 10_000 : 1);
 
 const LabelledValue = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
   <Column align="center" gap={9} grow={grow}>
@@ -47,7 +47,7 @@ export class TrainingSum extends Column {
     for (const id of ids.filter((one) => isShowMagicId(one))) {
       const counter = make(Counter, { size: 26, color: good });
       counter.format = (count) =>
-        `+${isShare(id) ? writeAmount(id, count / counterFactor(id)) : count.toLocaleString('en')}`;
+        `+${isPercentage(id) ? formatAttributeValue(id, count / counterFactor(id)) : count.toLocaleString('en')}`;
       this.gains.set(id, counter);
     }
     return [
@@ -68,12 +68,12 @@ export class TrainingSum extends Column {
     return (this.gains.get(id) ?? this.score).node;
   }
 
-  /** Shows the totals. `runs`: the counters count up to them. */
-  show(runs: boolean): void {
+  /** Shows the totals. `isAnimated`: the counters count up to them. */
+  show(isAnimated: boolean): void {
     const sum = currentTotals();
     this.wanted.text = `/ ${getRecommendPingfen(Xunlianying)}`;
     const write = (counter: Counter, amount: number) => {
-      if (runs && amount !== counter.amount) counter.runTo(amount);
+      if (isAnimated && amount !== counter.amount) counter.runTo(amount);
       else counter.amount = amount;
     };
     write(this.score, getPingfen(Xunlianying));

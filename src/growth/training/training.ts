@@ -7,52 +7,54 @@ import { type ClassRow, classTable, type GradeRow, gradeTable, type TrainingRow 
 export type StepState = 'done' | 'next' | 'later';
 
 /** Types of training steps, as requests and dialogs number them. */
-export const GRADE = 0;
-export const CLASS = 1;
-export type TrainingStep = { type: typeof GRADE; data: GradeRow } | { type: typeof CLASS; data: ClassRow };
+export const GRADE_STEP = 0;
+export const CLASS_STEP = 1;
+export type TrainingStep = { type: typeof GRADE_STEP; data: GradeRow } | { type: typeof CLASS_STEP; data: ClassRow };
 
-const gradeNow = (): number => GlobalData.playerData.xunlianGrade;
-const classNow = (): number => GlobalData.playerData.xunlianClass;
+const currentGrade = (): number => GlobalData.playerData.xunlianGrade;
+const currentClass = (): number => GlobalData.playerData.xunlianClass;
 const bonfireLevel = (): number => GlobalData.playerData.bonfireData?.gouhuoLv ?? 0;
 
-export const stepName = ({ type, data }: TrainingStep): string => (type === GRADE ? `Grade ${data.lv}` : data.name);
+export const stepName = ({ type, data }: TrainingStep): string =>
+  type === GRADE_STEP ? `Grade ${data.lv}` : data.name;
 
 /** Name of the step that must be activated before; "" if there is none. */
 export function stepBefore({ type, data }: TrainingStep): string {
-  if (type === GRADE) return data.lv > 1 ? `Grade ${data.lv - 1}` : '';
+  if (type === GRADE_STEP) return data.lv > 1 ? `Grade ${data.lv - 1}` : '';
   return classTable.get(data.rankLv - 1)?.name ?? '';
 }
 
-export function stateOf({ type, data }: TrainingStep): StepState {
-  const ahead = type === GRADE ? data.lv - gradeNow() : data.rankLv - classNow();
+export function stepStateOf({ type, data }: TrainingStep): StepState {
+  const ahead = type === GRADE_STEP ? data.lv - currentGrade() : data.rankLv - currentClass();
   if (ahead === 1) return 'next';
   return ahead < 1 ? 'done' : 'later';
 }
 
-/** Requirement outside the camp that the player doesn't meet yet; "" if there is none. */
+/** Requirement outside the training camp that the player doesn't meet yet; "" if there is none. */
 export function missingRequirement({ type, data }: TrainingStep): string {
-  if (type === GRADE) return data.campfireLevel > bonfireLevel() ? `Bonfire Lv ${data.campfireLevel}` : '';
-  return data.trainingLevel > gradeNow() ? `Grade ${data.trainingLevel}` : '';
+  if (type === GRADE_STEP) return data.campfireLevel > bonfireLevel() ? `Bonfire Lv ${data.campfireLevel}` : '';
+  return data.trainingLevel > currentGrade() ? `Grade ${data.trainingLevel}` : '';
 }
 
 /** Whether the player can pay for the step. Locked items don't count. */
-const canPay = ({ cost: [id = '', count] }: TrainingRow): boolean => getAllItemCountById(id, false) >= Number(count);
+const canPayStep = ({ cost: [id = '', count] }: TrainingRow): boolean =>
+  getAllItemCountById(id, false) >= Number(count);
 
 /** Whether the step can be activated now. */
-export const isAvailable = (step: TrainingStep): boolean =>
-  stateOf(step) === 'next' && !missingRequirement(step) && canPay(step.data);
+export const canActivateStep = (step: TrainingStep): boolean =>
+  stepStateOf(step) === 'next' && !missingRequirement(step) && canPayStep(step.data);
 
 /** The next class and the next grade, as far as there are any. */
 function nextSteps(): TrainingStep[] {
-  const [rank, grade] = [classTable.get(classNow() + 1), gradeTable.get(gradeNow() + 1)];
+  const [rank, grade] = [classTable.get(currentClass() + 1), gradeTable.get(currentGrade() + 1)];
   return [
-    ...(rank ? [{ type: CLASS, data: rank } as const] : []),
-    ...(grade ? [{ type: GRADE, data: grade } as const] : []),
+    ...(rank ? [{ type: CLASS_STEP, data: rank } as const] : []),
+    ...(grade ? [{ type: GRADE_STEP, data: grade } as const] : []),
   ];
 }
 
 /** Whether a training step can be activated now. */
-export const checkXunlianyingRed = (): boolean => nextSteps().some(isAvailable);
+export const checkXunlianyingRed = (): boolean => nextSteps().some(canActivateStep);
 
 /**
  * Step that the camp's button activates: a class as soon as it is available, else the next grade. `undefined` after the
@@ -60,12 +62,12 @@ export const checkXunlianyingRed = (): boolean => nextSteps().some(isAvailable);
  */
 export function nextStep(): TrainingStep | undefined {
   const steps = nextSteps();
-  return steps.find((step) => step.type === GRADE || isAvailable(step)) ?? steps[0];
+  return steps.find((step) => step.type === GRADE_STEP || canActivateStep(step)) ?? steps[0];
 }
 
 /** Attributes that all activated steps give together. */
 export const currentTotals = (): Map<string, number> =>
-  sumOfSteps([...gradeTable.all().slice(0, gradeNow()), ...classTable.all().slice(0, classNow())]);
+  sumOfSteps([...gradeTable.all().slice(0, currentGrade()), ...classTable.all().slice(0, currentClass())]);
 
 /** Grades in their rows of five. */
 export function rowsOfGrades(): GradeRow[][] {
@@ -77,9 +79,9 @@ export function rowsOfGrades(): GradeRow[][] {
 /** Index of the row to scroll to: the one beside an available class, or the one with the player's grade. */
 export function rowToShow(): number {
   const step = nextStep();
-  if (step?.type === CLASS && isAvailable(step)) return step.data.sIndex - 1;
+  if (step?.type === CLASS_STEP && canActivateStep(step)) return step.data.sIndex - 1;
   const grades = gradeTable.all();
-  return ((grades[gradeNow() - 1] ?? grades[0])?.showLv ?? 1) - 1;
+  return ((grades[currentGrade() - 1] ?? grades[0])?.showLv ?? 1) - 1;
 }
 
 /** Length of the line along a row, from the second grade to the last one. */
@@ -87,7 +89,7 @@ export const ROW_LINE_LENGTH = 543;
 
 /** Which grades of a row lie behind the player, and how far the line along the row is filled. */
 export function rowProgress(grades: readonly GradeRow[]): { lines: boolean[]; height: number } {
-  const lines = grades.map(({ lv }) => lv < gradeNow());
+  const lines = grades.map(({ lv }) => lv < currentGrade());
   const last = lines.lastIndexOf(true);
   const isOver = last === grades.length - 1;
   const height = last < 0 ? 0 : isOver ? ROW_LINE_LENGTH : ((grades[last]!.row - grades[0]!.row) / 3) * ROW_LINE_LENGTH;

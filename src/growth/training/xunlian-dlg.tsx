@@ -16,13 +16,13 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
 import { centredNumberText } from '../../ui/kit/number';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
-import { writeAmount } from '../widgets/growths';
+import { formatAttributeValue } from '../widgets/growths';
 import { LessonStrip } from './lesson-strip';
-import { activate } from './requests';
+import { activateStep } from './requests';
 import {
-  CLASS,
-  GRADE,
-  isAvailable,
+  CLASS_STEP,
+  GRADE_STEP,
+  canActivateStep,
   missingRequirement,
   nextStep,
   rowsOfGrades,
@@ -50,7 +50,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly foot = make(PaidStep, {
     text: 'Activate',
     beside: this.xunlianNode,
-    onStep: () => activate(this.foot.button, nextStep()!),
+    onStep: () => activateStep(this.foot.button, nextStep()!),
     onShort: () => this.showSourceOfMissing(),
   });
 
@@ -72,11 +72,11 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.taskNode.onLeave = this.onClickCloseBtn;
     this.on.handleMessage(MsgId.S2C_581, ({ it }) => {
       const data = gradeTable.get(it);
-      if (data) this.celebrate({ type: GRADE, data });
+      if (data) this.celebrateStep({ type: GRADE_STEP, data });
     });
     this.on.handleMessage(MsgId.S2C_582, ({ it }) => {
       const data = classTable.get(it);
-      if (data) this.celebrate({ type: CLASS, data });
+      if (data) this.celebrateStep({ type: CLASS_STEP, data });
     });
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
       if (ids.has(BlueCrystal) || ids.has(RedCrystal)) this.draw();
@@ -115,7 +115,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.taskNode.isNeeded = price.have < price.need && this.taskNode.rewardsItem(id);
     this.foot.step = step
       ? {
-          goal: isAvailable(step) ? `Available: ${stepName(step)}` : stepName(step),
+          goal: canActivateStep(step) ? `Available: ${stepName(step)}` : stepName(step),
           costs: [price],
           lacks: missingRequirement(step) && `Needs ${missingRequirement(step)}`,
         }
@@ -130,23 +130,23 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   }
 
   /** Plays the animation of a step that was just activated. */
-  private celebrate(step: TrainingStep): void {
+  private celebrateStep(step: TrainingStep): void {
     this.draw();
     const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrate(step)).find(Boolean);
-    if (mark && step.type === GRADE) this.sendBonus(mark.node, step);
+    if (mark && step.type === GRADE_STEP) this.flyBonusToTotals(mark.node, step);
     else this.sum.show(true);
     const next = nextStep();
-    const row = next?.type === GRADE ? next.data.showLv : next?.data.sIndex;
+    const row = next?.type === GRADE_STEP ? next.data.showLv : next?.data.sIndex;
     if (row) this.layout.scrollToIdx(row - 1, SCROLL_SECONDS);
   }
 
   /** Lets the bonus of a step fly to the totals, which count up then. */
-  private sendBonus(from: Node, { data }: TrainingStep): void {
+  private flyBonusToTotals(from: Node, { data }: TrainingStep): void {
     const { node } = this;
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
     const [id = ''] = data.magicAttrs1;
     const bonus = new Node();
-    bonus.addChild(centredNumberText(30)).text = `+${writeAmount(id, data.magicAttrsPars1[0] ?? 0)}`;
+    bonus.addChild(centredNumberText(30)).text = `+${formatAttributeValue(id, data.magicAttrsPars1[0] ?? 0)}`;
     bonus.position.copyFrom(middleOf(from));
     node.addChild(bonus);
     const to = middleOf(this.sum.counterNode(id));

@@ -6,7 +6,7 @@ import { Flash } from '../../ui/kit/burst';
 import { setSkin } from '../../ui/kit/skin';
 import { DataItemComponent } from '../../ui/widgets/data-item-layout';
 import { ICON_SIZES, StepMark } from './step-mark';
-import { CLASS, GRADE, ROW_LINE_LENGTH, rowProgress, stateOf, type TrainingStep } from './training';
+import { CLASS_STEP, GRADE_STEP, ROW_LINE_LENGTH, rowProgress, stepStateOf, type TrainingStep } from './training';
 import type { ClassRow, GradeRow } from './training-tables';
 import type { XunlianDlg } from './xunlian-dlg';
 
@@ -16,7 +16,7 @@ interface SharedData {
 }
 
 const GRADES_PER_ROW = 5;
-const CLASS_ICON_SIZE = ICON_SIZES[CLASS];
+const CLASS_ICON_SIZE = ICON_SIZES[CLASS_STEP];
 /** Distance from the top of a row to the middle of its icons. */
 const ICONS_MIDDLE = 66;
 /** Height of the line that joins the icons. */
@@ -31,8 +31,8 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
   private readonly firstLine = makeLinePart('firstLine', 1);
   private readonly barUITran = makeLinePart('barUITran', GRADES_PER_ROW - 2);
   private readonly lastLine = makeLinePart('lastLine', 1.2);
-  private readonly middleNode = Array.from({ length: GRADES_PER_ROW }, () => new StepMark(GRADE));
-  private readonly rightItemNode = new StepMark(CLASS);
+  private readonly middleNode = Array.from({ length: GRADES_PER_ROW }, () => new StepMark(GRADE_STEP));
+  private readonly rightItemNode = new StepMark(CLASS_STEP);
   private readonly flash = make(Flash, {
     style: {
       position: 'absolute',
@@ -69,14 +69,14 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
     for (const [i, mark] of this.middleNode.entries()) {
       const data = grades[i];
       mark.visible = !!data;
-      if (data) mark.show({ type: GRADE, data });
+      if (data) mark.show({ type: GRADE_STEP, data });
     }
     const number = grades.findLast(({ showDengjiId }) => showDengjiId)?.showDengjiId;
     const data = number ? shared?.cfg2[number - 1] : undefined;
-    const rank = data && ({ type: CLASS, data } as const);
+    const rank = data && ({ type: CLASS_STEP, data } as const);
     this.rightItemNode.visible = !!rank;
     if (rank) this.rightItemNode.show(rank);
-    this.showProgress(grades, !!rank && stateOf(rank) === 'done');
+    this.showProgress(grades, !!rank && stepStateOf(rank) === 'done');
     this.shown = grades;
   }
 
@@ -95,7 +95,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
   celebrate({ type, data }: TrainingStep): StepMark | undefined {
     const mark = [...this.middleNode, this.rightItemNode].find(({ step }) => step?.data === data);
     mark?.swell();
-    if (mark && type === CLASS) this.flash.play();
+    if (mark && type === CLASS_STEP) this.flash.play();
     return mark;
   }
 }

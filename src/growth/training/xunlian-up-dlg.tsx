@@ -16,10 +16,10 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import type { AttributeGain } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { gainsOf } from './gains';
-import { activate } from './requests';
+import { attributesOfStep } from './gains';
+import { activateStep } from './requests';
 import { ICON_SIZES, iconGrounds, pictureOf } from './step-mark';
-import { currentTotals, missingRequirement, stateOf, stepBefore, stepName, type TrainingStep } from './training';
+import { currentTotals, missingRequirement, stepStateOf, stepBefore, stepName, type TrainingStep } from './training';
 
 const { good, muted } = textColor.vellum;
 
@@ -90,7 +90,7 @@ export class XunlianUpDlg extends BaseDialog<TrainingStep> {
   private draw(): void {
     const { step } = this;
     if (!step) return;
-    const state = stateOf(step);
+    const state = stepStateOf(step);
     const [id = '', count] = step.data.cost;
     this.icon.sketched = state === 'later';
     this.btnActive.visible = state === 'next';
@@ -109,7 +109,7 @@ export class XunlianUpDlg extends BaseDialog<TrainingStep> {
   private showGains({ data }: TrainingStep, isNext: boolean): void {
     const sum = currentTotals();
     this.gains.heads = { name: 'All characters', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
-    const gains = gainsOf(data);
+    const gains = attributesOfStep(data);
     const sumWith = (more: number) => gains.map(([id, gain]): AttributeGain => [id, (sum.get(id) ?? 0) + more * gain]);
     this.gains.growths = isNext
       ? growthsBetween(sumWith(0), sumWith(1))
@@ -117,6 +117,6 @@ export class XunlianUpDlg extends BaseDialog<TrainingStep> {
   }
 
   private sendActive(): void {
-    activate(this.btnActive.button, this.step!, () => this.close());
+    activateStep(this.btnActive.button, this.step!, () => this.close());
   }
 }

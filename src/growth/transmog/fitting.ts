@@ -18,7 +18,7 @@ export class Fitting {
     return (huanHEquipId && HuanhuaManager.getInstance().itemId2HuanId.get(huanHEquipId)) || '';
   }
 
-  isTried(place: number): boolean {
+  isLookTried(place: number): boolean {
     return !!this.triedLooks().has(place);
   }
 
@@ -51,7 +51,7 @@ export class Fitting {
   }
 
   /** Price of the tried looks of the current set. */
-  get price(): number {
+  get triedLooksPrice(): number {
     return priceOfLooks(this.triedLooks());
   }
 

@@ -67,7 +67,7 @@ export class HuanhuaManager extends Singleton {
     for (const look of this.looks) {
       this.itemId2HuanId.set(look.showEquipId, look.huanHuaId);
       for (const id of unlockingIds(look)) this.itemId2HuanId.set(id, look.huanHuaId);
-      for (const place of look.place) listFor(this.showDataMap, place).push(look);
+      for (const place of look.place) listOfKey(this.showDataMap, place).push(look);
     }
     const { vocation: own } = GlobalData.playerData;
     this.sysSuits = planTable
@@ -169,12 +169,12 @@ export class HuanhuaManager extends Singleton {
       MyLog.error('no such look:', id);
       return;
     }
-    if (state === CanUnlock) for (const place of look.place) listFor(this.canUnlockHuan, place).push(id);
+    if (state === CanUnlock) for (const place of look.place) listOfKey(this.canUnlockHuan, place).push(id);
     for (const key of unlockingIds(look)) this.lockHuanItemId.set(key, id);
   }
 }
 
-function listFor<Entry>(lists: Map<number, Entry[]>, key: number): Entry[] {
+function listOfKey<Entry>(lists: Map<number, Entry[]>, key: number): Entry[] {
   const list = lists.get(key) ?? [];
   lists.set(key, list);
   return list;

@@ -36,7 +36,7 @@ interface TransmogSet {
   showPlayerData: CharacterPreview;
 }
 
-const gearOf = ({ showPlayerData }: TransmogSet): string[] =>
+const gearIdsOf = ({ showPlayerData }: TransmogSet): string[] =>
   HuanIdx2Parts.flatMap((place) => showPlayerData.equipList[place]?.huanHEquipId || []);
 
 /** Row for a transmog set, with its pieces. */
@@ -54,7 +54,7 @@ class PlanRow extends ListRow<TransmogSet> {
   protected override updateByDataSource(): void {
     const plan = this.dataSource;
     if (!plan) return;
-    const gear = gearOf(plan);
+    const gear = gearIdsOf(plan);
     this.name = `plan${plan.id}`;
     this.title.text = plan.name;
     this.none.visible = !gear.length;
@@ -106,7 +106,7 @@ export class HuanhuaPlan extends BaseView {
     name: 'btnEdit',
     text: 'Rename',
     size: 'small',
-    onTap: () => this.rename(),
+    onTap: () => this.renamePlan(),
   });
   private readonly naming = make(Row, { gap: 12, grow: 1, children: [this.txtName, this.btnEdit] });
   private readonly btnPreview = make(Button, {
@@ -115,13 +115,13 @@ export class HuanhuaPlan extends BaseView {
     grow: 1,
     onTap: () => LayerManager.instance?.showDlg(DialogName.HuanSuitPreviewDlg, this.plan?.id),
   });
-  private readonly btnSet = make(Button, { name: 'btnSet', grow: 1, onTap: () => this.save() });
+  private readonly btnSet = make(Button, { name: 'btnSet', grow: 1, onTap: () => this.savePlan() });
   private readonly btnUse = make(Button, {
     name: 'btnUse',
     text: 'Try On',
     look: 'primary',
     grow: 1.4,
-    onTap: () => this.tryOn(),
+    onTap: () => this.tryPlanOn(),
     onRefuse: () => MsgManager.showText('This set is empty'),
   });
 
@@ -191,7 +191,7 @@ export class HuanhuaPlan extends BaseView {
 
   private drawPlan(): void {
     const { plan, isOwn } = this;
-    const gear = plan ? gearOf(plan) : [];
+    const gear = plan ? gearIdsOf(plan) : [];
     const qualities = gear.map((id) => qualityOf(getCfgById(id)?.quality ?? 0));
     this.naming.visible = this.btnSet.visible = isOwn;
     this.btnPreview.visible = !isOwn;
@@ -213,7 +213,7 @@ export class HuanhuaPlan extends BaseView {
     });
   }
 
-  private save(): void {
+  private savePlan(): void {
     const { plan, fitting } = this;
     if (!plan || !fitting) return;
     const suit = fitting.figure.equipList.flatMap((look, intValue) =>
@@ -226,14 +226,14 @@ export class HuanhuaPlan extends BaseView {
     sendRequest(this.btnSet, MsgId.C2S_692, { index: Number(plan.id), name: plan.name, suit });
   }
 
-  private rename(): void {
+  private renamePlan(): void {
     const name = this.txtName.text.trim();
     if (!name) this.txtName.markInvalid();
     else if (this.plan && name !== this.plan.name)
       sendRequest(this.btnEdit, MsgId.C2S_695, { strValue: this.plan.id, strValue2: name });
   }
 
-  private tryOn(): void {
+  private tryPlanOn(): void {
     const { plan } = this;
     if (!plan) return;
     this.exit();

@@ -41,7 +41,7 @@ import { PlaceTabs } from './place-tabs';
 import type { LookRow } from './tables';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
-const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
+const GEAR_SETS: readonly number[] = [bodyEquip1, bodyEquip2];
 /** Level from which on adventure gear exists. */
 const ADVENTURE_GEAR_LEVEL = 20;
 const BOUND_GOLD = NET_ATT.net_bind_money;
@@ -119,7 +119,7 @@ export class HuanhuaView extends BaseView {
       {this.stage}
       <Row gap={16} style={{ height: 60 }}>
         {this.collectBar}
-        <Row name="btnBox" justify="center" style={{ width: 60, height: 60 }} onTap={openBoxes}>
+        <Row name="btnBox" justify="center" style={{ width: 60, height: 60 }} onTap={openCollectionRewards}>
           <Icon icon="chestClosed" size={56} />
           {this.boxSeal}
         </Row>
@@ -139,7 +139,7 @@ export class HuanhuaView extends BaseView {
       attributes: [BOUND_GOLD, NET_ATT.net_chenghao],
     });
     this.setTab.bindSelectHandler((index) => {
-      this.fitting.set = SETS[index]!;
+      this.fitting.set = GEAR_SETS[index]!;
       this.draw();
     });
   }
@@ -150,7 +150,7 @@ export class HuanhuaView extends BaseView {
     const isOpen = level >= ADVENTURE_GEAR_LEVEL;
     this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE_GEAR_LEVEL}`));
     this.fitting.set = usingEquipIndex === bodyEquip2 ? bodyEquip2 : bodyEquip1;
-    this.setTab.selectIndexWithoutNotify(SETS.indexOf(this.fitting.set));
+    this.setTab.selectIndexWithoutNotify(GEAR_SETS.indexOf(this.fitting.set));
     HuanhuaManager.getInstance().updateShowDataMap();
     this.plan.visible = false;
     this.chooseSlot(this.place);
@@ -202,7 +202,7 @@ export class HuanhuaView extends BaseView {
   }
 
   private explainRefusal(): void {
-    const { changes, price } = this.fitting;
+    const { changes, triedLooksPrice: price } = this.fitting;
     if (changes.length) tellShort(priceOf(BOUND_GOLD, price));
     else MsgManager.showText('Choose a new look first');
   }
@@ -263,7 +263,7 @@ export class HuanhuaView extends BaseView {
   }
 
   private drawPrice(): void {
-    const { changes, price } = this.fitting;
+    const { changes, triedLooksPrice: price } = this.fitting;
     const isNew = changes.length > 0;
     const cost = priceOf(BOUND_GOLD, price);
     this.btnReset.active = isNew;
@@ -279,4 +279,4 @@ export class HuanhuaView extends BaseView {
   }
 }
 
-const openBoxes = (): void => void LayerManager.instance?.showDlg(DialogName.HuanCollectRewardDlg);
+const openCollectionRewards = (): void => void LayerManager.instance?.showDlg(DialogName.HuanCollectRewardDlg);

@@ -9,7 +9,7 @@ import { HuanhuaManager } from './huanhua-manager';
 import { HuanHuaStatus, suitsClass } from './look-rules';
 import type { LookRow } from './tables';
 
-const BARRED_ALPHA = 0.6;
+const UNUSABLE_ALPHA = 0.6;
 
 export interface ShownLook {
   look: Readonly<LookRow>;
@@ -42,7 +42,7 @@ export class LookCell extends ShelfCell {
     this.name = shown ? `look${shown.look.huanHuaId}` : '';
     this.plain.visible = !!shown && !gear;
     this.ban.visible = !!shown && !suitsClass(shown.look, GlobalData.playerData.vocation);
-    this.node.alpha = this.ban.visible ? BARRED_ALPHA : 1;
+    this.node.alpha = this.ban.visible ? UNUSABLE_ALPHA : 1;
     this.dataSource = shown && {
       quality: gear ? qualityOf(getCfgById(gear)?.quality ?? 0) : 1,
       state: shelfStateOf(shown),

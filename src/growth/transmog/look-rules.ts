@@ -17,9 +17,9 @@ export const BoxStatus = { Open: 0, Claimable: 1, Claimed: 2 } as const;
 export const unlockingIds = ({ itemId, tempIds }: Pick<LookRow, 'itemId' | 'tempIds'>): readonly string[] =>
   itemId ? [itemId] : tempIds;
 
-const isForAll = ({ vocation: [first] }: Pick<LookRow, 'vocation'>): boolean => !first;
+const isForAllClasses = ({ vocation: [first] }: Pick<LookRow, 'vocation'>): boolean => !first;
 export const suitsClass = (look: Pick<LookRow, 'vocation'>, vocation: number): boolean =>
-  isForAll(look) || look.vocation.includes(vocation);
+  isForAllClasses(look) || look.vocation.includes(vocation);
 
 /**
  * Sorts looks: first the original one, then those that the player has, could unlock, or that are for his class. All
@@ -36,7 +36,7 @@ export function sortLooks<Look extends Readonly<LookRow>>(
       !look.showEquipId,
       state === HuanHuaStatus.UnLocked,
       state === HuanHuaStatus.CanUnlock,
-      !isForAll(look) && look.vocation.includes(vocation),
+      !isForAllClasses(look) && look.vocation.includes(vocation),
     ];
     return [...firsts.map((isFirst) => (isFirst ? 0 : 1)), Number(look.huanHuaId)];
   };

@@ -56,7 +56,7 @@ export class PlaceCells extends Row {
       const gear = canChange ? fitting.shownGearAt(place) : item?.tempId;
       cell.content = gear ? cellContentOf({ tempId: gear }, {}) : null;
       cell.selected = place === chosen;
-      if (canChange) this.quills.get(place)!.visible = fitting.isTried(place);
+      if (canChange) this.quills.get(place)!.visible = fitting.isLookTried(place);
     }
   }
 

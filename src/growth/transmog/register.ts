@@ -19,7 +19,7 @@ import { HuanhuaView } from './huanhua-view';
 import { BoxStatus } from './look-rules';
 import { UnlockHuanDlg } from './unlock-huan-dlg';
 
-const TRANSMOG_FUNCTION = 'so_huanhua';
+const TRANSMOG_FEATURE_ID = 'so_huanhua';
 const manager = () => HuanhuaManager.getInstance();
 
 dialogs.add(DialogName.HuanhuaView, () => new HuanhuaView());
@@ -37,7 +37,7 @@ inquiries.add('HuanhuaManager', {
 
 /** Id of the look that an item would unlock; `undefined` if there is none, or while transmog is locked. */
 const lockedLookOf = (tempId: string): string | undefined =>
-  services.isOpenById(TRANSMOG_FUNCTION) ? manager().lockHuanItemId.get(tempId) : undefined;
+  services.isOpenById(TRANSMOG_FEATURE_ID) ? manager().lockHuanItemId.get(tempId) : undefined;
 provideServices(itemServices, {
   lockHuanItemId: (tempId) => !!lockedLookOf(tempId),
   canUnlockLook: (tempId) => manager().checkCanUnlock(lockedLookOf(tempId) ?? ''),
@@ -45,7 +45,7 @@ provideServices(itemServices, {
 
 redDots.add('checkHuanhuaRed', {
   ids: [RedPointId.huanhuaRed],
-  gate: TRANSMOG_FUNCTION,
+  gate: TRANSMOG_FEATURE_ID,
   on: [EventType.HUANHUA_DATA_UPDATE],
   check: () =>
     manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),

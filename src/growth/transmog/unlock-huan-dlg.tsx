@@ -68,7 +68,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     text: 'Unlock',
     look: 'primary',
     grow: 1,
-    onTap: () => this.unlock(),
+    onTap: () => this.unlockLook(),
   });
 
   view = () => (
@@ -184,7 +184,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     else MsgManager.showText(`You need ${gearKindName(unlockingIds(look)[0]!)}`);
   }
 
-  private unlock(): void {
+  private unlockLook(): void {
     const { look, piece } = this;
     if (!look || !piece) return;
     const uuid = look.itemId ? '' : piece.uuid;

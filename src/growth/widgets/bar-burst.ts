@@ -5,12 +5,12 @@ import { fillParent } from '../../ui/kit/box';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 /** Models stand at the bottom of their boxes. This style puts them into the middle of the bar. */
-const middleOfBar = { ...fillParent, bottom: '50%' } as const;
+const middleOfBarStyle = { ...fillParent, bottom: '50%' } as const;
 
 /** Light effect on a bar: light runs along the bar and bursts at its end. */
 export class BarBurst extends Component {
-  private readonly shine = make(UISpineComp, { style: middleOfBar });
-  private readonly burst = make(UISpineComp, { style: { ...middleOfBar, left: '92%' } });
+  private readonly shine = make(UISpineComp, { style: middleOfBarStyle });
+  private readonly burst = make(UISpineComp, { style: { ...middleOfBarStyle, left: '92%' } });
 
   constructor(node?: Node) {
     super(node);

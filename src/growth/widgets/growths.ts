@@ -5,11 +5,11 @@ import type { Growth } from '../../ui/kit/growth-table';
 import { type AttributeGain, sumByAttribute } from '../steps';
 
 /** Whether the values of an attribute are shares, such as 0.015 of the health. */
-export const isShare = (id: string): boolean => getMagicCfgById(id)?.isPercent === 1;
+export const isPercentage = (id: string): boolean => getMagicCfgById(id)?.isPercent === 1;
 
 /** Formats the value of an attribute: "12" or "1.5%". */
-export const writeAmount = (id: string, amount: number): string =>
-  isShare(id) ? percentageText(amount) : `${MyUtils.GetPreciseDecimal(amount, 2)}`;
+export const formatAttributeValue = (id: string, amount: number): string =>
+  isPercentage(id) ? percentageText(amount) : `${MyUtils.GetPreciseDecimal(amount, 2)}`;
 
 interface GrowthStyle {
   /** Text before each value. */
@@ -25,13 +25,13 @@ export function growthsBetween(now: readonly AttributeGain[], next = now, { sign
     .filter((id) => isShowMagicId(id))
     .map((id) => {
       const [value, later] = [before.get(id) ?? 0, after.get(id) ?? 0];
-      const write = (amount: number) => `${sign ?? ''}${writeAmount(id, amount)}`;
+      const write = (amount: number) => `${sign ?? ''}${formatAttributeValue(id, amount)}`;
       return {
         name: getMagicNameById(id) ?? id,
         now: write(value),
         kind,
         ...(later !== value && { next: write(later) }),
-        ...(later > value && { gain: writeAmount(id, later - value) }),
+        ...(later > value && { gain: formatAttributeValue(id, later - value) }),
       };
     });
 }

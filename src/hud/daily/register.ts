@@ -9,13 +9,13 @@ import { hasGift } from './daily-state';
 import { MeiRiRenWuDlg } from './mei-ri-ren-wu-dlg';
 import './icons';
 
-const SYSTEM_ID = 'so_meirirenwu';
+const DAILY_TASKS_FEATURE_ID = 'so_meirirenwu';
 
 dialogs.add(DialogName.MeiRiRenWuDlg, () => new MeiRiRenWuDlg());
-functionDots.add(SYSTEM_ID, [RedPointId.dailyTask]);
+functionDots.add(DAILY_TASKS_FEATURE_ID, [RedPointId.dailyTask]);
 redDots.add('checkDailyTaskRed', {
   ids: [RedPointId.dailyTask],
-  gate: SYSTEM_ID,
+  gate: DAILY_TASKS_FEATURE_ID,
   on: [MsgId.S2C_424],
   check() {
     const { mrrwData } = ActManager.getInstance();

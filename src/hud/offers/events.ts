@@ -10,7 +10,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { AFK_SYSTEM } from './feed';
+import { AFK_FEATURE_ID } from './feed';
 import './icons';
 import { isExpedition, OfferManager } from './offer-manager';
 import { isRaidEvent, RaidIcon } from './raid-icon';
@@ -22,7 +22,7 @@ mainButtons.add('guajiNode', {
   order: 140,
   icon: 'afk',
   text: 'AFK',
-  system: AFK_SYSTEM,
+  system: AFK_FEATURE_ID,
   dialog: DialogName.TuoGuanGuaJi,
   dots: [RedPointId.tuoguanBag, RedPointId.tuoguan_addTime],
   onTap() {

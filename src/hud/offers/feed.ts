@@ -3,7 +3,7 @@ import { services } from '../../core/services';
 import { PlatformManager } from '../../login/platform/platform-manager';
 
 /** Id of the AFK feature. */
-export const AFK_SYSTEM = 'so_tuoguan';
+export const AFK_FEATURE_ID = 'so_tuoguan';
 
 const FEED_TYPE = 'play';
 const FEED_SCENE = 1;
@@ -11,7 +11,7 @@ const FEED_SCENE = 1;
 /** Asks players who can use AFK to subscribe to the game in the host app's feed, if it has one. */
 export async function offerFeedSubscription(): Promise<void> {
   const { host, channel } = PlatformManager;
-  if (!host.feed || !channel.feedContent || !services.isOpenById(AFK_SYSTEM)) return;
+  if (!host.feed || !channel.feedContent || !services.isOpenById(AFK_FEATURE_ID)) return;
   try {
     const status = await host.feed.status(FEED_TYPE, FEED_SCENE);
     if (status === 0) await host.feed.subscribe(FEED_TYPE, FEED_SCENE, channel.feedContent);

@@ -19,7 +19,7 @@ import type { ButtonBubble } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
-import { AFK_SYSTEM, offerFeedSubscription } from './feed';
+import { AFK_FEATURE_ID, offerFeedSubscription } from './feed';
 import { isFirstRechargeShown, isStillToBuy } from './first-recharge';
 
 /** State of the limited-time offer, as the shop reports it. */
@@ -70,7 +70,7 @@ export class OfferManager extends Singleton {
       this.updateOffers();
       void offerFeedSubscription();
     });
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === AFK_SYSTEM && void offerFeedSubscription());
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === AFK_FEATURE_ID && void offerFeedSubscription());
   }
 
   get isGiftShown(): boolean {
@@ -94,7 +94,7 @@ export class OfferManager extends Singleton {
     this.endExpedition();
     if (GameUtils.isInstanceMap()) return;
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
-    const isNewcomer = () => !services.isOpenById(AFK_SYSTEM);
+    const isNewcomer = () => !services.isOpenById(AFK_FEATURE_ID);
     if (!playerData.isHaveRedPacket || !isNewcomer() || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
     this.proposeOffer(DialogName.SpringRedDlg, isNewcomer);

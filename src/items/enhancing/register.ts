@@ -28,17 +28,17 @@ messages.add(MsgId.S2C_54, 'enhancing', ({ it1, it2 }) => {
 });
 
 const { strengthen, strengthenLink } = RedPointId;
-const ENHANCEMENT_SYSTEM = 'so_qianghua';
+const ENHANCEMENT_FEATURE_ID = 'so_qianghua';
 redDots.add('checkStrengthen', {
   ids: [strengthen],
-  gate: ENHANCEMENT_SYSTEM,
+  gate: ENHANCEMENT_FEATURE_ID,
   on: [MsgId.S2C_53, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv, NET_ATT.net_bind_money],
   check: () => slotLevels().some(checkStrengthenRed),
 });
 redDots.add('checkStrengthenLink', {
   ids: [strengthenLink],
-  gate: ENHANCEMENT_SYSTEM,
+  gate: ENHANCEMENT_FEATURE_ID,
   on: [MsgId.S2C_53, MsgId.S2C_54],
   check: checkStrengthSuitRed,
 });

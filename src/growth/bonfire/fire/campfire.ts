@@ -78,14 +78,14 @@ const stones = (from: number, to: number): Drawing =>
   Array.from({ length: to - from }, (_, i) => stone(from + i)).flat();
 
 export const HEARTH_SIZE = { width: 180, height: 70 } as const;
-const inHearth = (parts: Drawing): Drawing => [{ x: HEARTH_SIZE.width / 2, y: HEARTH_SIZE.height / 2, parts }];
-export const behindFire = inHearth([
+const centredInHearth = (parts: Drawing): Drawing => [{ x: HEARTH_SIZE.width / 2, y: HEARTH_SIZE.height / 2, parts }];
+export const stonesBehindFire = centredInHearth([
   ...stones(6, 12),
   { d: circle(0, 2, 50, 14), fill: '#3A2030' },
   { d: 'M-46 6L34 -16M46 6L-34 -16', line: INK, width: 22 },
   { d: 'M-46 6L34 -16M46 6L-34 -16', line: '#8A5A40', width: 15 },
 ]);
-export const beforeFire = inHearth(stones(0, 6));
+export const stonesBeforeFire = centredInHearth(stones(0, 6));
 
 /** Size of the drawing of a flame. */
 export const FLAME_SIZE = { width: 120, height: 150 } as const;

@@ -5,7 +5,7 @@ import { Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import type { Drawing } from '../../../ui/kit/art/drawing';
 import { drawingTexture } from '../../../ui/kit/textures';
-import { beforeFire, behindFire, FLAME_SIZE, flames, HEARTH_SIZE } from './campfire';
+import { stonesBeforeFire, stonesBehindFire, FLAME_SIZE, flames, HEARTH_SIZE } from './campfire';
 
 const MIN_SCALE = 0.72;
 const SCALE_PER_LEVEL = 0.06;
@@ -15,9 +15,9 @@ const MAX_GROWTH_LEVEL = 10;
 /** Animated fire on its hearth, which grows with the level. Its position is the middle of the stones. */
 export class Fire extends Component {
   private readonly textures: ReturnType<typeof drawingTexture>[] = [];
-  private readonly behind = this.addDrawing(behindFire, HEARTH_SIZE);
+  private readonly behind = this.addDrawing(stonesBehindFire, HEARTH_SIZE);
   private readonly tongues = flames.map((drawing) => this.addDrawing(drawing, FLAME_SIZE));
-  private readonly before = this.addDrawing(beforeFire, HEARTH_SIZE);
+  private readonly before = this.addDrawing(stonesBeforeFire, HEARTH_SIZE);
   private size = MIN_SCALE;
   private time = 0;
 
@@ -69,6 +69,6 @@ export class Fire extends Component {
   private addDrawing(drawing: Drawing, { width, height }: { width: number; height: number }): Sprite {
     const texture = drawingTexture(drawing, width, height);
     this.textures.push(texture);
-    return this.node.addChild(new Sprite({ texture, y: drawing === behindFire || drawing === beforeFire ? 0 : 10 }));
+    return this.node.addChild(new Sprite({ texture, y: drawing === stonesBehindFire || drawing === stonesBeforeFire ? 0 : 10 }));
   }
 }

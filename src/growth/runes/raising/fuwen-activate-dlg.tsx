@@ -14,7 +14,15 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { activeRuneLike, isUseful, qualityNames, rankRowOf, rateAt, skillNameOf, vocationOf } from '../runes';
+import {
+  activeRuneLike,
+  isRuneUseful,
+  qualityNames,
+  rankRowOf,
+  runeStrengthAt,
+  skillNameOf,
+  runeClassOf,
+} from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { dissolveRunes } from './dissolve';
 import { RuneDlg } from './rune-dlg';
@@ -26,7 +34,7 @@ export class FuwenActivateDlg extends RuneDlg {
     name: 'button_dissolve',
     text: 'Dissolve',
     grow: 1,
-    onTap: () => this.dissolve(),
+    onTap: () => this.dissolveRune(),
   });
 
   constructor() {
@@ -35,7 +43,7 @@ export class FuwenActivateDlg extends RuneDlg {
     this.foot.beside = this.btnDissolve;
     this.foot.text = 'Activate Rune';
     this.foot.button.name = 'button_activate';
-    this.foot.onStep = () => this.activate();
+    this.foot.onStep = () => this.activateRune();
   }
 
   protected override draw(): void {
@@ -48,8 +56,8 @@ export class FuwenActivateDlg extends RuneDlg {
       return;
     }
     // A better rune takes over the level and the rank of the one that it replaces.
-    const stage = (isUseful(row) && activeRuneLike(row)) || { lv: 1, jie: 0 };
-    this.showRune(row, rateAt(row, stage.jie));
+    const stage = (isRuneUseful(row) && activeRuneLike(row)) || { lv: 1, jie: 0 };
+    this.showRune(row, runeStrengthAt(row, stage.jie));
     this.note.text = `In your bag: ${item.count}`;
     this.table.heads = { name: 'Rune Effect', now: `Lv ${stage.lv}` };
     this.table.growths = runeGrowths(row, stage);
@@ -62,7 +70,7 @@ export class FuwenActivateDlg extends RuneDlg {
     return getItemInfoById(this.id, ItemIndex.runePackage);
   }
 
-  private activate(): void {
+  private activateRune(): void {
     const row = runeTable.get(this.id);
     if (!row) return;
     const go = () =>
@@ -81,21 +89,21 @@ export class FuwenActivateDlg extends RuneDlg {
     PopManager.showPop(StringUtils.formatStr(LanguageConst.fuwenUp, ...before!, ' to ', ...after!), go);
   }
 
-  private dissolve(): void {
+  private dissolveRune(): void {
     const { item } = this;
     if (!item) return;
     // Runes of the player's own class are dissolved one by one, as the others can still raise a rank.
-    const isOwn = vocationOf(this.id) === GlobalData.playerData.vocation;
+    const isOwn = runeClassOf(this.id) === GlobalData.playerData.vocation;
     dissolveRunes([{ ...item, count: isOwn ? 1 : item.count }]);
   }
 }
 
 /** Why the rune can't be activated for its skill; `undefined` if it can. */
 function whyNotActivatable(row: Readonly<RuneRow>): string | undefined {
-  const vocation = vocationOf(row.id);
+  const vocation = runeClassOf(row.id);
   if (vocation !== GlobalData.playerData.vocation) return `${poolChoiceTable.get(vocation)?.name ?? ''} only`;
   if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
   const rival = activeRuneLike(row);
-  if (!rival || isUseful(row)) return undefined;
+  if (!rival || isRuneUseful(row)) return undefined;
   return rankRowOf(rival, 1) ? 'Raises the rank of your rune' : 'Your rune already has the highest rank';
 }

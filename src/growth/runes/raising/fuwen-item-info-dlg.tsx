@@ -6,13 +6,13 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { runeTable } from '../rune-table';
-import { activeRuneLike, enabledRuneOf, isEnabled, nextStep, type OwnRune, rateAt } from '../runes';
+import { activeRuneLike, enabledRuneOf, isRuneEnabled, nextRuneStep, type OwnRune, runeStrengthAt } from '../runes';
 import { RuneDlg } from './rune-dlg';
 import { runeGrowths } from './rune-growths';
 
 /** Popup about an active rune: the player enables it here, and raises its level. */
 export class FuwenItemInfoDlg extends RuneDlg {
-  private readonly btnEnable = make(Button, { name: 'button_enable', grow: 1, onTap: () => this.enable() });
+  private readonly btnEnable = make(Button, { name: 'button_enable', grow: 1, onTap: () => this.enableRune() });
 
   constructor() {
     super();
@@ -43,41 +43,41 @@ export class FuwenItemInfoDlg extends RuneDlg {
       return;
     }
     const { row, lv, jie } = rune;
-    const step = nextStep(rune);
-    this.showRune(row, rateAt(rune.row, rune.jie));
-    this.note.text = [`Lv ${lv}`, rankText(rune), ...(isEnabled(rune) ? ['Enabled'] : [])].join(' · ');
+    const step = nextRuneStep(rune);
+    this.showRune(row, runeStrengthAt(rune.row, rune.jie));
+    this.note.text = [`Lv ${lv}`, rankText(rune), ...(isRuneEnabled(rune) ? ['Enabled'] : [])].join(' · ');
     this.table.heads = {
       name: 'Rune Modifiers',
       now: `Lv ${lv}`,
       next: step && !step.isRank ? `Lv ${lv + 1}` : undefined,
     };
     this.table.growths = runeGrowths(row, rune, step?.isRank ? undefined : step && { lv: lv + 1, jie });
-    this.btnEnable.text = isEnabled(rune) ? 'Unequip' : 'Enable';
+    this.btnEnable.text = isRuneEnabled(rune) ? 'Unequip' : 'Enable';
     RedPointManager.showOrHideRed(this.btnEnable, !enabledRuneOf(row.skill));
     this.foot.text = step?.isRank ? 'Rank Up' : 'Upgrade';
     if (step?.isRank) this.foot.step = { goal: 'Rank up first', costs: [] };
     else this.foot.step = { goal: 'Next level', costs: step && [step.price] };
     const { runeBefore: before } = this;
     this.runeBefore = rune;
-    if (before && (lv > before.lv || jie > before.jie)) this.celebrate();
+    if (before && (lv > before.lv || jie > before.jie)) this.celebrateStep();
   }
 
-  private enable(): void {
+  private enableRune(): void {
     const { rune } = this;
     if (!rune) return;
-    sendRequest(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id });
+    sendRequest(this.btnEnable, MsgId.C2S_985, { intValue: isRuneEnabled(rune) ? 0 : 1, strValue: rune.id });
   }
 
   private requestStep(): void {
     const { rune } = this;
     if (!rune) return;
-    if (nextStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);
+    if (nextRuneStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);
     else sendRequest(this.foot.button, MsgId.C2S_986, { str: rune.id });
   }
 }
 
 /** Rank of a rune, with the percentage that the rank adds to its effects. */
 function rankText({ row, jie }: OwnRune): string {
-  const more = Math.round((rateAt(row, jie) - 1) * 100);
+  const more = Math.round((runeStrengthAt(row, jie) - 1) * 100);
   return more ? `Rank ${jie} (+${more}%)` : `Rank ${jie}`;
 }

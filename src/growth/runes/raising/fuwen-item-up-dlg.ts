@@ -1,7 +1,7 @@
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { runeTable } from '../rune-table';
-import { activeRuneLike, nextStep, rankRowOf, rateAt } from '../runes';
+import { activeRuneLike, nextRuneStep, rankRowOf, runeStrengthAt } from '../runes';
 import { RuneDlg } from './rune-dlg';
 import { runeGrowths } from './rune-growths';
 
@@ -18,7 +18,7 @@ export class FuwenItemUpDlg extends RuneDlg {
   protected override draw(): void {
     const row = runeTable.get(this.id);
     const rune = row && activeRuneLike(row);
-    const step = rune && nextStep(rune);
+    const step = rune && nextRuneStep(rune);
     const next = rune && rankRowOf(rune, 1);
     // The rank has risen.
     if (!step?.isRank || !next) {
@@ -26,7 +26,7 @@ export class FuwenItemUpDlg extends RuneDlg {
       return;
     }
     const { lv, jie } = rune;
-    this.showRune(rune.row, rateAt(rune.row, rune.jie));
+    this.showRune(rune.row, runeStrengthAt(rune.row, rune.jie));
     this.note.text = `Rank ${jie + 1}, Skill effect +${Math.round((next.rate - 1) * 100)}%`;
     this.table.heads = { name: 'Ascend Effect', now: `Rank ${jie}`, next: `Rank ${jie + 1}` };
     this.table.growths = runeGrowths(rune.row, rune, { lv, jie: jie + 1 });

@@ -81,7 +81,7 @@ export abstract class RuneDlg extends BaseDialog<string> {
   }
 
   /** Called when the level or the rank has risen. */
-  protected celebrate(): void {
+  protected celebrateStep(): void {
     this.flash.play();
     this.table.celebrate();
   }

@@ -1,6 +1,6 @@
 import type { Growth } from '../../../ui/kit/growth-table';
 import { growthsBetween } from '../../widgets/growths';
-import { formatPercent, gainsOf, skillShare } from '../rune-strength';
+import { formatPercent, gainsOf, skillChangeShare } from '../rune-strength';
 import { type RuneRow, runeRankTable } from '../rune-table';
 import { skillNameOf } from '../runes';
 
@@ -23,7 +23,7 @@ export function runeGrowths(row: Readonly<RuneRow>, now: RuneProgress, next = no
   };
   const gainsAt = (stage: RuneProgress) => gainsOf(row, stage.lv, rankOf(stage)?.rate ?? 1);
   return [
-    compare(skillNameOf(row), formatPercent, (stage) => skillShare(row, rankOf(stage)?.rate)),
+    compare(skillNameOf(row), formatPercent, (stage) => skillChangeShare(row, rankOf(stage)?.rate)),
     ...growthsBetween(gainsAt(now), gainsAt(next)),
     compare('Lv Cap', String, (stage) => rankOf(stage)?.upper ?? 0),
   ];

@@ -13,7 +13,7 @@ import type { RuneRow } from '../rune-table';
 import { qualityOf } from '../runes';
 import { stoneTexture } from './stone';
 
-const PICTURE_SHARE = 0.58;
+const PICTURE_TO_STONE_SIZE = 0.58;
 const SHARD_SIZE = 40;
 
 /**
@@ -43,7 +43,7 @@ export class RuneStone extends Component {
     this.face.addChild(this.stone, this.picture);
     this.node.addChild(this.face);
     const address = DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(row.skillImg));
-    this.hold = fetchPicture(address, Math.round(size * PICTURE_SHARE), (texture) => {
+    this.hold = fetchPicture(address, Math.round(size * PICTURE_TO_STONE_SIZE), (texture) => {
       this.picture.texture = texture;
       this.isReady = true;
     });

@@ -12,12 +12,12 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
-import { heldRunes, isUseful } from '../runes';
+import { runesInBag, isRuneUseful } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { poolIcons } from './pool-choice';
 import type { Summons } from './summons';
 
-const open = (name: DialogName, params?: unknown) => () => void LayerManager.instance?.showDlg(name, params);
+const openOnTap = (name: DialogName, params?: unknown) => () => void LayerManager.instance?.showDlg(name, params);
 
 /**
  * Buttons around the runes of the pool: its class and remaining time, the probabilities, and the player's bag of runes.
@@ -35,13 +35,13 @@ export class Corners extends Box {
   show(info: Summons['info']): void {
     const { vocation, resetTime, prizeId, endTime } = info;
     const news = [vocation, resetTime, prizeId, endTime].join();
-    if (news !== this.shown) this.rebuild(info);
+    if (news !== this.shown) this.rebuildButtons(info);
     this.shown = news;
     // Active runes aren't in that bag: the player enables them on the skill page.
-    this.bagDot?.forcedShow(heldRunes().some(isUseful));
+    this.bagDot?.forcedShow(runesInBag().some(isRuneUseful));
   }
 
-  private rebuild({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
+  private rebuildButtons({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
     this.bagDot = make(RedPointComp, {});
     const time = make(TimerComp, { look: 'bar', ground: 'map', align: 'center' });
     time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1);
@@ -55,7 +55,7 @@ export class Corners extends Box {
           onTap={() => this.onChoose()}
         />
         {prizeId && dialogs.get(DialogName.FuWenFuliDlg) && (
-          <EdgeButton icon="gifts" text="Welfare" onTap={open(DialogName.FuWenFuliDlg, event)}>
+          <EdgeButton icon="gifts" text="Welfare" onTap={openOnTap(DialogName.FuWenFuliDlg, event)}>
             {make(RedPointComp, { redPointIdList: [RedPointId.fuwen_fulired] })}
           </EdgeButton>
         )}
@@ -68,14 +68,14 @@ export class Corners extends Box {
           onTap={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)}
         />
         {dialogs.get(DialogName.FuwenGiftPackDlg) && (
-          <EdgeButton icon="gifts" text="Gift Packs" onTap={open(DialogName.FuwenGiftPackDlg)} />
+          <EdgeButton icon="gifts" text="Gift Packs" onTap={openOnTap(DialogName.FuwenGiftPackDlg)} />
         )}
       </Column>,
       <Box name="button_chance" style={{ position: 'absolute', left: 12, bottom: 14 }}>
-        <EdgeButton icon="info" text="Chances" onTap={open(DialogName.FuwenChanceDlg)} />
+        <EdgeButton icon="info" text="Chances" onTap={openOnTap(DialogName.FuwenChanceDlg)} />
       </Box>,
       <Box name="button_package" style={{ position: 'absolute', right: 12, bottom: 14 }}>
-        <EdgeButton icon="bag" text="Runes" onTap={open(DialogName.FuwenPackageDlg)}>
+        <EdgeButton icon="bag" text="Runes" onTap={openOnTap(DialogName.FuwenPackageDlg)}>
           {this.bagDot}
         </EdgeButton>
       </Box>,

@@ -18,14 +18,14 @@ import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { runeTable } from '../rune-table';
-import { vocationOf } from '../runes';
+import { runeClassOf } from '../runes';
 import { PayWay, poolChoiceTable } from '../summon-tables';
 import { Corners } from './corners';
 import { FuwenJackpotView } from './fuwen-jackpot-view';
 import { freeSummonsOf, PayHead, type PayOption, PayRow, payOptions, priceOfSummon, type SummonCount } from './pay-row';
 import { PoolChoice } from './pool-choice';
 import { SummonShow } from './summon-show';
-import { type BusyTarget, poolsOf, ruleOf, type SummonedRune, Summons } from './summons';
+import { type BusyTarget, poolsOf, summonRule, type SummonedRune, Summons } from './summons';
 import { SureBar } from './sure-bar';
 
 declare module '../../../core/user-config-const' {
@@ -76,7 +76,7 @@ export class FuwenCallDlg extends BaseDialog {
         {this.jackpot}
         <Row gap={26}>{[this.epic, this.legend]}</Row>
         <Column gap={8}>
-          <PayHead most={ruleOf('most')} />
+          <PayHead most={summonRule('most')} />
           {this.rows}
         </Column>
         <Row justify="space-between" gap={20}>
@@ -110,8 +110,8 @@ export class FuwenCallDlg extends BaseDialog {
   private draw(): void {
     const { info } = Summons.getInstance();
     const { epicIn, legendIn, vocation } = info;
-    this.epic.show(epicIn, ruleOf('epic'));
-    this.legend.show(legendIn, ruleOf('legend'));
+    this.epic.show(epicIn, summonRule('epic'));
+    this.legend.show(legendIn, summonRule('legend'));
     for (const row of this.rows) row.draw();
     this.corners.show(info);
     if (vocation === this.vocation) return;
@@ -223,7 +223,7 @@ function bestRunes(vocation: number) {
     .filter(({ quality }) => quality >= EPIC_QUALITY)
     .reverse()
     .flatMap(({ runes }) => runes)
-    .map((id) => ({ id, of: vocationOf(id) ?? 0 }))
+    .map((id) => ({ id, of: runeClassOf(id) ?? 0 }))
     .map(({ id, of }) => ({ id, turn: turnOf(of), isOwn: of === own }))
     .sort((a, b) => a.turn - b.turn || Number(b.isOwn) - Number(a.isOwn))
     .flatMap(({ id }) => runeTable.get(id) ?? []);

@@ -14,7 +14,7 @@ import { qualities, textColor } from '../../../ui/kit/theme';
 import { TipsViewType } from '../../../ui/tips/tips-const';
 import { TipsManager } from '../../../ui/tips/tips-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { qualityOf, vocationOf } from '../runes';
+import { qualityOf, runeClassOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 import { RuneStone } from '../stones/rune-stone';
 import { type PoolRow, poolChoiceTable } from '../summon-tables';
@@ -38,7 +38,7 @@ function Prize({ row }: { row: Readonly<RuneRow> }) {
 
 /** Runes of a pool, those of the player's class first. */
 function prizesOf({ runes }: PoolRow): Readonly<RuneRow>[] {
-  const isOthers = ({ id }: Readonly<RuneRow>) => Number(vocationOf(id) !== GlobalData.playerData.vocation);
+  const isOthers = ({ id }: Readonly<RuneRow>) => Number(runeClassOf(id) !== GlobalData.playerData.vocation);
   return runes.flatMap((id) => runeTable.get(id) ?? []).sort((a, b) => isOthers(a) - isOthers(b));
 }
 

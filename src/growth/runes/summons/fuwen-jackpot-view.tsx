@@ -27,7 +27,7 @@ const RING_SPEED = 1 / 60;
  * shrink.
  */
 const MAX_SCALE = 1.12;
-const scaleFor = (height: number): number => Math.min(MAX_SCALE, height / DESIGN_HEIGHT);
+const ringScaleFor = (height: number): number => Math.min(MAX_SCALE, height / DESIGN_HEIGHT);
 /** Number of runes that are shown at once. */
 const RUNES_PER_PAGE = 10;
 
@@ -40,7 +40,7 @@ export class FuwenJackpotView extends Box {
       name={`btn_${side}`}
       justify="center"
       style={{ position: 'absolute', [side]: 0, top: '50%', marginTop: -50, width: 60, height: 100 }}
-      onTap={() => this.turnTo(this.page + (side === 'left' ? -1 : 1))}
+      onTap={() => this.showRunePage(this.page + (side === 'left' ? -1 : 1))}
     >
       <SkinPicture skin="more" tint={color.gold3} mirrored={side === 'left'} />
     </Row>
@@ -57,7 +57,7 @@ export class FuwenJackpotView extends Box {
       justifyContent: 'center',
     };
     const makeDrawing = (width: number, height: number) => {
-      const growth = scaleFor(height);
+      const growth = ringScaleFor(height);
       return altar(RING_RADIUS * growth, STONE_SIZE * growth)(width, height);
     };
     this.append([make(Scene, { makeDrawing }), this.txtEmpty, this.arrows]);
@@ -68,21 +68,21 @@ export class FuwenJackpotView extends Box {
     this.runes = runes;
     this.txtEmpty.visible = !runes.length;
     for (const arrow of this.arrows) arrow.visible = runes.length > RUNES_PER_PAGE;
-    this.turnTo(0);
+    this.showRunePage(0);
   }
 
   onResize(width: number, height: number): void {
     this.middle.position.set(width / 2, height / 2);
-    this.middle.scale.set(scaleFor(height));
+    this.middle.scale.set(ringScaleFor(height));
   }
 
-  private turnTo(page: number): void {
+  private showRunePage(page: number): void {
     const pages = Math.ceil(this.runes.length / RUNES_PER_PAGE) || 1;
     this.page = (page + pages) % pages;
     for (const node of this.middle.nodes) node.destroy();
     const [best, ...others] = this.runes.slice(this.page * RUNES_PER_PAGE).slice(0, RUNES_PER_PAGE);
     if (!best) return;
-    const first = this.stoneOf(best, BEST_STONE_SIZE);
+    const first = this.makeStone(best, BEST_STONE_SIZE);
     const name = make(Label, {
       look: 'nameTag',
       color: qualities[qualityOf(best)].onInk,
@@ -93,14 +93,14 @@ export class FuwenJackpotView extends Box {
     first.node.y = -BEST_STONE_OFFSET;
     name.node.position.set(-NAME_LABEL.width / 2, NAME_LABEL.y);
     const ring = new RuneRing(
-      others.map((row) => this.stoneOf(row, STONE_SIZE)),
+      others.map((row) => this.makeStone(row, STONE_SIZE)),
       RING_RADIUS,
       RING_SPEED,
     );
     this.middle.addChild(ring.node, first.node, name.node);
   }
 
-  private stoneOf(row: Readonly<RuneRow>, size: number): RuneStone {
+  private makeStone(row: Readonly<RuneRow>, size: number): RuneStone {
     const stone = new RuneStone(size, row);
     stone.onTap = () =>
       TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: row.id }, target: stone.node });

@@ -15,7 +15,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { PayWay, priceTable } from '../summon-tables';
 import { PRICE_WIDTH, PriceButton } from './price-button';
-import { type BusyTarget, ruleOf, Summons } from './summons';
+import { type BusyTarget, summonRule, Summons } from './summons';
 
 export type SummonCount = 1 | 10;
 
@@ -25,11 +25,11 @@ export interface PayOption {
   text: string;
   /** Node names of the buttons for one rune and for ten. */
   names: readonly [one: string, ten?: string];
-  /** Text on the button if the summon costs nothing. */
+  /** Text in place of the price, for summons that cost nothing. */
   word?: string;
 }
 
-/** The free ones come first. */
+/** Ways to pay for a summon. The free ones come first. */
 export const payOptions: readonly PayOption[] = [
   { way: PayWay.free, icon: 'gifts', text: 'Daily Gift', names: ['button_free'], word: 'Free' },
   { way: PayWay.videoAd, icon: 'film', text: 'Video Ad', names: ['button_video'], word: 'Watch' },
@@ -47,8 +47,8 @@ export function priceOfSummon(way: PayWay, count: SummonCount): Price | undefine
 /** Number of free summons that are left today, and of all per day. `undefined` for summons that cost something. */
 export function freeSummonsOf(way: PayWay): readonly [left: number, all: number] | undefined {
   const { free, video } = Summons.getInstance().info;
-  if (way === PayWay.free) return [free, ruleOf('free')];
-  return way === PayWay.videoAd ? [video, ruleOf('film')] : undefined;
+  if (way === PayWay.free) return [free, summonRule('free')];
+  return way === PayWay.videoAd ? [video, summonRule('film')] : undefined;
 }
 
 /** Row for a way to pay: the price of one rune, and of ten. */

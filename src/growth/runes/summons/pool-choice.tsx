@@ -25,7 +25,7 @@ import { poolsOf } from './summons';
 export const poolIcons: readonly IconName[] = ['runes', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
 
 const STONE_SIZE = 52;
-const HINT = 'Select a single class talent pool (cannot be changed this week, resets next week)';
+const POOL_CHOICE_HINT = 'Select a single class talent pool (cannot be changed this week, resets next week)';
 
 /** Best rune for each skill of a class. */
 function BestRunes({ vocation }: { vocation: number }) {
@@ -96,7 +96,7 @@ export class PoolChoice extends Column {
     const name = poolChoiceTable.get(chosen)?.name ?? '';
     this.frame.page.replaceChildren([
       <RichText align="center" text={StringUtils.formatStr(LanguageConst.fuwenTips, name)} />,
-      <Label look="caption" align="center" color={textColor.vellum.muted} text={HINT} wrap />,
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={POOL_CHOICE_HINT} wrap />,
       poolChoiceTable.all().map(line),
     ]);
   }

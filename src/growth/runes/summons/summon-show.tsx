@@ -29,7 +29,7 @@ const RAYS_RADIUS = 168;
 const RING_SPEED = { turning: 0.1, resting: 1 / 90 };
 /** Seconds until the first stone is turned over. */
 const FIRST_STONE_SECONDS = 0.6;
-/** Seconds between two stones. */
+/** Seconds from one stone to the next. */
 const NEXT_STONE_SECONDS = 0.32;
 /** Maximum seconds to wait for pictures that aren't loaded yet. */
 const MAX_PICTURES_WAIT_SECONDS = 1.5;
@@ -58,7 +58,7 @@ export class SummonShow extends Component {
 
   view = () => {
     const veil = make(Veil, { strength: 0.96, style: { top: -40 } });
-    Object.assign(veil.node.addComponent(Pressable), { firm: true, silent: true, onTap: () => this.openAll() });
+    Object.assign(veil.node.addComponent(Pressable), { firm: true, silent: true, onTap: () => this.turnAllStones() });
     this.style = { ...fillParent, flexDirection: 'column', alignItems: 'center', justifyContent: 'center', gap: 34 };
     return [
       veil,
@@ -89,11 +89,11 @@ export class SummonShow extends Component {
     }
     this.opened = 0;
     this.title.text = this.about.text = '';
-    this.setEnd(false);
+    this.showEndButtons(false);
     this.stop();
     if (isSkipped) {
       this.opened = this.stones.length;
-      this.finish();
+      this.showEnd();
       return;
     }
     for (const stone of this.stones) stone.isOpen = false;
@@ -101,31 +101,34 @@ export class SummonShow extends Component {
   }
 
   private waitForPictures(patience: number): void {
-    if (patience <= 0 || this.stones.every(({ isReady }) => isReady)) this.openNext();
+    if (patience <= 0 || this.stones.every(({ isReady }) => isReady)) this.turnNextStone();
     else this.stop = this.scheduleOnce(() => this.waitForPictures(patience - NEXT_STONE_SECONDS), NEXT_STONE_SECONDS);
   }
 
-  private openNext(): void {
+  private turnNextStone(): void {
     const stone = this.stones[this.opened++]!;
     stone.turn();
     this.showNameOf(stone);
     const left = this.stones.length - this.opened;
     if (!left) {
-      this.finish();
+      this.showEnd();
       return;
     }
     if (left === 1) animate(this.rays!.node, this).to(BEST_STONE_PAUSE_SECONDS, { alpha: 0.6 }, 'sineIn').start();
-    this.stop = this.scheduleOnce(() => this.openNext(), left === 1 ? BEST_STONE_PAUSE_SECONDS : NEXT_STONE_SECONDS);
+    this.stop = this.scheduleOnce(
+      () => this.turnNextStone(),
+      left === 1 ? BEST_STONE_PAUSE_SECONDS : NEXT_STONE_SECONDS,
+    );
   }
 
   /** Turns over all stones at once, as the player doesn't want to wait. */
-  private openAll(): void {
+  private turnAllStones(): void {
     const closed = this.stones.slice(this.opened);
     if (!closed.length) return;
     this.stop();
     for (const stone of closed) stone.turn();
     this.opened = this.stones.length;
-    this.finish();
+    this.showEnd();
   }
 
   private showNameOf({ row }: RuneStone): void {
@@ -134,7 +137,7 @@ export class SummonShow extends Component {
     this.about.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
-  private finish(): void {
+  private showEnd(): void {
     this.showNameOf(this.stones.at(-1)!);
     this.ring!.speed = RING_SPEED.resting;
     const { node } = this.rays!;
@@ -148,10 +151,10 @@ export class SummonShow extends Component {
       <Button name="btnDone" text="Done" style={{ width: 250 }} onTap={() => this.onDone()} />,
       this.makeAgain(),
     ]);
-    this.setEnd(true);
+    this.showEndButtons(true);
   }
 
-  private setEnd(isOver: boolean): void {
+  private showEndButtons(isOver: boolean): void {
     this.hint.visible = !isOver;
     this.buttons.visible = this.lbCallHint.visible = isOver;
   }

@@ -14,7 +14,7 @@ import { type PayWay, type PoolRow, poolTable, type RuleRow } from '../summon-ta
  * Number that applies to all summons. "epic", for example, is the number of summons within which an epic rune is
  * certain.
  */
-export const ruleOf = (key: RuleRow['key']): number => Number(getFuWenConstVal(key));
+export const summonRule = (key: RuleRow['key']): number => Number(getFuWenConstVal(key));
 
 /** Pools of a class, from the lowest quality on. */
 export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
@@ -29,7 +29,7 @@ export interface SummonedRune {
   fragments: number;
 }
 
-const emptyInfo: Body<'FuWenChouJiangInfo'> = {
+const emptySummonsInfo: Body<'FuWenChouJiangInfo'> = {
   free: 0,
   video: 0,
   gold: 0,
@@ -44,7 +44,7 @@ const emptyInfo: Body<'FuWenChouJiangInfo'> = {
 
 /** The player's summons today and in the current pool, as last sent by the server. */
 export class Summons extends Singleton {
-  info = emptyInfo;
+  info = emptySummonsInfo;
   /** Number of summons today before a request whose answer was lost; infinite if there is none. */
   private summonsBeforeLostAnswer = Number.POSITIVE_INFINITY;
 
