@@ -92,7 +92,9 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
   private goToQuestGiver(): void {
     const { skill } = this;
     if (!skill) return;
-    const giver = skill.otherpar.length ? taskTable.get(questThatRaises(skill) ?? '')?.acceptNpcId : DEFAULT_QUEST_GIVER;
+    const giver = skill.otherpar.length
+      ? taskTable.get(questThatRaises(skill) ?? '')?.acceptNpcId
+      : DEFAULT_QUEST_GIVER;
     this.close();
     LayerManager.instance?.closeDlg(DialogName.BonFireDlg);
     EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD_TAB });

@@ -18,13 +18,13 @@ import {
 import {
   CardStatus,
   canActivateOrRise,
+  cardRecordOf,
   checkCangRed,
   checkCardUpgrade,
   checkCardUpStar,
   checkShoujiRed,
   isCardFrom,
   rewardProgressOf,
-  cardRecordOf,
   sortCardItem,
   sortCardjItem,
 } from './cards';

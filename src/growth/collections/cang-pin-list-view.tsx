@@ -12,7 +12,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Banner } from './banner';
 import type { CangPinView } from './cang-pin-view';
-import { entries } from './entries';
+import { collectionTabs } from './entries';
 import { totalsOf } from './totals';
 
 interface Params {
@@ -65,9 +65,9 @@ export class CangPinListView extends BaseView<Params> {
 
   private draw(): void {
     const { index = 0, parent } = this.params ?? {};
-    const tab = entries[index]!;
+    const tab = collectionTabs[index]!;
     this.banners.replaceChildren(
-      tab.collectionTabs.map(({ type, view, ...entry }) => (
+      tab.parts.map(({ type, view, ...entry }) => (
         <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.openPart(view, type)} />
       )),
     );

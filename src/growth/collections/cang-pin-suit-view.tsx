@@ -59,11 +59,11 @@ export class CangPinSuitView extends BaseView<Params> {
   private draw(): void {
     const { sets, stage } = this;
     for (const [i, row] of this.rows.entries()) row.content = sets[i]!;
-    const chosen = sets.flatMap(({ items }) => items).find(({ id }) => id === stage.chosen);
+    const chosen = sets.flatMap(({ items }) => items).find(({ id }) => id === stage.chosenCardId);
     if (chosen) stage.showCard(exhibitOf(chosen));
   }
 
   private markChosen(): void {
-    for (const row of this.rows) row.chosen = this.stage.chosen;
+    for (const row of this.rows) row.chosen = this.stage.chosenCardId;
   }
 }

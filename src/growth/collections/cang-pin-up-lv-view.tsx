@@ -89,11 +89,11 @@ export class CangPinUpLvView extends BaseView<Params> {
   override refresh({ type, parentComp }: Partial<Params> = {}): void {
     this.parent = parentComp;
     this.dot.redPointIdList = [type === GEAR_CARDS ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
-    this.filter.reset(type ?? GEAR_CARDS);
+    this.filter.showAllCards(type ?? GEAR_CARDS);
   }
 
   private toggleFilter(): void {
-    this.filter.toggle();
+    this.filter.toggleFilter();
     this.updateArrow();
   }
 
@@ -118,7 +118,7 @@ export class CangPinUpLvView extends BaseView<Params> {
     const active = exhibits.filter(({ state }) => state === 'owned').length;
     this.count.text = `Active: ${active}/${exhibits.length}`;
     this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMNS * ROWS));
-    const chosen = exhibits.find(({ card }) => card.id === this.stage.chosen);
+    const chosen = exhibits.find(({ card }) => card.id === this.stage.chosenCardId);
     if (chosen) this.stage.showCard(chosen);
   }
 

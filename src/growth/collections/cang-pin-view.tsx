@@ -4,11 +4,11 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
 import { HubFrame } from '../../ui/kit/hub-frame';
 import { Tab } from '../../ui/widgets/tab';
-import { entries } from './entries';
+import { collectionTabs } from './entries';
 
 /** Collection screen: each tab lists parts of the collection, which open on the same page. */
 export class CangPinView extends BaseView {
-  private readonly tab = make(Tab, { name: 'collectionTabs', tabs: entries, isRepeatEvent: true });
+  private readonly tab = make(Tab, { name: 'collectionTabs', tabs: collectionTabs, isRepeatEvent: true });
   private readonly page = make(Column, { name: 'collectionPage', grow: 1 });
 
   view = () => <HubFrame tabs={this.tab}>{this.page}</HubFrame>;

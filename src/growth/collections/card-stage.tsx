@@ -29,13 +29,13 @@ export class CardStage extends Exhibition {
   }
 
   /** Id of the card on the stage; "" if there is none. */
-  get chosen(): string {
+  get chosenCardId(): string {
     return this.shown?.card.id ?? '';
   }
 
   /** Shows a card. A second tap on the same card opens its details. */
   chooseCard(exhibit: CardExhibit): void {
-    if (exhibit.card.id === this.chosen) this.openDetails();
+    if (exhibit.card.id === this.chosenCardId) this.openDetails();
     else this.showCard(exhibit);
   }
 
@@ -61,6 +61,6 @@ export class CardStage extends Exhibition {
 
   /** Opens the details of the card on the stage. */
   openDetails(): void {
-    if (this.shown) openCardDialog(DialogName.CangPinJIHuoDlg, cardRecordOf(this.chosen));
+    if (this.shown) openCardDialog(DialogName.CangPinJIHuoDlg, cardRecordOf(this.chosenCardId));
   }
 }

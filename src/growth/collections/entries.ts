@@ -14,7 +14,7 @@ export interface CollectionPart {
 
 interface CollectionTab {
   text: string;
-  collectionTabs: readonly CollectionPart[];
+  parts: readonly CollectionPart[];
   /** Number of cards or rewards of a type that the player has, and of all. */
   count: (type: number) => [done: number, all: number];
   redPoints: readonly RedPoint[];
@@ -41,7 +41,7 @@ const makePart = (
 const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   {
     text: 'Collections',
-    collectionTabs: [
+    parts: [
       makePart('Monster Collection', MONSTER_CARDS, 4, CangPinUpLvView, cangpin10_1_4),
       makePart('Gear Collection', GEAR_CARDS, 3, CangPinUpLvView, cangpin_1_4),
     ],
@@ -49,7 +49,7 @@ const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   },
   {
     text: 'Set',
-    collectionTabs: [
+    parts: [
       makePart('Monster Combinations', MONSTER_CARDS, 2, CangPinSuitView, cangpin10_2_4),
       makePart('Gear Sets', GEAR_CARDS, 1, CangPinSuitView, cangpin_2_4),
     ],
@@ -57,7 +57,7 @@ const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   },
   {
     text: 'Collect',
-    collectionTabs: [
+    parts: [
       makePart('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
       makePart('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
       makePart('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
@@ -67,7 +67,7 @@ const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
 ];
 
 /** Parts of the collection, by tab. */
-export const entries: readonly CollectionTab[] = tabs.map((tab) => ({
+export const collectionTabs: readonly CollectionTab[] = tabs.map((tab) => ({
   ...tab,
-  redPoints: tab.collectionTabs.map(({ redPoint }) => redPoint),
+  redPoints: tab.parts.map(({ redPoint }) => redPoint),
 }));

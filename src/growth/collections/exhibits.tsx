@@ -24,11 +24,11 @@ import { type CardRow, MONSTER_CARDS } from './card-tables';
 import {
   CardStatus,
   canActivateOrRise,
-  checkCardUpgrade,
-  checkCardUpStar,
   cardLevelRow,
   cardRecordOf,
   cardStarRow,
+  checkCardUpgrade,
+  checkCardUpStar,
 } from './cards';
 import { placeName } from './sources';
 

@@ -54,23 +54,23 @@ export class SourceFilter extends Box {
   constructor(node?: Node) {
     super(node);
     this.style = fillParent;
-    this.append([make(Box, { style: fillParent, onTap: () => this.close() }), this.box]);
+    this.append([make(Box, { style: fillParent, onTap: () => this.closeFilter() }), this.box]);
     this.visible = false;
   }
 
   /** Shows all cards of a type. */
-  reset(type: number): void {
+  showAllCards(type: number): void {
     this.type = type;
-    this.close();
+    this.closeFilter();
     this.applyChoice('0,0', sourceChoicesOf(type)[0]!.choices[0]!);
   }
 
-  toggle(): void {
-    if (this.visible) this.close();
-    else this.open();
+  toggleFilter(): void {
+    if (this.visible) this.closeFilter();
+    else this.openFilter();
   }
 
-  private open(): void {
+  private openFilter(): void {
     this.visible = true;
     this.box.replaceChildren(
       sourceChoicesOf(this.type).map(({ name, choices }, source) => (
@@ -93,7 +93,7 @@ export class SourceFilter extends Box {
       style: markBeforeTextStyle,
       children: <PlaceMark colour={choice.colour} />,
       onTap: () => {
-        this.close();
+        this.closeFilter();
         this.applyChoice(key, choice);
       },
     });
@@ -101,7 +101,7 @@ export class SourceFilter extends Box {
     return button;
   }
 
-  private close(): void {
+  private closeFilter(): void {
     this.visible = false;
     this.onClose?.();
   }

@@ -27,7 +27,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
 import { growthsBetween } from '../widgets/growths';
 import { DonationCell } from './donation-cell';
-import { contributionInBag, embassyOf, hasGoodsForNextLevel, embassyLevelRow } from './embassies';
+import { contributionInBag, embassyLevelRow, embassyOf, hasGoodsForNextLevel } from './embassies';
 import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
 
 /** Seconds in which the bar fills up before the next level is shown. */

@@ -11,7 +11,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { distantLandscape } from './distance';
-import { embassyOf, isEmbassyOpen, canRaiseEmbassy } from './embassies';
+import { canRaiseEmbassy, embassyOf, isEmbassyOpen } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
 const ROW_HEIGHT = 360;

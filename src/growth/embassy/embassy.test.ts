@@ -8,7 +8,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
-import { contributionInBag, embassyOf, isEmbassyOpen, canRaiseEmbassy } from './embassies';
+import { canRaiseEmbassy, contributionInBag, embassyOf, isEmbassyOpen } from './embassies';
 import { packPoints } from './standing';
 import './register';
 

@@ -23,7 +23,7 @@ import { priceOfStep } from '../steps';
 import { missingLevelText } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOM_TYPE, type HeirloomRow } from './heirloom-rules';
-import { heirloomTable, levelOf, heirloomStepRow } from './heirlooms';
+import { heirloomStepRow, heirloomTable, levelOf } from './heirlooms';
 
 /** Id of the feature that opens the shop for heirlooms. */
 const HEIRLOOM_SHOP_FEATURE_ID = 'so_chuanjiabaolibao2';

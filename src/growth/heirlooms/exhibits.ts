@@ -6,7 +6,7 @@ import type { QualityId } from '../../ui/kit/theme';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { type HeirloomRow, XP_BONUS_LEVEL_RANGE } from './heirloom-rules';
-import { canRaiseHeirloom, levelOf, heirloomStepRow } from './heirlooms';
+import { canRaiseHeirloom, heirloomStepRow, levelOf } from './heirlooms';
 
 export const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));

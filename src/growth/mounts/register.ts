@@ -17,7 +17,7 @@ import { MountManager } from './mount-manager';
 import { MountPopDlg } from './mount-pop-dlg';
 import { MountSystemDlg } from './mount-system-dlg';
 import { MountTipDlg } from './mount-tip-dlg';
-import { canRaiseStable, canActivateMount, MOUNTS_FEATURE_ID, stableTriggers } from './mounts';
+import { canActivateMount, canRaiseStable, MOUNTS_FEATURE_ID, stableTriggers } from './mounts';
 import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 
 const manager = () => MountManager.getInstance();

@@ -37,7 +37,7 @@ export class StableView extends MyComponent {
   private readonly bonuses = new Bonuses();
   private readonly foot = make(PaidStep, {
     text: 'Upgrade',
-    onStep: () => this.upgrade(),
+    onStep: () => this.requestUpgrade(),
   });
 
   view = () => [
@@ -80,7 +80,7 @@ export class StableView extends MyComponent {
     };
   }
 
-  private upgrade(): void {
+  private requestUpgrade(): void {
     sendRequest(this.foot.button, MsgId.C2S_681, {}, () => {
       // Redraws at once, so that the player can't tap a price that was just paid.
       this.draw();

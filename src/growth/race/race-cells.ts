@@ -7,7 +7,7 @@ import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
 import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
 import type { QualityId } from '../../ui/kit/theme';
-import { racesOf, raceStateOf } from './race-choice';
+import { raceStateOf, racesOf } from './race-choice';
 
 const CELL_COUNT = 6;
 const shelfStates = { own: 'worn', free: 'owned', closed: 'locked' } as const;

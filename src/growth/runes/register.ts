@@ -21,12 +21,12 @@ import { runeTable } from './rune-table';
 import {
   canEnableRune,
   canRaiseRune,
+  changeByRunes,
   enabledRuneOf,
   RUNES_FEATURE_ID,
-  changeByRunes,
+  runeClassOf,
   setRunes,
   skillsWithRunes,
-  runeClassOf,
 } from './runes';
 import { FuWenChooseSureDlg } from './summons/fu-wen-choose-sure-dlg';
 import { FuwenCallDlg } from './summons/fuwen-call-dlg';

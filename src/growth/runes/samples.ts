@@ -8,7 +8,7 @@ import { pretendState } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { runeTable } from './rune-table';
-import { isRuneUseful, setRunes, runeClassOf } from './runes';
+import { isRuneUseful, runeClassOf, setRunes } from './runes';
 
 const ownRunes = () => runeTable.all().filter(({ id }) => runeClassOf(id) === GlobalData.playerData.vocation);
 

@@ -1,7 +1,7 @@
 import { attackPosition, slotPositions } from '../../combat/quick-bar/places';
 import { circle, type Drawing, verticalGradient } from '../../ui/kit/art/drawing';
 
-const RADIUS = 18;
+const CORNER_RADIUS = 18;
 
 const roundedRect = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}` +
@@ -15,7 +15,7 @@ const slotArcs = [slotPositions[0]!, slotPositions.at(-1)!].map(({ left, up, siz
 
 /** Draws the background of the skill bar, with the arcs around the thumb at `x`, `y`. */
 export const barBackground = (width: number, height: number, x: number, y: number): Drawing => {
-  const frame = roundedRect(3, 3, width - 6, height - 6, RADIUS);
+  const frame = roundedRect(3, 3, width - 6, height - 6, CORNER_RADIUS);
   return [
     { d: frame, line: '#161C38', width: 6 },
     { d: frame, fill: verticalGradient(0, height, '#43558F', '#2C3A6C', '#1F284F') },
@@ -26,6 +26,6 @@ export const barBackground = (width: number, height: number, x: number, y: numbe
       width: size + 10,
       alpha: 0.07,
     })),
-    { d: roundedRect(5, 5, width - 10, height - 10, RADIUS - 2), line: '#D2963A', width: 3 },
+    { d: roundedRect(5, 5, width - 10, height - 10, CORNER_RADIUS - 2), line: '#D2963A', width: 3 },
   ];
 };

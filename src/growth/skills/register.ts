@@ -17,7 +17,7 @@ dialogs.add(DialogName.RoleSkillView, () => new RoleSkillView());
 dialogs.add(DialogName.SkillInfoDlgUI, () => new SkillInfoDlgUI());
 dialogs.add(DialogName.RaceSkillDlg, () => new RaceSkillDlg());
 
-provideServices(combatServices, { canRaiseSkill: canRaiseSkill });
+provideServices(combatServices, { canRaiseSkill });
 
 redDots.add('checkSkillUp', {
   ids: [RedPointId.skillUp],

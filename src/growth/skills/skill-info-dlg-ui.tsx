@@ -24,7 +24,7 @@ import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
 import { ownDescription, plainDescription, SkillFacts } from './skill-facts';
-import { canRaiseSkill, hasCharacterLevelFor, skillUpgradePrices, RELEVANT_ATTRIBUTES, whyNotUsable } from './skills';
+import { canRaiseSkill, hasCharacterLevelFor, RELEVANT_ATTRIBUTES, skillUpgradePrices, whyNotUsable } from './skills';
 
 export interface SkillInfoParams {
   roleSkillModel: LearnedSkill;

@@ -2,7 +2,7 @@ import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { GlobalData } from '../../core/record/global-data';
 import { TalentManager } from './talent-manager';
-import { viewedSkillOf, type ViewedPlayer } from './viewed-player';
+import { type ViewedPlayer, viewedSkillOf } from './viewed-player';
 
 /** Skill that comes with a talent page, and the points needed for it. */
 export interface TalentPageSkill {

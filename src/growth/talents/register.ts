@@ -11,7 +11,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { type ChangeKey, sumOfChanges } from '../changes';
 import { TalentManager } from './talent-manager';
-import { talentRowOf, talentIcon } from './talents';
+import { talentIcon, talentRowOf } from './talents';
 import { VocationTalentDlgUI } from './vocation-talent-dlg-ui';
 import { VocationTalentForOtherView } from './vocation-talent-for-other-view';
 import { VocationTalentSubView } from './vocation-talent-sub-view';

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { pageName, pagesOf, talentRowOf, pointsSpentOn, type TalentModel } from './talents';
+import { pageName, pagesOf, pointsSpentOn, type TalentModel, talentRowOf } from './talents';
 
 /** Level at which talents are unlocked. */
 export const talentsUnlockLevel = (): number => Math.min(...pagesOf().openLv);

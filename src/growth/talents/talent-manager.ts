@@ -7,7 +7,16 @@ import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import { canTakePoint, talentsUnlockLevel } from './rules';
 import { type PageSkillRow, pageSkillTable, type TalentRow, talentTable } from './talent-table';
-import { TALENT_COLUMN_COUNT, makeTalents, talentsOnPage, TALENT_ROW_COUNT, talentRowOf, pointsSpentOn, type TalentModel, type Talents } from './talents';
+import {
+  makeTalents,
+  pointsSpentOn,
+  TALENT_COLUMN_COUNT,
+  TALENT_ROW_COUNT,
+  type TalentModel,
+  type Talents,
+  talentRowOf,
+  talentsOnPage,
+} from './talents';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {

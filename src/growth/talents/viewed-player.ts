@@ -3,7 +3,7 @@ import { levelIdOf } from '../../combat/skills/skill-const';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import type { Body } from '../../net/bodies';
 import { TalentManager } from './talent-manager';
-import { talentsOnPage, type TalentModel } from './talents';
+import { type TalentModel, talentsOnPage } from './talents';
 
 /** Data of another player whom the player looks at, as sent by the server. */
 export type ViewedPlayer = Pick<

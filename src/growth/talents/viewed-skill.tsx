@@ -10,7 +10,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { isRuneEnabled, skillPictureWith } from '../runes/runes';
 import { SkillRate } from '../skills/skill-rate';
 import './skins';
-import { viewedSkillOf, type ViewedPlayer } from './viewed-player';
+import { type ViewedPlayer, viewedSkillOf } from './viewed-player';
 
 const SKILL_SIZE = 78;
 const RUNE_SIZE = 34;
@@ -36,7 +36,7 @@ export class ViewedSkill extends Box {
   constructor(node?: Node) {
     super(node);
     this.append([this.icon, this.flag, this.spFuwenBg]);
-    this.onTap = () => this.open();
+    this.onTap = () => this.openSkillInfo();
   }
 
   /** Shows a skill. Without an id, or if the player hasn't learned the skill, the slot is empty. */
@@ -53,7 +53,7 @@ export class ViewedSkill extends Box {
     this.spFuwen.src = enabled ? itemPicture(enabled.id) : '';
   }
 
-  private open(): void {
+  private openSkillInfo(): void {
     const { skill: roleSkillModel, player } = this;
     const params = { roleSkillModel, onlyshow: true, funWenData: player?.fuwenList };
     if (roleSkillModel) LayerManager.showDlgById(DialogName.SkillInfoDlgUI, params);

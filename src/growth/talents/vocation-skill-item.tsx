@@ -25,7 +25,7 @@ export class VocationSkillItem extends Box {
   constructor(node?: Node) {
     super(node);
     this.append([this.icon, this.rate]);
-    this.onTap = () => this.open();
+    this.onTap = () => this.openSkillInfo();
   }
 
   init(shown: ShownSkill): void {
@@ -38,7 +38,7 @@ export class VocationSkillItem extends Box {
     this.rate.text = `${needPoint}`;
   }
 
-  private open(): void {
+  private openSkillInfo(): void {
     if (!this.shown) return;
     const { skillData: roleSkillModel, onlyShow: onlyshow, runes: funWenData } = this.shown;
     roleSkillModel.btnShow = false;

@@ -21,11 +21,11 @@ import { missingRequirements } from './rules';
 import { TalentManager } from './talent-manager';
 import {
   changedSkillName,
-  TALENT_ROW_COUNT,
-  talentRowOf,
   pointsSpentOn,
+  TALENT_ROW_COUNT,
   type TalentModel,
   talentPicture,
+  talentRowOf,
 } from './talents';
 import { VocationTalentItem } from './vocation-talent-item';
 

@@ -7,7 +7,7 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { pageIcon, pageName } from './talents';
-import { viewedTalentsOf, type ViewedPlayer } from './viewed-player';
+import { type ViewedPlayer, viewedTalentsOf } from './viewed-player';
 import { ViewedSkill } from './viewed-skill';
 
 /** The hall of fame passes the player's data inside another object. */

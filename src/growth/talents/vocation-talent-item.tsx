@@ -15,7 +15,7 @@ import { color } from '../../ui/kit/theme';
 import { canTakePoint } from './rules';
 import './skins';
 import { Stem } from './stem';
-import { TALENT_COLUMN_COUNT, TALENT_ROW_COUNT, talentRowOf, type TalentModel, talentPicture } from './talents';
+import { TALENT_COLUMN_COUNT, TALENT_ROW_COUNT, type TalentModel, talentPicture, talentRowOf } from './talents';
 
 const TALENT_SIZE = 96;
 /** Size of the last talent of a page. */

@@ -19,11 +19,11 @@ import { PointBar } from './point-bar';
 import './skins';
 import { TalentManager } from './talent-manager';
 import {
-  TALENT_COLUMN_COUNT,
   pageIcon,
   pointsForRows,
-  TALENT_ROW_COUNT,
   pointsSpentOn,
+  TALENT_COLUMN_COUNT,
+  TALENT_ROW_COUNT,
   type TalentModel,
 } from './talents';
 import type { ViewedPlayer } from './viewed-player';
@@ -33,7 +33,7 @@ import { VocationTalentItem } from './vocation-talent-item';
 const BAR_WIDTH = 104;
 /** Space for the end of the point bar below the rows. */
 const BAR_END_HEIGHT = 26;
-const MARGIN = 6;
+const PAGE_MARGIN = 6;
 const POINT_SIZE = 30;
 /** Emblem of the page in the background. */
 const EMBLEM = { size: 480, alpha: 0.08 };
@@ -62,7 +62,9 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   private readonly emblem = make(Image, {
     style: { position: 'absolute', width: EMBLEM.size, height: EMBLEM.size },
   });
-  private readonly talentProgress = make(PointBar, { style: { position: 'absolute', left: MARGIN, top: MARGIN } });
+  private readonly talentProgress = make(PointBar, {
+    style: { position: 'absolute', left: PAGE_MARGIN, top: PAGE_MARGIN },
+  });
   private readonly cells = Array.from({ length: TALENT_ROW_COUNT * TALENT_COLUMN_COUNT }, (_, index) =>
     this.makeCell(index),
   );
@@ -74,7 +76,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     super(node);
     setSkin(this, 'sunk');
     this.style = { flexGrow: 1, flexBasis: 0, marginHorizontal: -12, flexDirection: 'column' };
-    this.light.node.position.set(BAR_WIDTH, MARGIN);
+    this.light.node.position.set(BAR_WIDTH, PAGE_MARGIN);
     this.node.addChild(this.light.node);
     this.emblem.node.alpha = EMBLEM.alpha;
   }
@@ -83,7 +85,12 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     this.emblem,
     <Column
       grow={1}
-      style={{ marginLeft: BAR_WIDTH, marginRight: MARGIN, marginTop: MARGIN, marginBottom: MARGIN + BAR_END_HEIGHT }}
+      style={{
+        marginLeft: BAR_WIDTH,
+        marginRight: PAGE_MARGIN,
+        marginTop: PAGE_MARGIN,
+        marginBottom: PAGE_MARGIN + BAR_END_HEIGHT,
+      }}
     >
       {Array.from({ length: TALENT_ROW_COUNT }, (_, row) => (
         <Row grow={1} align="stretch">
@@ -115,7 +122,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
 
   /** Height of a row of talents. */
   private get rowHeight(): number {
-    return (this.node.height - 2 * MARGIN - BAR_END_HEIGHT) / TALENT_ROW_COUNT;
+    return (this.node.height - 2 * PAGE_MARGIN - BAR_END_HEIGHT) / TALENT_ROW_COUNT;
   }
 
   private get spentPoints(): number {
@@ -157,7 +164,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
     mist.position.set(4);
     mist.fit(width - 8, height - 8);
-    this.light.show(this.openRows, width - BAR_WIDTH - MARGIN, this.rowHeight);
+    this.light.show(this.openRows, width - BAR_WIDTH - PAGE_MARGIN, this.rowHeight);
     this.showPoints();
     for (const cell of this.cells) this.drawCell(cell);
   }
@@ -173,7 +180,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
       most,
       isUsed: !onlyShow || !!params,
     };
-    const end = this.node.height - 2 * MARGIN - BAR_END_HEIGHT / 2;
+    const end = this.node.height - 2 * PAGE_MARGIN - BAR_END_HEIGHT / 2;
     this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.rowHeight, end, isAnimated);
   }
 
@@ -199,7 +206,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     if (!cell || !this.node.isShown) return;
     const point = new Node('point');
     point.addChild(new Sprite({ texture: roundTexture('point', POINT_SIZE), anchor: 0.5 }));
-    point.position.set(BAR_WIDTH / 2, MARGIN + this.rowHeight / 2);
+    point.position.set(BAR_WIDTH / 2, PAGE_MARGIN + this.rowHeight / 2);
     this.node.addChild(point);
     const { width, height } = cell.node;
     const to = this.node.toLocal(cell.node.toGlobal({ x: width / 2, y: height / 2 }));

@@ -11,7 +11,7 @@ import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { formatAttributeValue } from '../widgets/growths';
-import { GRADE_STEP, canActivateStep, missingRequirement, stepStateOf, type TrainingStep } from './training';
+import { canActivateStep, GRADE_STEP, missingRequirement, stepStateOf, type TrainingStep } from './training';
 
 const { good, muted, text } = textColor.vellum;
 /** Sizes of the icons of grades and classes, by type of step. */
@@ -64,7 +64,7 @@ export class StepMark extends Column {
     }
   }
 
-  swell(): void {
+  swellIcon(): void {
     swell(this.icon.node);
   }
 }

@@ -9,7 +9,7 @@ import { Counter } from '../../ui/kit/counter';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
-import { isPercentage, formatAttributeValue } from '../widgets/growths';
+import { formatAttributeValue, isPercentage } from '../widgets/growths';
 import { sumOfSteps } from './gains';
 import { currentTotals } from './training';
 import { classTable, gradeTable } from './training-tables';

@@ -21,8 +21,8 @@ import { LessonStrip } from './lesson-strip';
 import { activateStep } from './requests';
 import {
   CLASS_STEP,
-  GRADE_STEP,
   canActivateStep,
+  GRADE_STEP,
   missingRequirement,
   nextStep,
   rowsOfGrades,
@@ -132,7 +132,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   /** Plays the animation of a step that was just activated. */
   private celebrateStep(step: TrainingStep): void {
     this.draw();
-    const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrate(step)).find(Boolean);
+    const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrateStep(step)).find(Boolean);
     if (mark && step.type === GRADE_STEP) this.flyBonusToTotals(mark.node, step);
     else this.sum.show(true);
     const next = nextStep();

@@ -92,9 +92,9 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
   }
 
   /** Plays the animation of a step that was just activated. Returns the icon of the step if it is in this row. */
-  celebrate({ type, data }: TrainingStep): StepMark | undefined {
+  celebrateStep({ type, data }: TrainingStep): StepMark | undefined {
     const mark = [...this.middleNode, this.rightItemNode].find(({ step }) => step?.data === data);
-    mark?.swell();
+    mark?.swellIcon();
     if (mark && type === CLASS_STEP) this.flash.play();
     return mark;
   }

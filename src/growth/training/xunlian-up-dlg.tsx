@@ -19,7 +19,7 @@ import { growthsBetween } from '../widgets/growths';
 import { attributesOfStep } from './gains';
 import { activateStep } from './requests';
 import { ICON_SIZES, iconGrounds, pictureOf } from './step-mark';
-import { currentTotals, missingRequirement, stepStateOf, stepBefore, stepName, type TrainingStep } from './training';
+import { currentTotals, missingRequirement, stepBefore, stepName, stepStateOf, type TrainingStep } from './training';
 
 const { good, muted } = textColor.vellum;
 

@@ -46,7 +46,7 @@ export class Fitting {
   }
 
   /** Tried looks of the current set, as the request needs them. */
-  get changes(): { intValue: number; strValue: string }[] {
+  get triedLookChanges(): { intValue: number; strValue: string }[] {
     return Array.from(this.triedLooks(), ([intValue, strValue]) => ({ intValue, strValue }));
   }
 
@@ -60,12 +60,12 @@ export class Fitting {
     return [...this.tried.values()].reduce((sum, looks) => sum + priceOfLooks(looks), 0);
   }
 
-  reset(): void {
+  removeTriedLooks(): void {
     this.tried.clear();
   }
 
   /** Removes looks that were paid for. Those that the player has tried on since the request stay. */
-  removePaid(set: number, paid: Fitting['changes']): void {
+  removePaid(set: number, paid: Fitting['triedLookChanges']): void {
     const drafts = this.tried.get(set);
     for (const { intValue, strValue } of paid) if (drafts?.get(intValue) === strValue) drafts.delete(intValue);
   }

@@ -138,7 +138,7 @@ export class HuanhuaPlan extends BaseView {
         <Foot
           line={
             <Row gap={12} style={{ height: 60 }}>
-              <Button name="btnExit" text="Back" size="small" onTap={() => this.exit()} />
+              <Button name="btnExit" text="Back" size="small" onTap={() => this.closePlans()} />
               {this.naming}
             </Row>
           }
@@ -159,14 +159,14 @@ export class HuanhuaPlan extends BaseView {
     });
   }
 
-  open(): void {
+  openPlans(): void {
     this.visible = true;
     this.namedPlanId = '';
     slideIn(this.node, this.node.width);
     this.draw();
   }
 
-  exit(): void {
+  closePlans(): void {
     this.visible = false;
   }
 
@@ -236,7 +236,7 @@ export class HuanhuaPlan extends BaseView {
   private tryPlanOn(): void {
     const { plan } = this;
     if (!plan) return;
-    this.exit();
+    this.closePlans();
     this.onUse?.(plan.showPlayerData.equipList, this.isOwn);
   }
 }

@@ -123,7 +123,7 @@ export class HuanhuaView extends BaseView {
           <Icon icon="chestClosed" size={56} />
           {this.boxSeal}
         </Row>
-        <Button name="btnHuanhPlan" text="Plans" size="small" onTap={() => this.plan.open()} />
+        <Button name="btnHuanhPlan" text="Plans" size="small" onTap={() => this.plan.openPlans()} />
       </Row>
       {[this.places, this.list]}
       <Column style={{ marginTop: -14 }}>
@@ -162,7 +162,7 @@ export class HuanhuaView extends BaseView {
   }
 
   onResetClick(): void {
-    this.fitting.reset();
+    this.fitting.removeTriedLooks();
     this.draw();
   }
 
@@ -202,14 +202,14 @@ export class HuanhuaView extends BaseView {
   }
 
   private explainRefusal(): void {
-    const { changes, triedLooksPrice: price } = this.fitting;
+    const { triedLookChanges: changes, triedLooksPrice: price } = this.fitting;
     if (changes.length) tellShort(priceOf(BOUND_GOLD, price));
     else MsgManager.showText('Choose a new look first');
   }
 
   private applyLooks(): void {
     const { fitting } = this;
-    const { set, changes } = fitting;
+    const { set, triedLookChanges: changes } = fitting;
     sendRequest(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
       fitting.removePaid(set, changes);
       this.figure.playAttack();
@@ -263,7 +263,7 @@ export class HuanhuaView extends BaseView {
   }
 
   private drawPrice(): void {
-    const { changes, triedLooksPrice: price } = this.fitting;
+    const { triedLookChanges: changes, triedLooksPrice: price } = this.fitting;
     const isNew = changes.length > 0;
     const cost = priceOf(BOUND_GOLD, price);
     this.btnReset.active = isNew;

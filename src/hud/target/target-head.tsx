@@ -82,7 +82,7 @@ export class TargetHeadView extends MyComponent {
       this.lord.boxesLeft = body.surplusBoxNum;
     });
     this.on.handleMessage(MsgId.S2C_752, (body) => {
-      this.shown.health.part = body.hpRate / 100;
+      this.shownPlate.health.part = body.hpRate / 100;
     });
     this.refresh(GlobalData.playerData.targetId ?? undefined);
   }
@@ -119,13 +119,13 @@ export class TargetHeadView extends MyComponent {
       return;
     }
     if (this.next === undefined && this.secondsToChange <= 0) {
-      this.shown.health.runTo(0);
+      this.shownPlate.health.runTo(0);
       this.secondsToChange = HEALTH_CHANGE_SECONDS;
     }
     this.next = targetId;
   }
 
-  private get shown(): TargetPlate | LordPlate {
+  private get shownPlate(): TargetPlate | LordPlate {
     return this.lord.visible ? this.lord : this.plate;
   }
 
@@ -150,7 +150,7 @@ export class TargetHeadView extends MyComponent {
     const seat = GameUtils.isInstanceMap() ? stylesInDungeon : stylesBesideQuests;
     this.lord.style = seat.plate;
     this.plate.visible = !isLord;
-    this.shown.look = look;
+    this.shownPlate.look = look;
     this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;
     Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
     this.buffs.style = isLord ? { ...BUFFS_BELOW_BOSS_PLATE, ...seat.buffs } : BUFFS_BELOW_PLATE;
@@ -190,7 +190,7 @@ export class TargetHeadView extends MyComponent {
     const part = most > 0 ? health / most : 0;
     if (this.lord.visible && special === REPORTED_BOSS_MAP) return;
     if (this.lord.visible && guildBoss) this.lord.showBar(bossBarAt(guildBoss, most - health));
-    else if (isNew) this.shown.health.part = part;
-    else this.shown.health.runTo(part);
+    else if (isNew) this.shownPlate.health.part = part;
+    else this.shownPlate.health.runTo(part);
   }
 }

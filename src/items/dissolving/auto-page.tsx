@@ -41,7 +41,7 @@ export class AutoPage extends Column {
     text: 'Confirm',
     look: 'primary',
     grow: 1,
-    onTap: (button) => this.save(button, () => MsgManager.showText('Saved. It applies to new gear only.')),
+    onTap: (button) => this.saveSettings(button, () => MsgManager.showText('Saved. It applies to new gear only.')),
   });
 
   constructor(node?: Node) {
@@ -69,7 +69,7 @@ export class AutoPage extends Column {
   }
 
   /** Sends the settings. `by` is the button that was tapped; without it only changed settings are sent. */
-  save(by: Button | typeof unboundSender = unboundSender, done?: () => void): void {
+  saveSettings(by: Button | typeof unboundSender = unboundSender, done?: () => void): void {
     const { settings } = this;
     const text = JSON.stringify(settings);
     if (by === unboundSender && text === this.savedSettings) return;

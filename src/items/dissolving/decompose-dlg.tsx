@@ -53,6 +53,6 @@ export class DecomposeDlg extends BaseDialog<number> {
 
   /** Saves the automatic settings even if the player hasn't confirmed them. */
   override preClose(): void {
-    this.autoNode.save();
+    this.autoNode.saveSettings();
   }
 }

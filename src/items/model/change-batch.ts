@@ -36,12 +36,12 @@ export class ChangeBatch {
     { operate, delList, addList, uptList }: Body<'ItemsChangeResp'>,
   ) {
     const isNews = operate !== OPERATION_SORTED;
-    for (const item of delList) this.remove(item);
-    for (const item of addList) this.add(item, isNews);
+    for (const item of delList) this.removeItem(item);
+    for (const item of addList) this.addItem(item, isNews);
     for (const item of uptList) this.update(item, isNews);
   }
 
-  private remove({ currIndexX: x, currIndexY: y }: ItemInfo): void {
+  private removeItem({ currIndexX: x, currIndexY: y }: ItemInfo): void {
     const stored = this.containers[x]?.[y];
     if (!stored) return;
     this.recordChange(stored, x);
@@ -49,7 +49,7 @@ export class ChangeBatch {
     this.containers[x]![y] = undefined;
   }
 
-  private add(item: ItemInfo, isNews: boolean): void {
+  private addItem(item: ItemInfo, isNews: boolean): void {
     this.putItem(item);
     if (isNews) this.found.push(item);
     this.recordChange(item, item.currIndexX);

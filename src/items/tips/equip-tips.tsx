@@ -29,7 +29,7 @@ import { TipHead, TipPanel } from './tip-parts';
 const { hint, gold } = textColor.ink;
 const { Bag, DaShiGuanDonate, Huozhan, EquipDonate } = TipsBtnType;
 /** Contexts in which the tooltip has a padlock. */
-const LOCKABLE: readonly TipsBtnType[] = [Bag, DaShiGuanDonate, Huozhan, EquipDonate];
+const LOCKABLE_CONTEXTS: readonly TipsBtnType[] = [Bag, DaShiGuanDonate, Huozhan, EquipDonate];
 
 const COMPARISON_WIDTH = 730;
 const SINGLE_WIDTH = 480;
@@ -92,7 +92,7 @@ export class EquipTips extends BaseTips {
           {plate}
           <Label look="heading" color="#FFFFFF" text={powerOf(piece).toLocaleString('en')} />
           <Label look="plate" color={hint} text="Score" />
-          {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
+          {LOCKABLE_CONTEXTS.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
         </Row>
         {read}
         {worn && noteRow(echoWarning(piece, worn))}

@@ -29,7 +29,7 @@ import { findStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
 const { text, bad } = textColor.ink;
-const WIDTH = 360;
+const TOOLTIP_WIDTH = 360;
 /** Small padding, so that two buttons fit beside each other. */
 const BUTTON_PADDING = { paddingLeft: 10, paddingRight: 10 };
 /** Size of the cells with the content of a box, and their number per row. */
@@ -68,7 +68,7 @@ export class ItemTips extends BaseTips {
       sourcesOf(row),
     ];
     this.replaceChildren(
-      <TipPanel width={WIDTH}>
+      <TipPanel width={TOOLTIP_WIDTH}>
         <Row>
           <TipHead item={held ?? item} below={row.mainTypeName} />
         </Row>

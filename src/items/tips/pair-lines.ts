@@ -26,13 +26,13 @@ function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []):
   return [...paired, ...rest.map((line) => ({ text: line.text, worn: line, change: -line.amount }))];
 }
 
-const NUMBERS = /[\d.]+/g;
+const NUMBER_PATTERN = /[\d.]+/g;
 
 /** Adds the numbers in two texts: "10-20" and "5-8" give "15-28". */
 function addNumbersInTexts(one: string, other: string): string {
-  const more = other.match(NUMBERS) ?? [];
+  const more = other.match(NUMBER_PATTERN) ?? [];
   let place = 0;
-  return one.replace(NUMBERS, (number) => `${MyUtils.numFloatSub(Number(number), -Number(more[place++]))}`);
+  return one.replace(NUMBER_PATTERN, (number) => `${MyUtils.numFloatSub(Number(number), -Number(more[place++]))}`);
 }
 
 /** Attributes of two worn pieces together. */

@@ -49,7 +49,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     this.cells = row.choice.map(([tempId = '', count], index) => {
       const cell = make(ItemCell, { name: `choice${index}`, size: CELL_SIZE });
       cell.init({ tempId, count: Number(count) }, { showBetter: true, showNotWear: true, isShowLv: true });
-      cell.registerHandler(() => this.choose(index));
+      cell.registerHandler(() => this.chooseItem(index));
       return cell;
     });
     const list = make(ScrollView, { style: { flexShrink: 1 }, contentStyle: { gap: 12, padding: 8 } });
@@ -72,18 +72,18 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         {box.count > 1 && [<TipRule text="How many to open" />, this.howMany]}
         <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
           <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
-          <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={() => this.open(box)} />
+          <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={() => this.openBox(box)} />
         </Row>
       </TipPanel>,
     );
     const places = [isBetterNow, isWearableOrNoGear].map((isRight) =>
       row.choice.findIndex(([tempId = '']) => isRight(tempId)),
     );
-    this.choose(places.find((place) => place >= 0) ?? 0);
+    this.chooseItem(places.find((place) => place >= 0) ?? 0);
     list.reveal(this.cells[this.chosen]!);
   }
 
-  private choose(index: number): void {
+  private chooseItem(index: number): void {
     this.chosen = index;
     const [tempId = ''] = this.choice[index]!;
     for (const [i, cell] of this.cells.entries()) cell.selected = i === index;
@@ -91,7 +91,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     this.txtName.color = getItemColor(tempId);
   }
 
-  private open(box: ItemInfo): void {
+  private openBox(box: ItemInfo): void {
     useItem(box, this.howMany.readCount(box.count), true, this.chosen + 1);
     this.onClickCloseBtn();
   }

@@ -6,7 +6,7 @@ import type { ChestRow } from './chest-tables';
 import { chestIcons } from './icons';
 
 /** Materials of the fittings by quality. */
-const FITTINGS = ['leaf', 'sapphire', 'amethyst', 'ember'] as const;
+const FITTING_MATERIALS = ['leaf', 'sapphire', 'amethyst', 'ember'] as const;
 /** Outline of the fittings: both ends of lid and box, on a picture that is 560 wide. */
 const FITTINGS_OUTLINE =
   'M0 0H216V56L194 66C141 92 98 156 93 218V560H0ZM267 560V277C271 216 314 150 363 125L389 110 454 136 429 147C380 172 337 236 333 297V560Z';
@@ -14,7 +14,7 @@ const FITTINGS_OUTLINE =
 /** Texture of a chest, with fittings in the colour of its quality. */
 export function chestTexture({ grade, index }: ChestRow, size: number) {
   const [shape, material] = icons[chestIcons[grade] ?? 'woodenChest'];
-  const fittings = FITTINGS[index - 1] ?? material;
+  const fittings = FITTING_MATERIALS[index - 1] ?? material;
   return atlas().get(`chest/${material}/${fittings}/${size}`, size, size, (ctx) => {
     ctx.save();
     paintIcon(ctx, shapes[shape]!, size, { material });

@@ -59,12 +59,12 @@ export class ScoreBar extends Row {
     this.button.active = isClaimable;
     this.button.look = 'primary';
     this.button.text = isClaimable ? 'Claim' : 'Score Insufficient';
-    if (isClaimable && !this.isReady) this.flash();
+    if (isClaimable && !this.isReady) this.flashBar();
     this.isReady = isClaimable;
     return isClaimable;
   }
 
-  private flash(): void {
+  private flashBar(): void {
     const { node } = this.shine;
     stopMotions(node);
     node.alpha = 1;

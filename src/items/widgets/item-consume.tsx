@@ -24,7 +24,7 @@ export class ItemConsume extends MyComponent {
 
   override onLoad(): void {
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
-      if (this.counted.some((id) => ids.has(id))) this.updateText();
+      if (this.countedItemIds.some((id) => ids.has(id))) this.updateText();
     });
   }
 
@@ -52,13 +52,13 @@ export class ItemConsume extends MyComponent {
     return this.ownedCount >= this.need;
   }
 
-  private get counted(): readonly string[] {
+  private get countedItemIds(): readonly string[] {
     return this.more.length ? this.more : [this.id];
   }
 
   /** Number of items that the player can pay with. Locked ones don't count. */
   private get ownedCount(): number {
-    return this.counted.reduce((sum, id) => sum + getAllItemCountById(id, false), 0);
+    return this.countedItemIds.reduce((sum, id) => sum + getAllItemCountById(id, false), 0);
   }
 
   private updateText(): void {

@@ -34,7 +34,7 @@ const freeSlots: SheetSlot[] = [];
  * Cache of pictures from the CDN, painted in the size and style in which they are shown. They stay for as long as there
  * is room.
  */
-const pictures = new AssetCache(makePicture, ({ texture, place }: CachedPicture) => {
+const pictureCache = new AssetCache(makePicture, ({ texture, place }: CachedPicture) => {
   texture.destroy(!place);
   if (place) freeSlots.push(place);
 });
@@ -73,10 +73,10 @@ export function fetchDrawn(
   const key = `${size} ${style} ${address}`;
   drawFunctions.set(`${size} ${style}`, draw);
   const take = ({ texture }: CachedPicture) => onReady(texture);
-  if (pictures.has(key)) return pictures.load(key, take);
+  if (pictureCache.has(key)) return pictureCache.load(key, take);
   let hold: AssetHold | undefined;
   const timer = setTimeout(() => {
-    hold = pictures.load(key, take);
+    hold = pictureCache.load(key, take);
   }, LOAD_DELAY_MS);
   return {
     release() {
@@ -115,8 +115,8 @@ function paintPicture(size: number, paint: Paint): CachedPicture {
 function findSlot(): SheetSlot | undefined {
   if (!freeSlots.length && sheetCount < MAX_SHEETS) addSheet();
   if (!freeSlots.length) {
-    const [longestUnseen] = pictures.unusedAddresses();
-    if (longestUnseen) pictures.free(longestUnseen);
+    const [longestUnseen] = pictureCache.unusedAddresses();
+    if (longestUnseen) pictureCache.free(longestUnseen);
   }
   return freeSlots.pop();
 }

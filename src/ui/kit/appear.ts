@@ -24,14 +24,14 @@ const transitions = {
   line: { in: { seconds: 0.14, easing: 'cubicOut', y: 12 }, out: { seconds: 0.12, easing: 'cubicIn' } },
   seal: { in: { seconds: 0.2, easing: 'backOut', scale: 0 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0 } },
 } as const satisfies Record<string, { in: Transition; out: Transition }>;
-export type Appearance = keyof typeof transitions;
+export type TransitionName = keyof typeof transitions;
 
 const FADE_SECONDS = 0.12;
 
 /** `isReduced`: the player has turned on "Reduce motion", so things only fade. */
 export const motion = { isReduced: false };
 
-export function appear(node: Node, kind: Appearance): void {
+export function appear(node: Node, kind: TransitionName): void {
   const { seconds, easing, ...hidden }: Transition = transitions[kind].in;
   stopMotions(node);
   node.alpha = 0;
@@ -49,7 +49,7 @@ export function appear(node: Node, kind: Appearance): void {
 }
 
 /** Plays the transition that hides a node. `done` has to destroy or hide the node. */
-export function vanish(node: Node, kind: Appearance, done: () => void): void {
+export function vanish(node: Node, kind: TransitionName, done: () => void): void {
   const { seconds, easing, ...hidden }: Transition = transitions[kind].out;
   stopMotions(node);
   const way = motion.isReduced

@@ -24,7 +24,7 @@ function addShape(path: Path2D, { x, y, w, h }: PaintBox, { radius, standing, co
   path.roundRect(x, y, w, h, standing ? [radius + grow, radius + grow, 0, 0] : (corners?.map(fit) ?? fit(radius)));
 }
 
-const enlarged = ({ x, y, w, h }: PaintBox, n: number): PaintBox => ({
+const enlargedBox = ({ x, y, w, h }: PaintBox, n: number): PaintBox => ({
   x: x - n,
   y: y - n,
   w: w + n * 2,
@@ -33,7 +33,7 @@ const enlarged = ({ x, y, w, h }: PaintBox, n: number): PaintBox => ({
 
 /** Enlarges a box on all sides. A standing shape isn't enlarged at the bottom, where it joins what it stands on. */
 const enlargedOutline = (box: PaintBox, n: number, standing?: boolean): PaintBox =>
-  standing ? { ...enlarged(box, n), h: box.h + n } : enlarged(box, n);
+  standing ? { ...enlargedBox(box, n), h: box.h + n } : enlargedBox(box, n);
 
 function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: PaintBox): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
@@ -54,7 +54,7 @@ function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: Pa
 
 /** Paints a rectangle whose corners curve inwards, with a lozenge in each corner. */
 function paintWire(ctx: CanvasRenderingContext2D, box: PaintBox, layer: Extract<Layer, { kind: 'wire' }>): void {
-  const { x, y, w, h } = enlarged(box, -layer.inset);
+  const { x, y, w, h } = enlargedBox(box, -layer.inset);
   const r = layer.curve;
   const path = new Path2D(
     `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}` +

@@ -2,7 +2,7 @@ import { countedSeconds, type Timed } from '../../engine/beginning';
 import type { Component } from '../../engine/component';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { type Appearance, appear, vanish } from './appear';
+import { appear, type TransitionName, vanish } from './appear';
 import { Column, Row } from './box';
 import { swell } from './gestures';
 
@@ -29,7 +29,7 @@ export class PassingLines extends Column {
    * ones only stay for this many seconds.
    */
   hurry = 0;
-  motion: Appearance = 'toast';
+  motion: TransitionName = 'toast';
   /** Pixels below each line. */
   spacing = 12;
   private limit = 3;

@@ -2,8 +2,8 @@ import { EquipMainType, EquipSubType, VOCATION } from '../../core/constants/code
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-const avatars = table<{ id: string; race: number; job: number }>(DataFileName.TouXiangData);
-const gear = table<{ tempId: string; mainType: number; subType: number }>(DataFileName.Equip);
+const avatarTable = table<{ id: string; race: number; job: number }>(DataFileName.TouXiangData);
+const gearTable = table<{ tempId: string; mainType: number; subType: number }>(DataFileName.Equip);
 
 const { BOTH_HANDS, MAIN_HAND, ONE_HAND, OFF_HAND, RANGED } = EquipMainType;
 const { BOW, DAGGER, MACE, RELIC, SHIELD, STAFF, SWORD } = EquipSubType;
@@ -31,8 +31,8 @@ const weaponsOfClass: Readonly<Record<number, readonly (readonly [mainType: numb
 
 /** Appearance for samples: an avatar of that race and class, and the usual weapons. */
 export const sampleLook = (race: number, vocation: number) => ({
-  touxiangId: avatars.all().find((row) => row.race === race && row.job === vocation)?.id ?? '',
+  touxiangId: avatarTable.all().find((row) => row.race === race && row.job === vocation)?.id ?? '',
   equipList: (weaponsOfClass[vocation] ?? []).map(([mainType, subType]) => ({
-    tempId: gear.all().find((row) => row.mainType === mainType && row.subType === subType)?.tempId,
+    tempId: gearTable.all().find((row) => row.mainType === mainType && row.subType === subType)?.tempId,
   })),
 });

@@ -7,7 +7,7 @@ import { color } from '../kit/theme';
 /** Size of a character on maps. */
 const FIGURE_SIZE = { width: 80, height: 120 } as const;
 /** Resolution of the drawing, as figures are often shown larger than on maps. */
-const RESOLUTION = 2;
+const DRAWING_RESOLUTION = 2;
 /** Seconds before the shade appears, in which it fades in, and in which it fades out. */
 const DELAY_SECONDS = 0.2;
 const FADE_IN_SECONDS = 0.15;
@@ -19,8 +19,8 @@ const shadeColour = color.ink8;
 const hoodedFigure: Drawing = [
   {
     x: FIGURE_SIZE.width,
-    y: FIGURE_SIZE.height * RESOLUTION,
-    scale: RESOLUTION,
+    y: FIGURE_SIZE.height * DRAWING_RESOLUTION,
+    scale: DRAWING_RESOLUTION,
     parts: [
       {
         d: 'M-7 -117Q24 -113 28 -84Q29 -68 16 -60Q27 -44 28 -18Q14 -9 0 -9T-28 -18Q-27 -44 -16 -60Q-29 -68 -28 -86Q-25 -104 -7 -117Z',
@@ -37,8 +37,8 @@ export class Shade extends Painting {
   constructor(node?: Node) {
     super(node);
     this.makeDrawing = () => hoodedFigure;
-    this.node.setSize(FIGURE_SIZE.width * RESOLUTION, FIGURE_SIZE.height * RESOLUTION);
-    this.node.scale.set(1 / RESOLUTION);
+    this.node.setSize(FIGURE_SIZE.width * DRAWING_RESOLUTION, FIGURE_SIZE.height * DRAWING_RESOLUTION);
+    this.node.scale.set(1 / DRAWING_RESOLUTION);
     this.node.alpha = 0;
     animate(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
   }

@@ -31,7 +31,7 @@ export class SelectionDlg extends BaseDialog<Choice> {
     const item = this.choice?.list[index];
     if (!item) return;
     cell.selected = this.chosen.has(item);
-    cell.registerHandler(() => this.toggle(item));
+    cell.registerHandler(() => this.toggleItem(item));
   });
   private readonly empty = make(Row, {
     justify: 'center',
@@ -71,7 +71,7 @@ export class SelectionDlg extends BaseDialog<Choice> {
     this.updateCount();
   }
 
-  private toggle(item: ItemRecord): void {
+  private toggleItem(item: ItemRecord): void {
     const isChosen = this.chosen.delete(item);
     if (this.choice?.most === 1) this.chosen.clear();
     if (!isChosen) this.chosen.add(item);

@@ -5,7 +5,7 @@ import { Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import type { Drawing } from '../../../ui/kit/art/drawing';
 import { drawingTexture } from '../../../ui/kit/textures';
-import { stonesBeforeFire, stonesBehindFire, FLAME_SIZE, flames, HEARTH_SIZE } from './campfire';
+import { FLAME_SIZE, flames, HEARTH_SIZE, stonesBeforeFire, stonesBehindFire } from './campfire';
 
 const MIN_SCALE = 0.72;
 const SCALE_PER_LEVEL = 0.06;
@@ -69,6 +69,8 @@ export class Fire extends Component {
   private addDrawing(drawing: Drawing, { width, height }: { width: number; height: number }): Sprite {
     const texture = drawingTexture(drawing, width, height);
     this.textures.push(texture);
-    return this.node.addChild(new Sprite({ texture, y: drawing === stonesBehindFire || drawing === stonesBeforeFire ? 0 : 10 }));
+    return this.node.addChild(
+      new Sprite({ texture, y: drawing === stonesBehindFire || drawing === stonesBeforeFire ? 0 : 10 }),
+    );
   }
 }

@@ -19,9 +19,9 @@ import {
   isRuneUseful,
   qualityNames,
   rankRowOf,
+  runeClassOf,
   runeStrengthAt,
   skillNameOf,
-  runeClassOf,
 } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { dissolveRunes } from './dissolve';

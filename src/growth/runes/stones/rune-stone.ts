@@ -62,7 +62,7 @@ export class RuneStone extends Component {
     if (this.fragments) this.fragments.visible = isOpen;
   }
 
-  turn(): void {
+  turnStoneOver(): void {
     turnOver(this.face, () => {
       this.isOpen = true;
     });

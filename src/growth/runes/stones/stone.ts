@@ -5,13 +5,13 @@ import { color, type QualityId, qualities } from '../../../ui/kit/theme';
 const STONE_PATH = 'M31 5L68 3L94 27L97 68L73 95L30 97L5 72L3 32Z';
 const FACE_PATH = 'M35 15L65 14L85 33L87 65L69 86L33 87L15 68L13 36Z';
 const BACK_SPIRAL_PATH = 'M50 50c0-5 8-5 8 1c0 9-17 9-17-2c0-14 26-14 26 2c0 19-35 19-35-3c0-24 44-24 44 4';
-const MARGIN = 6;
+const STONE_MARGIN = 6;
 
 const backColors = { rim: '#7E8AB4', rimLight: '#B9C3E2', face: '#5B6A9E', edge: '#34427A' };
 
 /** Texture of a rune stone without a picture: in the colours of its quality, or face down. */
 export const stoneTexture = (size: number, quality?: QualityId) =>
-  atlas().get(`stone/${size}/${quality}`, size + MARGIN * 2, size + MARGIN * 2, (ctx) => {
+  atlas().get(`stone/${size}/${quality}`, size + STONE_MARGIN * 2, size + STONE_MARGIN * 2, (ctx) => {
     const { rim, rimLight, face, edge } = quality ? qualities[quality] : backColors;
     const [outer, inner] = [new Path2D(STONE_PATH), new Path2D(FACE_PATH)];
     const line = (path: Path2D, colour: string, width: number) => {
@@ -19,7 +19,7 @@ export const stoneTexture = (size: number, quality?: QualityId) =>
       ctx.lineWidth = width;
       ctx.stroke(path);
     };
-    ctx.translate(MARGIN, MARGIN);
+    ctx.translate(STONE_MARGIN, STONE_MARGIN);
     ctx.scale(size / 100, size / 100);
     ctx.lineJoin = ctx.lineCap = 'round';
     line(outer, color.ink9, 9);

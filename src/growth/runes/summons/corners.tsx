@@ -12,7 +12,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
-import { runesInBag, isRuneUseful } from '../runes';
+import { isRuneUseful, runesInBag } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { poolIcons } from './pool-choice';
 import type { Summons } from './summons';

@@ -25,7 +25,7 @@ import { FuwenJackpotView } from './fuwen-jackpot-view';
 import { freeSummonsOf, PayHead, type PayOption, PayRow, payOptions, priceOfSummon, type SummonCount } from './pay-row';
 import { PoolChoice } from './pool-choice';
 import { SummonShow } from './summon-show';
-import { type BusyTarget, poolsOf, summonRule, type SummonedRune, Summons } from './summons';
+import { type BusyTarget, poolsOf, type SummonedRune, Summons, summonRule } from './summons';
 import { SureBar } from './sure-bar';
 
 declare module '../../../core/user-config-const' {

@@ -15,7 +15,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { PayWay, priceTable } from '../summon-tables';
 import { PRICE_WIDTH, PriceButton } from './price-button';
-import { type BusyTarget, summonRule, Summons } from './summons';
+import { type BusyTarget, Summons, summonRule } from './summons';
 
 export type SummonCount = 1 | 10;
 

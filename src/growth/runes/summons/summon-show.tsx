@@ -107,7 +107,7 @@ export class SummonShow extends Component {
 
   private turnNextStone(): void {
     const stone = this.stones[this.opened++]!;
-    stone.turn();
+    stone.turnStoneOver();
     this.showNameOf(stone);
     const left = this.stones.length - this.opened;
     if (!left) {
@@ -126,7 +126,7 @@ export class SummonShow extends Component {
     const closed = this.stones.slice(this.opened);
     if (!closed.length) return;
     this.stop();
-    for (const stone of closed) stone.turn();
+    for (const stone of closed) stone.turnStoneOver();
     this.opened = this.stones.length;
     this.showEnd();
   }

@@ -54,7 +54,7 @@ export interface ScoredAttributes {
 export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
   protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'Your Gear’s stats' });
   protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'Possible new stats' });
-  private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.save() });
+  private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.saveRoll() });
   protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.confirmAndRoll() });
   private readonly txtGoal = make(Label, {
     look: 'caption',
@@ -176,7 +176,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     if (this.leave('again', go)) go();
   }
 
-  private save(): void {
+  private saveRoll(): void {
     const { uuid: equipUUID, operation } = this;
     if (!this.unsavedRoll) return;
     const done = () => void Workshop.getInstance().removeRoll(equipUUID, operation.kind);

@@ -1,7 +1,7 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
-const STONE = '#2B2F63';
-const JOINT = '#1D2250';
+const STONE_COLOUR = '#2B2F63';
+const JOINT_COLOUR = '#1D2250';
 
 /** Rows of stones. Every second row is shifted by half a stone. */
 function wall(width: number, height: number): Drawing {
@@ -11,8 +11,8 @@ function wall(width: number, height: number): Drawing {
     return `M0 ${row * 34}H${width}${stones.map((x) => `M${x} ${row * 34}v34`).join('')}`;
   });
   return [
-    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#23275A', STONE) },
-    { d: joints.join(''), line: JOINT, width: 3, alpha: 0.6 },
+    { d: rect(0, 0, width, height), fill: verticalGradient(0, height, '#23275A', STONE_COLOUR) },
+    { d: joints.join(''), line: JOINT_COLOUR, width: 3, alpha: 0.6 },
   ];
 }
 
