@@ -2,17 +2,17 @@
 export interface StepRow {
   /** Ids of the attributes that the step gives in total. */
   magics: readonly string[];
-  /** Values of these attributes. */
+  /** Values of the attributes in `magics`, in the same order. */
   magicsPars: readonly number[];
   /** Character level needed for the step. */
   playerLv: number;
-  /** Item id and count. */
+  /** Item that the step costs: id and count. */
   costItem: readonly string[];
-  /** Currency and amount. */
+  /** Currency that the step costs: id and amount. */
   costCurrency: readonly string[];
 }
 
-/** Attribute id with its value. */
+/** Id of an attribute, and by how much it rises. */
 export type AttributeGain = readonly [id: string, value: number];
 
 /** Attributes that a step gives. Without a step, there are none. */

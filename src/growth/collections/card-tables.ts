@@ -11,7 +11,7 @@ export interface CardRow {
   type: number;
   /** One of `CANGPIN_SOURCE`, and the number of a place from that source. */
   source: readonly number[];
-  /** Quality, from 0 on. */
+  /** Quality of the card, from 0 on. */
   quality: number;
   name: string;
   /** Name for players of the second faction. */
@@ -36,9 +36,9 @@ export interface CardLevelRow {
   key: string;
   mainMagicVal: readonly number[];
   playerLv: number;
-  /** Item id and count. */
+  /** Item that the next level costs: id and count. */
   costItem: readonly string[];
-  /** Currency and amount. */
+  /** Currency that the next level costs: id and amount. */
   costCurrency: readonly string[];
 }
 

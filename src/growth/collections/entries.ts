@@ -66,7 +66,7 @@ const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   },
 ];
 
-/** Parts of the collection, by tab. */
+/** Tabs of the collection screen, each with the parts of the collection that it lists. */
 export const collectionTabs: readonly CollectionTab[] = tabs.map((tab) => ({
   ...tab,
   redPoints: tab.parts.map(({ redPoint }) => redPoint),

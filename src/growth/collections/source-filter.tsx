@@ -16,7 +16,6 @@ type Cards = Readonly<CardRow>[];
 
 export interface SourceChoice {
   text: string;
-  /** Colour of the place. */
   colour?: string;
   cards: Cards;
 }

@@ -9,7 +9,7 @@ import { embassyProgress, unpackPoints } from './standing';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** An embassy has received a donation. */
+    /** Emitted when an embassy has received a donation. */
     DA_SHI_GUAN_UPLV: [];
   }
 }

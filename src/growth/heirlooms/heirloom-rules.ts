@@ -9,7 +9,7 @@ export const XP_BONUS_LEVEL_RANGE = [10, 59] as const;
 export interface HeirloomRow {
   id: string;
   name: string;
-  /** Quality, from 1 on. */
+  /** Quality of the heirloom, from 1 on. */
   quality: number;
   iconId: string;
   /** Item that unlocks the heirloom. */

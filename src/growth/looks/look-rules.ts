@@ -14,7 +14,7 @@ const { Unlocked, Active, Using } = WaiGuanStatus;
 export interface LookRow {
   id: string;
   name: string;
-  /** Quality, from 1 on. */
+  /** Quality of the avatar, title or outfit, from 1 on. */
   quality: QualityId;
   avatarIcon: string;
   /** Item that unlocks the look, and the number needed. */
@@ -27,9 +27,9 @@ export interface LookRow {
   /** Race (and below, class) that can wear the look; 0: all. */
   race: number;
   job: number;
-  /** Duration in words. */
+  /** How long the player has the avatar, title or outfit, in words. */
   limit: string;
-  /** Attributes at the first level. */
+  /** Ids of the attributes that the avatar, title or outfit gives at the first level. */
   magics: readonly string[];
   magicsPars: readonly number[];
 }

@@ -12,7 +12,6 @@ import { starRowOf } from './look-tables';
 import { WaiGuanManager } from './wai-guan-manager';
 
 const { Skin } = WaiGuanType;
-/** Height of the stage. */
 const STAGE_HEIGHT = 520;
 const ARROWS_TOP = 200;
 

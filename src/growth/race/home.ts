@@ -14,7 +14,7 @@ export class Home {
     theatre.onScale = () => this.updateLayout();
   }
 
-  /** `home`: name of the nearer picture. */
+  /** Shows the home of a race. `home`: name of the nearer picture. */
   show(home: string): void {
     const [far, near] = this.parts;
     far.show(`images/bg/${home}_mh.png`);

@@ -10,7 +10,7 @@ export interface RuneRow extends SkillChangingRow {
   skill: number;
   /** Ten times the skill id, plus 1 or 2. Runes of the same type replace each other. */
   type: number;
-  /** Quality, from 1 to 4. */
+  /** Quality of the rune, from 1 to 4. */
   quality: number;
   /** 1: the rune isn't released yet. */
   isLaunch: number;
@@ -25,7 +25,7 @@ export interface RuneRow extends SkillChangingRow {
 /** Price of a level or a rank. The key consists of the quality, "_" and the level. */
 export interface RuneLevelRow {
   key: string;
-  /** Item id and count. */
+  /** Item that the level costs: id and count. */
   cost: readonly string[];
 }
 

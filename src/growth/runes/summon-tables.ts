@@ -17,19 +17,19 @@ export interface PoolRow {
   key: string;
   vocation: number;
   quality: number;
-  /** Probability in percent. */
+  /** Probability of this quality in percent. */
   chance: number;
   runes: readonly string[];
 }
 
-/** Pool that the player can choose. */
+/** Pool of runes that the player can choose, with the runes of one class. */
 export interface PoolChoiceRow {
   vocation: number;
   name: string;
   desc: string;
 }
 
-/** Number that applies to all summons. */
+/** Rule for all summons, which consists of one number. */
 export interface RuleRow {
   key: string;
   value: string;

@@ -68,7 +68,7 @@ export class ChenyiDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     const redraw = drawnBy(this, () => this.draw(), shirtTriggers);
-    // The bonfire can lower the price.
+    // Redraws when a skill of the bonfire has changed, as the bonfire can lower the price.
     this.on.addEvent(EventType.BONFIRE_UP_TESHU, redraw);
     this.tab.bindSelectHandler(redraw);
   }

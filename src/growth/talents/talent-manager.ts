@@ -20,7 +20,7 @@ import {
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Another talent page is in use. */
+    /** Emitted when another talent page is in use. */
     VOCATION_TALENT_USE: [];
     /** A talent has risen by a level. */
     VOCATION_TALENT_UPGRADE: [id: string];

@@ -31,7 +31,7 @@ const LabelledValue = ({ name, grow = 1, children }: { name: string; grow?: numb
 export class TrainingSum extends Column {
   private readonly score = make(Counter, { name: 'labPingfen', size: 26, color: gold });
   private readonly wanted = make(Label, { look: 'plate', color: muted });
-  /** Counters by attribute. */
+  /** Counters of the total values, by attribute. */
   private readonly gains = new Map<string, Counter>();
 
   constructor(node?: Node) {

@@ -7,11 +7,11 @@ export interface TrainingRow {
   iconId: string;
   /** Ids of the attributes that the step gives. */
   magicAttrs1: readonly string[];
-  /** Values of these attributes. */
+  /** Values of the attributes in `magicAttrs1`, in the same order. */
   magicAttrsPars1: readonly number[];
-  /** Item id and count. */
+  /** Item that the step costs: id and count. */
   cost: readonly string[];
-  /** Description, as rich text. */
+  /** Description of the step, as rich text. */
   describe: string;
 }
 
@@ -42,9 +42,9 @@ export interface ClassRow extends TrainingRow {
 export interface LessonRow {
   id: string;
   taksDec: string;
-  /** Item id and count. */
+  /** Item that the quest gives: id and count. */
   reward: readonly string[];
-  /** NPC who gives the quest. */
+  /** Id of the NPC who gives the quest. */
   npcI: string;
 }
 

@@ -68,7 +68,7 @@ export class XunlianUpDlg extends BaseDialog<TrainingStep> {
 
   override onLoad(): void {
     super.onLoad();
-    // Another step may be the next one by now.
+    // Redraws after other steps were activated: this step may be the next one by now.
     const { S2C_4, S2C_581, S2C_582 } = MsgId;
     drawnBy(this, () => this.draw(), {
       on: [S2C_4, S2C_581, S2C_582, EventType.BONFIRE_UP, EventType.ITEM_CHANGE],

@@ -21,7 +21,7 @@ export interface SlotLook {
 export interface CharacterPreview {
   playerMsg: { race: number; vocation: number };
   currEquipUse: number;
-  /** Looks by slot. */
+  /** Look of each slot, by slot number. */
   equipList: (SlotLook | undefined)[];
 }
 
@@ -51,7 +51,7 @@ export class HuanhuaManager extends Singleton {
   readonly canUnlockHuan = new Map<number, string[]>();
   /** Ids of all looks, by the gear and the items that belong to them. */
   readonly itemId2HuanId = new Map<string, string>();
-  /** Looks by slot. */
+  /** Looks that each slot can have, by slot number. */
   readonly showDataMap = new Map<number, Readonly<LookRow>[]>();
   sysSuits: readonly GamePlan[] = [];
   huanHPlanSelf: readonly OwnPlan[] = [];

@@ -38,7 +38,7 @@ export interface PlanRow {
 export interface BoxRow {
   id: string;
   count: number;
-  /** Item ids and counts. */
+  /** Items of the reward: ids and counts. */
   rewards: readonly (readonly string[])[];
 }
 

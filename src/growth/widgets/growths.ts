@@ -12,7 +12,7 @@ export const formatAttributeValue = (id: string, amount: number): string =>
   isPercentage(id) ? percentageText(amount) : `${MyUtils.GetPreciseDecimal(amount, 2)}`;
 
 interface GrowthStyle {
-  /** Text before each value. */
+  /** Sign before each value. */
   sign?: '+';
   kind?: Growth['kind'];
 }

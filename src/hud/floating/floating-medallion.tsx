@@ -9,7 +9,7 @@ interface FloatingProps {
   icon: IconName;
   /** Text with markup on the button. */
   rich?: string;
-  /** Number of things that wait. */
+  /** Number of notices that wait for the player. */
   count?: number;
   /** Something has happened that the button leads to: a bubble with "!" says so. */
   isCalling?: boolean;

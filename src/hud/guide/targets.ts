@@ -110,7 +110,6 @@ function dialogAreaOf(node: Node): Target['window'] {
 
 const skinOf = (node: Node) => node.children.find((child) => child instanceof SkinSprite);
 
-/** Radius of a node's corners. */
 function radiusOf(node: Node): number {
   const skin = skinOf(node);
   if (skin) return skin.radius;

@@ -34,7 +34,7 @@ const middleOf = ({ width, height }: Node) => ({ x: width / 2, y: height / 2 });
 
 /** Card that says which feature has just been unlocked. Flies to the feature's new button, which appears then. */
 export class NowOpen extends MyComponent {
-  /** A card is visible. */
+  /** Whether a card for a new feature is visible. */
   static isOn = false;
 
   override onLoad(): void {

@@ -25,7 +25,7 @@ import { isFirstRechargeShown, isStillToBuy } from './first-recharge';
 /** State of the limited-time offer, as the shop reports it. */
 interface OfferState {
   show: boolean;
-  /** Remaining milliseconds. */
+  /** Remaining milliseconds of the offer. */
   time?: number;
   isFirstLogin?: boolean;
   /** The offer has just begun. */

@@ -15,7 +15,7 @@ export interface Mark {
 /** Picture on the sheet. All lengths are in pixels of the town, except for `frame`, which is in pixels of the sheet. */
 export interface SheetPicture {
   frame: readonly [x: number, y: number, width: number, height: number];
-  /** Point that stands on the ground, from the upper left corner. */
+  /** Point of the picture that stands on the ground, measured from the upper left corner. */
   foot: readonly [x: number, y: number];
   marks: readonly Mark[];
 }

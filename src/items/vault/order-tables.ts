@@ -9,10 +9,10 @@ export interface OrderRow {
   id: string;
   name: string;
   explain: string;
-  /** Faction, from 1 to 3. */
+  /** Faction that gives the order, from 1 to 3. */
   classify: number;
   quality: number;
-  /** Item ids and their counts. */
+  /** Rewards of the order: item ids and their counts. */
   award: readonly (readonly string[])[];
   bindGoldConsume: number;
   /** Item id for the icon if the order is among those that pay most today. */

@@ -78,7 +78,7 @@ messages.add(MsgId.S2C_101, 'vault', (score) => {
   setChestScore(score);
   events.emit(EventType.JIFEN_CHANGE);
 });
-// A reconnect brings new player data.
+// Emits the changes after a reconnect, which brings new player data.
 messages.add(MsgId.S2C_4, 'vault', () => {
   events.emit(EventType.BOX_NUM_CHANGE);
   events.emit(EventType.JIFEN_CHANGE);

@@ -110,7 +110,7 @@ export class LayerManager extends Notices {
     }
     dialog.visible = true;
     guard(`${name}.refresh`, () => dialog.refresh(params));
-    // The dialog may have closed itself because it had nothing to show.
+    // Stops if the dialog has closed itself because it had nothing to show.
     if (this.dialogsByName.get(name) !== dialog) return;
     this.openedNames.add(name);
     this.removeNotices(({ dlgName }) => dlgName === name);

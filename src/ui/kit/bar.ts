@@ -75,7 +75,7 @@ export class ProgressBar extends Row {
     this.style = { height: 28 };
   }
 
-  /** Colour of the text. */
+  /** Colour of the text on the bar. */
   set color(color: string) {
     this.label.color = color;
   }

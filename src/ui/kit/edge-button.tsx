@@ -14,9 +14,9 @@ interface EdgeButtonProps {
   icon: ButtonIcon;
   /** Text, or a label if the text changes. */
   text: string | Label | RichText;
-  /** Stands on the icon, such as a red dot. */
+  /** Component on the icon, such as a red dot. */
   children?: Child;
-  /** Stands below the text, such as the remaining time. */
+  /** Component below the text, such as the remaining time. */
   below?: Child;
   onTap: () => void;
 }

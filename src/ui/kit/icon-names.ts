@@ -21,7 +21,7 @@ const sharedIcons = {
   boundGems: ['emerald', 'mint'],
   honour: ['laurel-crown', 'gold'],
 
-  // Classes.
+  // Icons of the classes.
   warrior: ['battle-axe', 'steel'],
   mage: ['wizard-staff', 'amethyst'],
   priest: ['ankh', 'gold'],
@@ -48,7 +48,7 @@ const sharedIcons = {
   account: ['person', 'mint'],
   forge: ['anvil-impact', 'steel'],
 
-  // States and actions.
+  // Icons of states and actions.
   chestClosed: ['locked-chest', 'gold'],
   power: ['crossed-swords', 'gold'],
   levelUp: ['round-star', 'gold'],

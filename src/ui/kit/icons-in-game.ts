@@ -5,7 +5,7 @@ import { addIcons } from './icon-names';
  * server.
  */
 const inGameIcons = addIcons({
-  // Slots for gear.
+  // Icons of the gear slots.
   weapon: ['broadsword', 'flat'],
   offHand: ['bordered-shield', 'flat'],
   head: ['crested-helmet', 'flat'],
@@ -39,7 +39,7 @@ const inGameIcons = addIcons({
   runes: ['rune-stone', 'amethyst'],
   mounts: ['horse-head', 'leather'],
 
-  // States and actions.
+  // Icons of states and actions.
   place: ['position-marker', 'ruby'],
   more: ['hamburger-menu', 'vellum'],
   befriend: ['shaking-hands', 'mint'],

@@ -29,7 +29,7 @@ export class Medallion extends Box {
   /** Node of the whole medallion, with its origin in the middle. What lies over the picture is added here. */
   protected readonly face = this.node.addChild(new Node('face'));
   protected readonly rim = new Sprite({ anchor: 0.5 });
-  /** The picture fills the ring. */
+  /** Whether the picture fills the whole ring. */
   protected readonly isFull: boolean = false;
   private readonly disc = new Sprite({ anchor: 0.5 });
   private readonly picture = new Sprite({ anchor: 0.5 });

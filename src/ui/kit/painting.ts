@@ -50,7 +50,6 @@ function releasePainting(print: SharedPainting): void {
 
 /** Drawing that fills its box, painted anew for each size. */
 export class Painting extends Component {
-  /** Radius of the corners. */
   radius = 0;
   private readonly picture = this.node.addChild(new Sprite());
   private compose?: ComposeDrawing;

@@ -26,7 +26,7 @@ interface EmptyProps {
   text: string;
   /** Says what the player can do about it. */
   hint?: string;
-  /** Button that helps the player on. */
+  /** Button below the message that helps the player on. */
   children?: Child;
 }
 

@@ -41,7 +41,6 @@ export class SkinSprite extends NineSliceSprite {
     this.fit(width, height);
   }
 
-  /** Radius of the corners. */
   get radius(): number {
     return skins[this.worn].radius;
   }

@@ -27,7 +27,7 @@ export class StepFoot extends Column {
   onShort?: (cost: Cost) => void;
   /** Called with the reason when the player taps the button although no step is possible. */
   onRefuse?: (why: string) => void;
-  /** Another button, left of the first. */
+  /** Second button, on the left of the main one. */
   beside?: Child;
   readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.handleTap() });
   private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });

@@ -35,7 +35,7 @@ export class Sunburst extends Scene {
     this.makeDrawing = makeEveningHill;
     this.light.node.setAnchor(0.5, 0.5);
     this.light.node.mask = this.sky;
-    // Added below the frame.
+    // The rays lie below the frame of the scene.
     this.node.addChildAt(this.light.node, 1);
     this.node.addChildAt(this.sky, 1);
   }

@@ -85,7 +85,7 @@ export class MsgBoard extends MyComponent {
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
   private readonly unreadGains = new Set<{ text: string }>();
-  /** A dialog is open. */
+  /** Whether a dialog covers the main screen. */
   isOverDialog = false;
   /**
    * Pixels between the gains and the lower edge of the screen. 0: nothing covers the main screen, which shows gains

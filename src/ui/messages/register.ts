@@ -11,7 +11,7 @@ mainScene.add('MsgBoard', { layer: 'ToastLayer', create: () => new MsgBoard() })
 startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgManager.init() });
 provideServices(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
 
-// These messages are soon outdated, so they neither cross an open page nor wait until it closes.
+// Broadcasts are soon outdated, so they neither cross an open page nor wait until it closes.
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => {
   const { top } = MsgBoard.instance ?? {};
   if (!top?.isBehind) top?.addAnnouncement(text, color);

@@ -19,7 +19,7 @@ export interface SaleUnit {
   /** Currency, or an item that is used as one. */
   money: number | string;
   price: number;
-  /** Price of one without a discount. */
+  /** Price of a single piece without a discount. */
   fullPrice?: number;
   /** Maximum number at once. The player's money may allow fewer. */
   most: number;

@@ -17,7 +17,6 @@ const { good, muted } = textColor.vellum;
 
 /** Lets the player buy the points that are missing to higher levels of a pass, for a bound diamond each. */
 export class BuyPoints extends Column {
-  /** Button that buys the points. */
   button?: Button;
   private readonly itemCell = uiServices.createItemCell(88);
   private readonly curVit = make(Label, { name: 'curVit', look: 'heading' });

@@ -156,7 +156,7 @@ class LadderRow extends ListItem<Rung> {
  */
 export class Ladder extends Column {
   onClaim?: (rung: Rung, track: Track, prize: Component) => void;
-  /** Another part of the page says that the player has bought the second track. */
+  /** Whether another part of the page says already that the player has bought the paid rewards. */
   isToldBelow = false;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });
   private readonly sold = make(Chip, { green: true, text: 'Sold' });

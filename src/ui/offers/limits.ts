@@ -6,7 +6,7 @@ export interface Limit {
   label: string;
   /** Remaining number. 0: used up. −1: there is no such limit. */
   left: number;
-  /** Total number. −1: unlimited. */
+  /** Total number that can be bought. −1: unlimited. */
   of: number;
 }
 

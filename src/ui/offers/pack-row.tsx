@@ -17,7 +17,7 @@ import { StruckPrice } from './struck-price';
 /** Items that are sold or given together. */
 export interface Pack {
   id: string;
-  /** Name with markup. */
+  /** Name of the pack, with markup. */
   name: string;
   items: readonly RewardEntry[];
   /** Price as a text. `undefined`: the pack is free. */
@@ -30,7 +30,7 @@ export interface Pack {
   /** How often the player has taken the pack, and how often that is possible. −1: without limit. */
   bought: number;
   limit: number;
-  /** Limit as a text with markup. */
+  /** Purchase limit of the pack, as a text with markup. */
   quota: string;
 }
 

@@ -26,7 +26,7 @@ export interface PopOptions {
   check?: keyof typeof POP_CHECK_CONST;
   /** The box for that choice isn't ticked at first. */
   notSelected?: boolean;
-  /** Shows what money the player has. */
+  /** Shows how much money the player has. */
   currency?: 1 | boolean;
   /** Currency to show in place of gold and diamonds. */
   purse?: CurrencyKey;
@@ -39,7 +39,7 @@ export interface PopOptions {
   needConsume?: boolean;
   /** Price, if it isn't that of a teleport. */
   cost?: Reward;
-  /** The portrait of a rare monster. */
+  /** Picture of the rare monster that the question is about. */
   monsteHead?: string;
 }
 
@@ -63,7 +63,7 @@ export class PopManager extends Singleton {
   private readonly popParams: PopRequest[] = [];
   /** Text of the last question in each dialog. */
   private readonly lastQuestions = new Map<DialogName, string>();
-  /** Lists on the open reward panel. */
+  /** Reward lists that the open reward panel shows. */
   private rewards: unknown[] = [];
 
   /**

@@ -26,7 +26,7 @@ interface HolidayState {
 
 /** Task in the preview of coming features. */
 interface PreviewTask {
-  /** 2: its reward can be claimed. */
+  /** State of the task. 2: the reward can be claimed. */
   status: number;
 }
 
@@ -56,7 +56,7 @@ export class RedPointManager extends Singleton {
     RedPointManager.resetState();
   }
 
-  /** Runs a check. Called by features that have changed what the check reads. */
+  /** Runs a check, and lights or hides its red dots. Called by features that have changed what the check reads. */
   static run(name: string): void {
     const check = redDots.get(name);
     if (check) guard(name, () => runCheck(check));

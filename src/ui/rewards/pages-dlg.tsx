@@ -40,7 +40,7 @@ export class PagesDlg extends BaseDialog<number> {
   news: EventType | readonly EventType[] = [];
   /** Each tab is as wide as its text. */
   protected readonly isDense: boolean = true;
-  /** Stands above all pages. */
+  /** Component above all pages, such as the amounts of money that the player has. */
   protected readonly head?: Child;
   protected readonly tab = new Tab();
   /** Picture on the cover, behind the title. */

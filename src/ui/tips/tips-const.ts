@@ -1,4 +1,4 @@
-/** Decides which body a tip has. */
+/** Types of tips: each type has another body. */
 export const TipsViewType = {
   Normal: 0,
   /** An item or a piece of gear. */

@@ -33,7 +33,7 @@ export const moments = {
   talk: () => topKind() === 'sheet',
   /** A new level is celebrated, or something opens with it. */
   feast: () => uiServices.isCelebrating(),
-  /** The guide says something. */
+  /** The guide shows a hint. */
   hint: () => uiServices.isGuided(),
   /** A newcomer is led through the first steps. */
   lesson: () => uiServices.isBeginning(),

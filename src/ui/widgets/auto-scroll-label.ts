@@ -10,7 +10,7 @@ const LETTER_OVERHANG = 6;
 /** Text in one line. If it is longer than its box, it scrolls to and fro, so that all of it can be read. */
 export class AutoScrollLabel extends ScrollView {
   readonly label = new RichText();
-  /** Pixels per second. */
+  /** Speed of the text in pixels per second. */
   speed = 40;
   private isSwinging = false;
 

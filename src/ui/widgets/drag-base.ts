@@ -7,13 +7,13 @@ import { DragDropManager } from './drag-drop-manager';
 
 /** Kinds of cells that can be dragged onto each other. */
 export const DragGroup = {
-  /** The skill book. */
+  /** Skills in the skill book. */
   Skill: 0,
-  /** Bags and storages. */
+  /** Gear in bags and storages. */
   EquipsBag: 1,
   /** Slots of a prepared set of skills. */
   SkillSet1: 2,
-  /** The quick bar. */
+  /** Skills on the quick bar. */
   SkillSet2: 3,
 } as const;
 export type DragGroup = (typeof DragGroup)[keyof typeof DragGroup];

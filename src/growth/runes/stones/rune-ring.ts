@@ -8,7 +8,7 @@ export class RuneRing extends Component {
   constructor(
     readonly stones: readonly RuneStone[],
     private readonly radius: number,
-    /** Turns per second. */
+    /** Speed of the ring in turns per second. */
     public speed: number,
   ) {
     super();

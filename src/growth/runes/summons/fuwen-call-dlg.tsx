@@ -60,7 +60,7 @@ export class FuwenCallDlg extends BaseDialog {
   private vocation = -1;
   /** Whether summoned runes are on their way. */
   private isBusy = false;
-  /** Button that was tapped for them. */
+  /** Button that the player has tapped for the summon. */
   private pressed?: BusyTarget;
 
   view = () => {
@@ -131,7 +131,7 @@ export class FuwenCallDlg extends BaseDialog {
   }
 
   private summon(button: BusyTarget, way: PayOption, count: SummonCount): void {
-    // Otherwise the next runes would replace some that the player hasn't seen.
+    // Ignores taps during a summon: the next runes would replace some that the player hasn't seen.
     if (this.busy) return;
     const price = priceOfSummon(way.way, count);
     if (price && price.have < price.need) {

@@ -20,7 +20,7 @@ const BEST_STONE_SIZE = 138;
 /** Distance by which the best stone is moved up, to make space for its name. */
 const BEST_STONE_OFFSET = 22;
 const NAME_LABEL = { width: 200, y: 64 };
-/** Turns per second. */
+/** Speed of the ring in turns per second. */
 const RING_SPEED = 1 / 60;
 /**
  * Maximum scale of the ring on long phones, so that it stays within the frame. Below a notch the ring may have to

@@ -27,7 +27,7 @@ export class Exhibition extends Column {
   /** Returns the information about a thing. Called each time the player chooses one. */
   makeDetails?: (exhibit: Exhibit) => Details;
   readonly stage = make(Stage, {});
-  /** Stands above the list to choose from, such as tabs. */
+  /** Component above the list to choose from, such as tabs. */
   header?: Child;
   private readonly bonuses = new Bonuses();
   private readonly foot = make(Column, { style: { marginTop: -SECTION_GAP } });

@@ -19,7 +19,7 @@ export interface ShelfContent {
   state: ShelfState;
   /** URL of the small picture. */
   picture: string;
-  /** Number of stars, of five. */
+  /** Number of stars that are lit, of five. */
   stars?: number;
   /** The thing can be upgraded now. */
   canRise?: boolean;
