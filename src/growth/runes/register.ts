@@ -61,7 +61,7 @@ provideServices(itemServices, {
 const { S2C_984, S2C_985, S2C_986, S2C_988, S2C_989 } = MsgId;
 for (const id of [S2C_984, S2C_985, S2C_986, S2C_988, S2C_989] as const) messages.add(id, 'runes', setRunes);
 messages.add(MsgId.S2C_983, 'runes', ({ list }) => list.forEach(setRunes));
-// A reconnect brings new player data.
+// Emits the change after a reconnect, which brings new player data.
 messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKILL_CHANGE_UP));
 
 // Summons

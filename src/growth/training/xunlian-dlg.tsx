@@ -84,7 +84,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
     this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, this.showDummies, this);
     this.on.handleMessage(MsgId.S2C_1075, () => this.close());
-    // A reconnect brings new player data.
+    // Refreshes after a reconnect, which brings new player data.
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
   }
 

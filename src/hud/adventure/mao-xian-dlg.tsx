@@ -131,7 +131,7 @@ export class MaoXianDlg extends BaseDialog {
       const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];
       if (large.length) PopManager.showRewardPanel(large);
       for (const [tempId, count] of row?.awards ?? []) {
-        // Money has messages of its own.
+        // Shows no message for money, which has messages of its own.
         if (!Number(tempId)) services.addMsgLog(findItem(tempId)?.name ?? '', ` X${count}`);
       }
     });

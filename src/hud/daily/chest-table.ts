@@ -6,7 +6,7 @@ export interface ChestRow {
   id: number;
   /** 1: daily chest, 2: weekly chest. */
   type: number;
-  /** Points at which the chest opens. */
+  /** Points that the chest requires. */
   need: number;
   awards: readonly (readonly [tempId: string, count: string])[];
 }

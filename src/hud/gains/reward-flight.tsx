@@ -108,7 +108,7 @@ export class RewardFlight extends MyComponent {
     return this.node.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
   }
 
-  /** Shows the bag for the items. It disappears a while after the last one. */
+  /** Shows the bag into which the items fly. The bag disappears some time after the last item. */
   private showBag(things: number): void {
     if (!this.bag) {
       const style = { position: 'absolute', right: BAG_POSITION.right, top: `${BAG_POSITION.top * 100}%` } as const;

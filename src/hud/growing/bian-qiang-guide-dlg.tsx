@@ -42,7 +42,6 @@ export class BianQiangGuideDlg extends Column {
     this.visible = false;
   }
 
-  /** Dialogs that the tips open lie over this one, so it stays open. */
   private draw(): void {
     for (const [i, item] of this.items.entries()) item.init(this.rows[i], () => {});
   }

@@ -20,7 +20,7 @@ interface ActiveGroup {
   at: number;
   /** At least one step with a text was shown. */
   isSeen: boolean;
-  /** The player has done what a step said, and knows the rest. */
+  /** The player has done what a hint of the group said, and doesn't need the rest of the group. */
   isFollowed: boolean;
   /** The group was requested by another feature, so its trigger needn't hold. */
   readonly isAsked: boolean;
@@ -82,7 +82,10 @@ export class GuideManager extends Singleton {
     if (step) this.startGroup('', [step], true);
   }
 
-  /** Starts a group that the character hasn't had yet. With `replaces`, it takes the place of another one. */
+  /**
+   * Starts a group that the character hasn't had yet. `replaces`: also if another hint is shown or the first target is
+   * covered.
+   */
   manualTriggerGuide(group: string, replaces: boolean): void {
     const { lvlimit = 0 } = guideGroups.get(group) ?? {};
     if (this.group === group || !this.canBeShown(group) || GlobalData.playerData.level > lvlimit) return;
@@ -90,7 +93,7 @@ export class GuideManager extends Singleton {
     if (steps.length && (replaces || (!this.isSpeaking && isTargetFree(steps)))) this.startGroup(group, steps, true);
   }
 
-  /** Lets all groups be shown again. */
+  /** Deletes which groups the character has had, so that all groups are shown again. */
   resetProgress(): void {
     this.endGroup();
     this.interruptedAt.clear();

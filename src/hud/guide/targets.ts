@@ -94,7 +94,7 @@ const overhangOf = (node: Node): number => {
   return Math.max(0, ...tops.map((top) => -top));
 };
 
-/** Area of the dialog around a node: its cover, or what else everything on it lies on. */
+/** Area of the dialog that contains a node. */
 function dialogAreaOf(node: Node): Target['window'] {
   let cover: Node | undefined;
   for (let above = node.parentNode; above; above = above.parentNode) {

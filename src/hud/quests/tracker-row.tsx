@@ -36,7 +36,7 @@ const TICK_SECONDS = 1;
 
 /** Quest in the tracker at the edge of the screen. The whole row is a button. */
 export class TrackerRow extends Row {
-  /** The row has a golden edge. */
+  /** Whether the row shows the main quest. Then it has a golden edge. */
   isMain = false;
   private readonly coin = new QuestMark();
   private readonly title = make(Label, {

@@ -13,7 +13,7 @@ export interface GuildBossRow {
 export const guildBossTable = table<GuildBossRow>(DataFileName.GuildBossData);
 
 export interface BossBar {
-  /** Number of bars that are gone. */
+  /** Number of health bars that the boss has lost. */
   number: number;
   /** Remaining share of the current bar, from 0 to 1. */
   part: number;

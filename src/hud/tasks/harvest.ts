@@ -13,7 +13,10 @@ import { nearestPlant } from './plants';
 const CHECK_SECONDS = 0.4;
 /** Distance in cells from where the plants grow. A character who is farther away has been sent elsewhere. */
 const MAX_PLANT_DISTANCE = 12;
-/** Number of attempts at the same plant: one may be interrupted, but perhaps the character can't have the plant. */
+/**
+ * Maximum number of attempts at the same plant. Another character may have interrupted one, but perhaps the character
+ * can't gather the plant at all.
+ */
 const MAX_TRIES = 3;
 
 type GatheringTask = Readonly<Partial<TaskRow>>;

@@ -5,7 +5,7 @@ import { table } from '../../core/tables/table';
 
 /** NPC to whom the player can talk. */
 export interface TalkerRow extends NpcRow {
-  /** Name of the portrait. */
+  /** Name of the NPC's portrait. */
   npcHead: string;
   /** Text of the NPC without a quest. Empty: none. */
   npcDialogue: string;

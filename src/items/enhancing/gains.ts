@@ -1,4 +1,4 @@
-/** Attribute id with its value. */
+/** Id of an attribute, and by how much it rises. */
 type AttributeGain = readonly [id: string, value: number];
 
 /** Power that each enhancement level of a slot adds. */

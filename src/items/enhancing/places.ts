@@ -26,7 +26,10 @@ export function lowestSlot(): number {
 export const isHighestSlotLevel = (level: number, place: number): boolean =>
   !getQiangHuaAttZhiByLvAndPlace(level + 1, place);
 
-/** Ids of the items that count together with `id`: enhancement stones for all characters and for this one only. */
+/**
+ * Ids of the items that count together with `id`: there are enhancement stones for all characters of the account, and
+ * for a single character.
+ */
 export const interchangeableItems = (id: string): readonly string[] =>
   id === PubStrengthen ? [PubStrengthen, SelfStrengthen] : [id];
 

@@ -113,7 +113,7 @@ export class RoleQiangHuaView extends BaseView {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stopAuto, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
     this.on.handleMessage(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showEnhanced(buwei));
-    // A reconnect brings new player data.
+    // Redraws after a reconnect, which brings new player data.
     const redraw = drawnBy(this, () => this.draw(), { on: [MsgId.S2C_4], attributes: [net_usingEquipIndex] });
     drawnBy(this, () => this.markSlots(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => {

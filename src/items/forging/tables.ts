@@ -51,7 +51,7 @@ export interface PoolRow {
 export interface BreakthroughRow {
   id: string;
   money: number;
-  /** Item id and count. */
+  /** Item that the breakthrough costs: id and count. */
   item: readonly string[];
 }
 

@@ -4,7 +4,7 @@ import type { ItemInfo } from './piece';
 export const ItemAction = {
   item_change_add: 1,
   item_change_del: 2,
-  /** The item has left a bag. */
+  /** The item has moved out of a bag. */
   item_change_index: 3,
   item_change_count: 4,
   item_change_lock: 5,

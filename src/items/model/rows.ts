@@ -112,7 +112,7 @@ export interface SuitRow {
   equipIds: readonly string[];
 }
 
-/** Item id and count. */
+/** Item that something costs: id and count. */
 type Price = readonly string[];
 
 /** Stage of gear, for a range of levels. */

@@ -24,7 +24,7 @@ export interface Currency {
    * amount.
    */
   whenShort?: (missing: number) => number;
-  /** Currency that the source dialog exchanges for this one, one for one. */
+  /** Currency that the source dialog exchanges for the row's own currency, one for one. */
   madeFrom?: number;
   /** Red dots that show when the source dialog offers something for free. */
   dots?: readonly RedPoint[];

@@ -55,7 +55,7 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
     this.close();
   }
 
-  /** Closes this very dialog. A dialog of the same name that has opened since stays open. */
+  /** Closes only this object: a newer dialog of the same name stays open. */
   protected close(): void {
     LayerManager.instance?.close(this);
   }

@@ -126,7 +126,7 @@ export class LayerManager extends Notices {
     if (dialog) this.close(dialog);
   }
 
-  /** Closes this very dialog. One that has opened under the same name since stays open. */
+  /** Closes only this object: a newer dialog of the same name stays open. */
   close(dialog: BaseDialog): void {
     const { dlgName: name, node, kind } = dialog;
     if (this.dialogsByName.get(name) !== dialog) return;

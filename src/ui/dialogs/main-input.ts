@@ -98,7 +98,7 @@ export class MainInput extends MyComponent {
     const { history } = this.page ?? {};
     const { instance } = LayerManager;
     const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg) || uiServices.isPageOpen();
-    // Two dialogs that open at the same time must not go forward twice.
+    // Stops if a step forward is under way already: two dialogs may open at the same time.
     if (!canGoBack || history?.state || this.historyStep === 'coming') return;
     if (this.historyStep === 'ahead') {
       this.historyStep = 'coming';

@@ -53,7 +53,7 @@ export class PassingLines extends Column {
     this.addWaitingLines();
   }
 
-  /** Adds a line. If a line with the same key is visible, that one appears anew instead. */
+  /** Adds a line, or shows the line with the same key again if it is still visible. */
   show(make: () => Component, key?: string, longer = 0): void {
     const same = key === undefined ? undefined : this.lines.find((line) => line.key === key);
     const isFull = this.lines.length >= this.most;

@@ -34,12 +34,12 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
     this.makeEnd(),
   ];
 
-  /** Creates what stands before the head, such as the player's rank. */
+  /** Creates the component before the head, such as the player's rank. */
   protected makeStart(): Child {
     return undefined;
   }
 
-  /** Creates what stands at the right end of the row, such as buttons. */
+  /** Creates the component at the right end of the row, such as buttons. */
   protected makeEnd(): Child {
     return undefined;
   }

@@ -21,7 +21,7 @@ interface NodePosition {
   y: number;
 }
 
-/** Lets icons such as coins fly from one part of the screen to another. `onLand` runs when the first one arrives. */
+/** Lets icons such as coins fly from one part of the screen to another. `onLand` runs when the first icon arrives. */
 export function pour(
   icon: IconName,
   from: NodePosition,

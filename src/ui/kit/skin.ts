@@ -23,7 +23,7 @@ class Skin extends Component {
 
 /** Sets or changes the skin of a component. */
 export function setSkin({ node }: Component, name: SkinName): void {
-  // The skin's sprite of a destroyed component may belong to another one by now.
+  // Stops if the component was destroyed: its sprite may belong to another component by now.
   if (!node.isValid) return;
   const { sprite } = node.getComponent(Skin) ?? node.addComponent(Skin);
   sprite.skin = name;

@@ -223,7 +223,7 @@ const sharedSkins = {
   },
   sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
   sunkInk: { radius: radius.cell, layers: [shape(color.ink9, 2), shape('#1D2650E6'), ring(2, '#FFFFFF26')] },
-  /** Line between the head of a sunk area and the rest. */
+  /** Line below the head of a sunk area. */
   rule: { radius: 0, height: 2, layers: [shape(color.vellum4)] },
   sunkRing: { radius: radius.cell, layers: [ring(2, color.vellum4), top(3, '#CDB88A')] },
 
@@ -252,7 +252,7 @@ const sharedSkins = {
     height: 22,
     layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
   },
-  /** Arrows to unfold and to fold what stands below. Tinted, too. */
+  /** Arrows that unfold and fold a section. Tinted by the component that shows them. */
   unfold: {
     radius: 0,
     width: 24,

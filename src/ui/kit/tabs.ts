@@ -8,7 +8,7 @@ import { Seal } from './seal';
 import { setSkin } from './skin';
 import { color, textColor } from './theme';
 
-/** Width of the line around a page: the open tab covers it, the others stand on it. */
+/** Width of the line around a page. The open tab covers the line, all others stand on it. */
 const LINE_WIDTH = 4;
 const DISABLED_ALPHA = 0.5;
 /** Minimum width of a tab: five tabs fit above a page, and on it. */

@@ -28,7 +28,7 @@ export const eventTable = table<EventRow>(DataFileName.SystemOpenData);
 export const eventPicture = (btnId: string) => () =>
   make(Image, { src: DownLoadManager.getRemoteUrl(`images/huodong/${btnId}.png`), style: { width: 50, height: 50 } });
 
-/** First order numbers of seasonal events and of all others: seasonal events come first. */
+/** Lowest order numbers of seasonal events, which come first, and of all other events. */
 const [SEASONAL_ORDER, DEFAULT_ORDER] = [300, 500];
 
 const eventButtonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {

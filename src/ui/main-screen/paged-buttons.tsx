@@ -23,7 +23,7 @@ interface ButtonSpace {
   length: number;
 }
 
-/** Seconds after the first button in which all others arrive that are there from the start. */
+/** Seconds after the first button in which the other initial buttons arrive. Later buttons are new ones. */
 const ARRIVAL_SECONDS = 5;
 
 /**
@@ -119,8 +119,8 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   /**
-   * Moves important buttons from other pages to the first one. Each changes places with the last one that is less
-   * important.
+   * Moves important buttons from other pages to the first page. Each one changes places with the last less important
+   * button there.
    */
   private moveImportantForward(offered: ButtonEntry[], most: number): void {
     for (let i = most; i < offered.length; i++) {

@@ -18,7 +18,7 @@ export interface WeaponRow {
 /** Worn gear by its slots. Empty slots may be missing. */
 export type WornItems = readonly (WornPiece | null | undefined)[];
 
-/** Ids of the items in the main hand and in the other one. Fights depend on these, whatever the items look like. */
+/** Ids of the items in both hands. Fights depend on these items, not on their appearance. */
 export const inHands = (items: WornItems) =>
   [items[BodyEquipParts.ZHUSHOU]?.tempId, items[BodyEquipParts.FUSHOU]?.tempId] as const;
 

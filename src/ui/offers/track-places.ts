@@ -12,7 +12,7 @@ export function rewardPositions(needs: readonly number[], apart: number): readon
   });
 }
 
-/** Returns how far a player has come on such a track, as a share of its length. */
+/** Returns how far a player has come on a track with rewards, as a share of its length. */
 export function trackProgress(count: number, needs: readonly number[], places: readonly number[]): number {
   const next = needs.findIndex((need) => need > count);
   if (next < 0) return 1;

@@ -118,7 +118,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
 
   private confirm(): void {
     const { params, okFun } = this.request;
-    // Stored before the next question opens, which may be the same.
+    // Stores the player's choice not to be asked again before the next question opens, which may be the same.
     if (params?.check && this.toggle.on) PopManager.addPopCheck(params.check);
     this.closeAndRun(okFun);
   }

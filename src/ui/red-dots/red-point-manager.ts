@@ -83,7 +83,7 @@ export class RedPointManager extends Singleton {
     RedPointManager.resetState();
   }
 
-  /** Whether the player has still to open the thing with this name. */
+  /** Whether the player has never opened the feature with this name. */
   getForceStatus(name: string): boolean {
     return firstLook.isPending(name);
   }

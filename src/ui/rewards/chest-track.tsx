@@ -90,7 +90,7 @@ export class ChestTrack extends Column {
     return [<Box style={{ marginRight: -CHEST_SIZE / 2 }}>{this.makeHead()}</Box>, this.chests, this.bar, this.marks];
   };
 
-  /** Creates what stands above the chests, over the full width. */
+  /** Creates the component above the chests, which is as wide as the track. */
   protected makeHead(): Child {
     return undefined;
   }

@@ -12,7 +12,7 @@ import type { GiftState } from './gift-state';
 export class ClaimButton extends Row {
   /** Called when the player claims the reward. The button can be busy until the answer comes. */
   onClaim?: (button: Button) => void;
-  /** Leads to where the reward is earned. Without it, the player has to find the place. */
+  /** Leads to where the reward is earned. `undefined`: the button can't lead there. */
   onGo?: () => void;
   goText = 'Go';
   /** Text in place of the button, for rewards that nobody can earn sooner. */

@@ -15,7 +15,7 @@ const undimmedDialogs = [
 
 const topKind = () => LayerManager.instance?.topDialog?.kind;
 
-/** Situations in which the player is busy, so that whatever opens by itself has to wait. */
+/** Situations in which the player is busy, so that dialogs and messages that open by themselves have to wait. */
 export const moments = {
   /** Lasts until three seconds have passed without a hit. */
   fight: () => uiServices.isFighting(),

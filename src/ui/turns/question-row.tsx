@@ -37,7 +37,7 @@ export interface Question extends Pick<Turn, 'key' | 'isOver' | 'endsAt' | 'wait
 const GAIN_WAIT_SECONDS = 600;
 /** Seconds for which a question is visible, unless it says otherwise. */
 const DEFAULT_SECONDS = 15;
-/** Seconds in which the question slides in, and until a tap can be meant for it. */
+/** Seconds for which taps on a new question are ignored: while it slides in, and a moment longer. */
 const SHIELD_SECONDS = 0.22 + 0.4;
 /** Seconds between two checks whether the question still makes sense. */
 const CHECK_SECONDS = 0.3;

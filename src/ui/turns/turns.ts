@@ -42,7 +42,7 @@ const turnClasses = {
   },
   /** Medallions and red dots, which open nothing. */
   notice: { waitsFor: [] },
-  /** Messages that block no touches. They only wait for what stands in their position, if they say so. */
+  /** Messages that block no touches. They only wait if their own `waitsFor` names a situation. */
   passing: { waitsFor: [], patience: 3 },
 } as const satisfies Record<string, TurnRules>;
 

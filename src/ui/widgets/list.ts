@@ -84,7 +84,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     const isSunk = settings.sunk ?? (columns > 1 && !horizontal);
     // Red dots stand out from the last column.
     if (isSunk) this.scrollView.barRoom = SCROLL_BAR_SPACE;
-    // Aligns the rows with what stands around the list.
+    // Aligns the rows with the components around the list.
     this.style = { marginHorizontal: -SCROLL_PADDING, marginVertical: isSunk ? 0 : -SCROLL_PADDING };
     if (!horizontal) this.style = { flexGrow: 1, flexBasis: 0 };
     if (settings.style) this.style = settings.style;

@@ -131,7 +131,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.btnSave.active = !!then;
     this.btnRoll.active = !!piece;
     this.prices = piece ? this.pricesOf(piece) : [];
-    // Without a price the hint stands in the place of the price.
+    // Shows the hint only while there is a price: without one, the hint stands in the line of the price.
     this.txtGoal.visible = this.prices.length > 0;
     this.line.replaceChildren(
       this.prices.length ? (

@@ -14,7 +14,7 @@ export interface Details {
   /** Attributes that the thing gives. `undefined`: the stage gets their space. */
   bonuses?: readonly Growth[];
   facts?: readonly Fact[];
-  /** Line of costs, or of where the thing comes from. */
+  /** Line below the attributes: what the next step costs, or where the player finds the thing. */
   line?: Child;
   buttons?: Child;
 }
