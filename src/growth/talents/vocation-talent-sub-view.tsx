@@ -138,7 +138,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   }
 
   /** Points that the player has left; `undefined` on the page of another player. */
-  private get left(): number | undefined {
+  private get remainingPoints(): number | undefined {
     return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spentPoints;
   }
 
@@ -175,7 +175,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     const { vocationTalentMaxNum: most } = TalentManager;
     const look = {
       spent: this.spentPoints,
-      left: this.left,
+      left: this.remainingPoints,
       forRows: this.forRows,
       most,
       isUsed: !onlyShow || !!params,
@@ -190,7 +190,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
       talentModel: talentList.find(({ pos }) => pos === cell.talentIndex),
       talentList,
       onlyShow: onlyShow || !!params,
-      hasPoints: !!this.left,
+      hasPoints: !!this.remainingPoints,
       isOther: !!params,
     });
   }
