@@ -52,7 +52,10 @@ class Party extends Column {
   private members: readonly TeamMember[] = membersOf(sampleRoom({ daoshi: [{ playerId: 'Tamsin', post: 2 }] }), true);
   private readonly lineUp = make(LineUp, {
     boss: 'boss_barrow',
-    deeds: { onGo: ({ id }) => this.show(this.members.filter((one) => one.id !== id)), onEmpty: () => this.fill() },
+    memberActions: {
+      onGo: ({ id }) => this.show(this.members.filter((one) => one.id !== id)),
+      onEmpty: () => this.fill(),
+    },
   });
   private readonly partners = new PartnerList();
   private readonly views = [
@@ -61,8 +64,8 @@ class Party extends Column {
       {this.partners}
     </Column>,
     <Column gap={34}>
-      <RoomForm loots={4} questions={['power', 'loot', 'join', 'modes']} power={1400} wish={{}} />
-      <RoomForm loots={3} questions={['power', 'loot', 'join']} power={1400} />
+      <RoomForm lootModeCount={4} questions={['power', 'loot', 'join', 'modes']} power={1400} settings={{}} />
+      <RoomForm lootModeCount={3} questions={['power', 'loot', 'join']} power={1400} />
       <Box style={{ flexWrap: 'wrap', gap: 24 }}>
         {dialogButton('Normal dungeon', DialogName.FubenCreateRoomDlg)}
         {dialogButton('Heroic dungeon', DialogName.FubenCreateRoom1Dlg)}

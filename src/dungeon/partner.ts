@@ -3,7 +3,7 @@ import type { Component } from '../engine/component';
 import { sendRequest, unboundSender } from '../net/ask';
 import type { Body } from '../net/bodies';
 import type { MsgId } from '../net/message-proto';
-import { memberOf, type TeamMember } from './team-member';
+import { type TeamMember, toTeamMember } from './team-member';
 
 /** Character who can join a team although nobody plays him. */
 export interface Partner extends TeamMember {
@@ -29,7 +29,7 @@ export interface PartnerSource {
 
 export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partner[] {
   return players.flatMap((player, i) => {
-    const member = memberOf(player);
+    const member = toTeamMember(player);
     if (!member) return [];
     return { ...member, gearLevel: player.playerMsg?.equiplv ?? 0, sets: skillSetNames(skillPrograms[i]?.list) };
   });

@@ -54,7 +54,7 @@ class SceneFigure extends Box {
   hasLoaded = false;
   private readonly figure = new UserModelComp();
   /** Row with the name plate in its middle. The plate is only as wide as its text. */
-  private readonly room = make(Row, { justify: 'center' });
+  private readonly plateRow = make(Row, { justify: 'center' });
   private place?: { x: number; y: number };
 
   constructor(readonly who: PartyFigure | undefined) {
@@ -62,13 +62,13 @@ class SceneFigure extends Box {
     this.style = { position: 'absolute', left: '50%', width: 0 };
     this.node.addChild(this.figure.node);
     if (!who) this.figure.setColor(SHADOW_COLOR);
-    // Mounts aren't shown in the scene.
+    // The look has no mount: mounts aren't shown in the scene.
     const look = who?.look ?? { playerMsg: { race: 1 } };
     this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, () => {
       this.hasLoaded = true;
     });
-    this.append(this.room);
-    if (who) this.room.children = makePlate(who);
+    this.append(this.plateRow);
+    if (who) this.plateRow.children = makePlate(who);
   }
 
   /**
@@ -84,7 +84,7 @@ class SceneFigure extends Box {
     this.place = place;
     this.style = { marginLeft: place.x, bottom: place.y, height };
     const width = Math.abs(aside) > 1 ? PLATE_SIZE.outer : PLATE_SIZE.most;
-    this.room.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
+    this.plateRow.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
     if (!before || motion.isReduced) return;
     stopMotions(this.node);
     this.node.alpha = 1;

@@ -34,7 +34,7 @@ const posts = { 1: 'mentor', 2: 'trainee' } as const;
 
 export const dutyOf = (vocation: number, page: number): Duty => (TalentsDuty[vocation]?.[page] ?? STRIKES) as Duty;
 
-export function memberOf(member: Member): TeamMember | undefined {
+export function toTeamMember(member: Member): TeamMember | undefined {
   const { playerMsg, masterName, currSkillIndex, currEquipUse, equipList, cpEquipList, iszhuzhan } = member;
   if (!playerMsg) return undefined;
   const { id, race, vocation, pifuId, zhanli: power, gonghuiName: guild } = playerMsg;
@@ -68,7 +68,7 @@ export function membersOf(
 ): TeamMember[] {
   const { selfId, playerData } = GlobalData;
   return playerInfo.flatMap((one) => {
-    const member = memberOf(one);
+    const member = toTeamMember(one);
     if (!member) return [];
     const { id, master, isSelf } = member;
     const post = daoshi.find(({ playerId }) => playerId === id)?.post;

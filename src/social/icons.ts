@@ -1,6 +1,6 @@
 import { addIcons } from '../ui/kit/icon-names';
 
-const icons = addIcons({
+const socialIcons = addIcons({
   whisper: ['chat-bubble', 'mint'],
   unfriend: ['shaking-hands', 'ruby'],
   hearAgain: ['human-ear', 'vellum'],
@@ -14,7 +14,7 @@ const icons = addIcons({
   nobodyBlocked: ['human-ear', 'flat'],
 });
 
-type Own = typeof icons;
+type SocialIcons = typeof socialIcons;
 declare module '../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends SocialIcons {}
 }

@@ -20,10 +20,7 @@ import { teamLooks } from '../run/results/party';
 import { fubenBossTable, fubenTable } from '../tables';
 import { Retry } from './next-run';
 
-/**
- * Seconds after which the progress bar has nearly reached its limit, the limit as a share of the bar, and the seconds
- * from a full bar until the dialog closes.
- */
+/** Seconds in which the progress bar nearly reaches `MAX_WAITING_PROGRESS`, where it waits for the dungeon. */
 const PROGRESS_SECONDS = 5;
 const MAX_WAITING_PROGRESS = 0.92;
 const CLOSE_DELAY_SECONDS = 0.25;
@@ -41,14 +38,14 @@ const STEP_HEIGHT = 9;
 const STEP_ROTATION = 0.05;
 const HALF_STEP_SECONDS = 0.15;
 const STEP_DELAY_SECONDS = 0.11;
-/** Height of the dark strip at the lower edge, on which the texts stand. */
-const DARK_HEIGHT = 150;
+/** Height of the dark strip at the lower edge of the screen, behind the texts. */
+const DARK_STRIP_HEIGHT = 150;
 
 /** Makes a drawing for the whole screen that shows the middle of a dungeon's painting. */
 const makeBackground =
   (mapId: string) =>
   (width: number, height: number): Drawing => {
-    const ground = height - DARK_HEIGHT;
+    const ground = height - DARK_STRIP_HEIGHT;
     const scale = ground / PAINTING_HEIGHT;
     return [
       {

@@ -14,7 +14,7 @@ import { currentRun } from '../run/current-run';
 import { FubenMap } from '../run/fuben-kinds';
 import { membersOf } from '../team-member';
 
-type Result = Body<'CopyMapResultResp'>;
+type RunResultMessage = Body<'CopyMapResultResp'>;
 
 /** Values of `retryStatus`: there is no other run, one is being prepared, or the team can go in. */
 export const Retry = { NONE: 0, PREPARING: 1, READY: 2 } as const;
@@ -28,8 +28,8 @@ const { FubenReadyDlg, FubenReplayDlg, FubenLoadingDlg, FubenReward3Dlg } = Dial
 const repeatableDungeonTypes: readonly (number | undefined)[] = [FubenMap.HEROIC, FubenMap.GREAT];
 
 const closeDialog = (name: DialogName) => LayerManager.instance?.closeDlg(name);
-/** Opens a dialog without delay, also above rewards. */
-const openDialog = (name: DialogName, params?: unknown) =>
+/** Opens a dialog at once, also above rewards. */
+const openDialogUncovered = (name: DialogName, params?: unknown) =>
   void takeTurn('alarm', { ...dialogTurn(name), open: () => LayerManager.instance?.showDlgUncovered(name, params) });
 
 /** Another run of the same dungeon: from the leader's question to the team until everybody is inside. */
@@ -38,7 +38,7 @@ class NextRun {
   private isOver = false;
   /** Members who haven't refused the next run. */
   private team?: readonly PlayerLook[];
-  /** Timer of a dialog that opens later. */
+  /** Timer that opens the next dialog after a delay. */
   private timer = 0;
 
   private get isRepeatable(): boolean {
@@ -64,7 +64,7 @@ class NextRun {
   /** Shows the leader which members are still in the dungeon. */
   handleTeam(room: Room): void {
     if (!LayerManager.instance?.isOpened(FubenReplayDlg))
-      openDialog(FubenReplayDlg, { msg: room, playerLen: room.playerInfo.length });
+      openDialogUncovered(FubenReplayDlg, { msg: room, playerLen: room.playerInfo.length });
   }
 
   /** Shows everybody the vote with the answers so far. */
@@ -74,17 +74,17 @@ class NextRun {
     this.team = membersOf(room, false).flatMap(({ id, look }) => (reject.includes(id) ? [] : look));
     if (leaderId === selfId) closeDialog(FubenReplayDlg);
     if (allocationType === AllocationType.Solo || playerInfo.length === 1 || reject.includes(selfId)) return;
-    if (!LayerManager.instance?.isOpened(FubenReadyDlg)) openDialog(FubenReadyDlg, room);
+    if (!LayerManager.instance?.isOpened(FubenReadyDlg)) openDialogUncovered(FubenReadyDlg, room);
   }
 
   /**
    * Shows the result of the run, the loading screen, or both. Dialogs that were scheduled for an earlier result don't
    * open any more.
    */
-  handleResult(result: Result): void {
+  handleResult(result: RunResultMessage): void {
     const { retry, retryStatus, items } = result;
-    const showResult = () => openDialog(FubenReward3Dlg, result);
-    const showWay = () => openDialog(FubenLoadingDlg, this.team);
+    const showResult = () => openDialogUncovered(FubenReward3Dlg, result);
+    const showWay = () => openDialogUncovered(FubenLoadingDlg, this.team);
     this.stopTimer();
     FubenManager.isNextFuben = retry === 1;
     if (retryStatus === Retry.READY) {

@@ -20,7 +20,7 @@ messages.add(MsgId.S2C_346, 'NextRun', (room) => nextRun.handleTeam(room));
 messages.add(MsgId.S2C_347, 'NextRun', (room) => nextRun.handleVote(room));
 messages.add(MsgId.S2C_349, 'NextRun', (result) => nextRun.handleResult(result));
 messages.add(MsgId.S2C_350, 'NextRun', () => nextRun.handleRunFinished());
-// Mostly the run isn't finished yet and the server refuses. The player needs no message then.
+// The server refuses as long as the run isn't finished. Players see no message about that.
 EventCenter.instance.on(EventType.MAP_ENTER, () => nextRun.requestStatus());
 messagesWithOwnTexts.add(MsgId.S2C_350);
 

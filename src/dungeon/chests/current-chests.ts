@@ -11,7 +11,7 @@ class CurrentChests {
 
   /** Whether a chest can be opened now. In leader mode all chests have to be unlocked first. */
   get canOpen(): boolean {
-    return canOpen(this.list, this.teamMode);
+    return canOpenChests(this.list, this.teamMode);
   }
 }
 
@@ -22,7 +22,7 @@ const isLocked = ({ state }: Chest): boolean => state === RewardState.UNCLAIMED;
 /** Returns how many chests are unlocked, whether they have been opened or not. */
 export const countUnlocked = (list: readonly Chest[]): number => list.filter((chest) => !isLocked(chest)).length;
 
-export function canOpen(list: readonly Chest[], teamMode: number): boolean {
+export function canOpenChests(list: readonly Chest[], teamMode: number): boolean {
   if (teamMode === FubenTeamType.Team && list.some(isLocked)) return false;
   return list.some(({ state }) => state === RewardState.CLAIMABLE);
 }

@@ -46,7 +46,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private id = '';
-  /** Key that the chest costs. Empty if the chest is free. */
+  /** Items that the player pays to open the chest. Empty if the chest is free. */
   private price: Parameters<typeof toPrices>[0] = [];
   private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
   private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
@@ -96,7 +96,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
 
-  /** Ends the gathering, so that the character can act again, however the dialog was closed. */
+  /** Ends the character's gathering pose, so that the character can act again, however the dialog was closed. */
   override onDestroy(): void {
     super.onDestroy();
     Gathering.onStausReset();
@@ -131,7 +131,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
     this.enableButtonAfter(PRICE_TIMEOUT_SECONDS);
     queryServer(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
       const isPrice = !!getItemConfigById(strValue);
-      // Without an item, `intValue` is the time for which the character gathers, in milliseconds.
+      // If `strValue` is no item, `intValue` is the time that the character needs to open the chest, in milliseconds.
       this.enableButtonAfter(isPrice ? 0 : intValue / 1000);
       this.price = isPrice && intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.replaceChildren(

@@ -10,14 +10,16 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { FubenTeamType } from '../rooms/fuben-manager';
-import { type Chest, canOpen, countUnlocked } from './current-chests';
+import { type Chest, canOpenChests, countUnlocked } from './current-chests';
 import { FubenBoxMonsterItem } from './fuben-box-monster-item';
 import { modeHints, modeTexts } from './mode-texts';
 import { openAllChests } from './open-all';
 
 interface ChestListParams {
   list: Body<'CopyBoxList'>;
-  /** How the team opens chests, a `FubenTeamType`. Later lists come without the type: the first one stays. */
+  /**
+   * How the team opens chests, a `FubenTeamType`. `undefined` in later lists: the type of the first list still applies.
+   */
   type?: number;
 }
 
@@ -74,7 +76,7 @@ export class FubenBoxDlg extends BaseDialog<ChestListParams> {
     if (!opening) return;
     const { boxes } = opening.list;
     if (opening.type !== undefined) this.type = opening.type;
-    this.isGet = canOpen(boxes, this.type);
+    this.isGet = canOpenChests(boxes, this.type);
     const mode = this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default;
     this.txtHint.text = modeHints[mode];
     this.txtMode.text = modeTexts[mode];

@@ -3,7 +3,6 @@ import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 
-/** Opens all unlocked chests at once. */
 export function openAllChests(button: Button, done = () => {}): void {
   const refused = () => MsgManager.showText('Auto-opening loot chests - please wait for distribution');
   sendRequest(button, MsgId.C2S_345, {}, done, refused);

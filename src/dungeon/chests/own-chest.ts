@@ -11,11 +11,11 @@ import { ThingManager } from '../../world/things/thing-manager';
 export const CHEST_LEFT_WARNING = 'Your boss chest is still closed. The first one each day is free. Exit anyway?';
 
 const todayAsText = (): string => `${gameDayOf(SvrTimeUtils.svrCurTime)}`;
-const seenKey = (): string => `ownChestSeen_${GlobalData.selfId}`;
+const chestSeenKey = (): string => `ownChestSeen_${GlobalData.selfId}`;
 
 /** Remembers that the player has seen today's price of the boss chest, so that no warning is needed any more. */
 export function markOwnChestSeen(): void {
-  storage.set(seenKey(), todayAsText());
+  storage.set(chestSeenKey(), todayAsText());
 }
 
 const findOwnChest = () =>
@@ -24,7 +24,7 @@ const findOwnChest = () =>
     .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE_ID);
 
 /** Whether a boss chest is in sight and the player hasn't looked at one today. */
-export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== todayAsText() && !!findOwnChest();
+export const isOwnChestLeft = (): boolean => storage.get(chestSeenKey()) !== todayAsText() && !!findOwnChest();
 
 /** Does the same as a tap on the chest, which may be covered by a button. */
 export function goToOwnChest(): void {

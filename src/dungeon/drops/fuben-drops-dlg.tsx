@@ -24,7 +24,7 @@ import { makeBossHead } from '../boss-head';
 import { MAX_BOSSES_IN_SIGHT } from '../hall/bosses-in-sight';
 import { FubenManager } from '../rooms/fuben-manager';
 import { fubenTable } from '../tables';
-import { type Drops, dropsOf } from './show-drops';
+import { type BossDropsParams, dropsOf } from './show-drops';
 
 const PORTRAIT_SIZE = 98;
 const CELL_SIZE = 90;
@@ -51,10 +51,10 @@ const makeDropCell = (entry: RewardEntry) => {
 };
 
 /** Dialog with the items that a boss can drop, and with the rewards for the first kill or for the whole dungeon. */
-export class FubenDropsDlg extends BaseDialog<Drops> {
+export class FubenDropsDlg extends BaseDialog<BossDropsParams> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private boss?: Drops;
+  private boss?: BossDropsParams;
   private readonly head = make(Row, {});
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtPlace = make(Label, { color: textColor.vellum.muted });
@@ -107,7 +107,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
   }
 
-  override refresh(boss?: Drops): void {
+  override refresh(boss?: BossDropsParams): void {
     if (!boss) return;
     this.boss = boss;
     const { id, name, mapId, drops, index, firstDrops = [], opensWithRewards } = boss;

@@ -12,7 +12,7 @@ import { Column } from '../../ui/kit/box';
 import { HubFrame } from '../../ui/kit/hub-frame';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { REALM_FUNCTION } from '../realm/realm-door';
+import { REALM_FEATURE } from '../realm/realm-door';
 import { RealmPage } from '../realm/realm-page';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
@@ -24,10 +24,10 @@ import { DUNGEONS_TAB, FINDER_TAB, RAIDS_TAB } from './pages';
 import { HEROIC_TAB, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
 
-type Params = number | { parIndex?: number; btnClick?: string };
+type HallParams = number | { parIndex?: number; btnClick?: string };
 
 /** Dungeon hall, a page of the main screen: dungeons, the team finder, raids, and the great realm. */
-export class FubenMeetingView extends BaseView<Params> {
+export class FubenMeetingView extends BaseView<HallParams> {
   private readonly tab = make(Tab, { name: 'hallTabs', tabs: ['Dungeons', 'Team Finder', 'Raids'] });
   private readonly places = make(PlacesPage, {
     onRules: (key) => this.onRuleBtnEvent(key),
@@ -61,14 +61,14 @@ export class FubenMeetingView extends BaseView<Params> {
       this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.requestRooms());
   }
 
-  /** Opens a page. `btnClick` means something else on each page. For the dungeons it may be a dungeon's id. */
-  override refresh(params: Params = 0): void {
+  /** Opens a page. `btnClick` depends on the page: for the dungeons it may be the id of the dungeon to choose. */
+  override refresh(params: HallParams = 0): void {
     Sweeps.requestSweeps();
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
     const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : DUNGEONS_TAB;
     this.tab.selectIndexWithoutNotify(index);
     this.showPage(index, btnClick);
-    if (services.isOpenById(REALM_FUNCTION)) this.requestRealm(btnClick === 'damijing');
+    if (services.isOpenById(REALM_FEATURE)) this.requestRealm(btnClick === 'damijing');
     const event = fubenTable.get(FubenManager.jiheyuanzhengMapId);
     if (event) createRoom(event);
   }

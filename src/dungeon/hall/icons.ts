@@ -1,13 +1,13 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const hallIcons = addIcons({
   stamina: ['hearts', 'leaf'],
   armour: ['templar-shield', 'steel'],
   entry: ['ticket', 'vellum'],
   realm: ['stairs', 'vellum'],
 });
 
-type Rows = typeof rows;
+type HallIcons = typeof hallIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends HallIcons {}
 }

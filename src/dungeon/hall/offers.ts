@@ -23,8 +23,8 @@ export interface DungeonOffer {
   isDouble?: boolean;
 }
 
-/** Whether an expedition calls all players to this dungeon now. */
-export const isCalledTo = ({ isShow }: FubenRow): boolean => isShow === DungeonKind.HEROIC && isExpedition();
+/** Whether an expedition, an event for all players, leads to this heroic dungeon now. */
+export const hasExpedition = ({ isShow }: FubenRow): boolean => isShow === DungeonKind.HEROIC && isExpedition();
 
 /** Id of the dungeon that every player enters first. */
 const FIRST_DUNGEON_ID = 'f1001';

@@ -10,7 +10,7 @@ export class OwnPartyButton extends Button {
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
-    this.onTap = () => ownRooms()?.openOwn();
+    this.onTap = () => ownRooms()?.openOwnRoom();
     this.children = make(RedPointComp, { redPointIdList: [RedPointId.fubenApply] });
   }
 

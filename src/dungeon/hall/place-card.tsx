@@ -16,7 +16,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
 import { FubenManager } from '../rooms/fuben-manager';
 import { CallSign } from './call-sign';
-import { type DungeonOffer, isCalledTo } from './offers';
+import { type DungeonOffer, hasExpedition } from './offers';
 
 export const CARD_SIZE = { width: 122, height: 116 } as const;
 const { text, muted } = textColor.vellum;
@@ -86,7 +86,7 @@ export class PlaceCard extends Column {
   private draw(): void {
     if (!this.shown) return;
     const { row, isUnlocked: isReached } = this.shown;
-    this.call.visible = isReached && isCalledTo(row);
+    this.call.visible = isReached && hasExpedition(row);
     RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(row.boss));
   }
 }

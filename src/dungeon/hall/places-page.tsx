@@ -43,14 +43,14 @@ const dungeonTabs = [
 ] as const;
 export const HEROIC_TAB = 1;
 
-interface FactProps {
+interface RequirementProps {
   icon: IconName;
   text: string;
   value: string;
   isShort: boolean;
 }
 
-const Fact = ({ icon, text, value, isShort }: FactProps) => (
+const RequirementRow = ({ icon, text, value, isShort }: RequirementProps) => (
   <Row gap={8}>
     <Icon icon={icon} size={36} />
     <Label color={muted} text={text} />
@@ -186,8 +186,8 @@ export class PlacesPage extends Column {
       free ? <PriceTag text="Free" /> : need > 0 && <PriceTag icon="entry" text={`${need}`} isShort={isShort} />,
     );
     this.facts.replaceChildren([
-      <Fact icon="time" text="Free today" value={`${free}`} isShort={!free} />,
-      <Fact icon="entry" text="Tickets" value={`${have}`} isShort={isShort} />,
+      <RequirementRow icon="time" text="Free today" value={`${free}`} isShort={!free} />,
+      <RequirementRow icon="entry" text="Tickets" value={`${have}`} isShort={isShort} />,
     ]);
   }
 
@@ -223,7 +223,7 @@ function makeRecommendedStats(row: FubenRow) {
   return [
     <Label color={muted} text="Best with" />,
     ...recommendedStats(row).map(({ icon, text, need, has }) => (
-      <Fact icon={icon} text={text} value={`${need}`} isShort={need > has} />
+      <RequirementRow icon={icon} text={text} value={`${need}`} isShort={need > has} />
     )),
   ];
 }

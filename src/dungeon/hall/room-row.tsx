@@ -10,13 +10,13 @@ import { PlaceScene } from '../places/place-scene';
 import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
-import { levelColor, powerTerm } from '../room-dialogs/power-term';
+import { levelColor, requiredPowerLabel } from '../room-dialogs/power-term';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { MAX_TEAM_SIZE } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
 import { CallSign } from './call-sign';
-import { isCalledTo } from './offers';
+import { hasExpedition } from './offers';
 
 const PICTURE_SIZE = 106;
 const { muted, bad } = textColor.vellum;
@@ -59,14 +59,14 @@ export class RoomRow extends ListRow<Room> {
     if (room.mapId !== this.mapId) this.scene.place = room.mapId;
     this.mapId = room.mapId;
     this.lock.visible = room.pwd === 1;
-    this.call.visible = isCalledTo(row);
+    this.call.visible = hasExpedition(row);
     this.txtName.text = row.maxCeng ? `${row.name}-${room.ceng} Floor` : row.name;
     this.showMembers(room, !!row.mainType);
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
     const level = levelFor(row);
     Object.assign(this.txtLevel, { text: `Lv.${level}`, color: levelColor(level) });
-    const power = powerTerm(!!room.zhanli, row.zhanli);
+    const power = requiredPowerLabel(!!room.zhanli, row.zhanli);
     Object.assign(this.txtPower, room.zhanli ? { ...power, text: `CP ${power.text}` } : power);
   }
 

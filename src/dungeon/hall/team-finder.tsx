@@ -22,11 +22,11 @@ const REFRESH_MS = 5000;
 export class TeamFinder extends Column {
   onRules?: () => void;
   /** Tabs of the page. The tab for the great realm is hidden, as players get there only from the realm's page. */
-  private readonly kinds = [
+  private readonly finderTabs = [
     ...allRooms().map(({ kind }) => ({ text: kind.text, list: kind.idsFor('').list })),
     { text: 'M+', list: MsgId.C2S_787 },
   ];
-  private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.kinds, style: { flexGrow: 1 } });
+  private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.finderTabs, style: { flexGrow: 1 } });
   private readonly list = new List({ name: 'list1', cell: RoomRow });
   /** Creates a room of the player's own, for the dungeon that fits the player best. */
   private readonly btnMake = make(Button, {
@@ -48,7 +48,7 @@ export class TeamFinder extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
-    this.tab3.setTabShowOrHide(this.kinds.length - 1, false);
+    this.tab3.setTabShowOrHide(this.finderTabs.length - 1, false);
     this.tab3.bindSelectHandler(() => {
       // Hides the rooms of the previous tab until those of the new one arrive.
       this.list.visible = this.empty.visible = false;
@@ -72,7 +72,7 @@ export class TeamFinder extends Column {
   }
 
   get isForRealm(): boolean {
-    return this.tab3.selectIndex === this.kinds.length - 1;
+    return this.tab3.selectIndex === this.finderTabs.length - 1;
   }
 
   /**
@@ -82,7 +82,7 @@ export class TeamFinder extends Column {
   private get suggestion(): DungeonOffer | undefined {
     if (this.tab3.selectIndex && !this.isForRealm) return undefined;
     const offers = offersOf(this.isForRealm ? DungeonKind.REALM : DungeonKind.HEROIC);
-    // The easiest dungeon is open to most of the new players whom the player wants to lead.
+    // Most new players can only enter the easiest dungeon.
     const offer = this.isForNewcomers ? offers.find(({ end }) => !end) : suggestedDungeon(offers, false);
     return offer?.isUnlocked ? offer : undefined;
   }
@@ -90,7 +90,7 @@ export class TeamFinder extends Column {
   /** `isForNewcomers`: the player is looking for new players to lead. */
   open(isForRealm: boolean, isForNewcomers = false): void {
     this.isForNewcomers = isForNewcomers;
-    this.tab3.selectIndexWithoutNotify(isForRealm ? this.kinds.length - 1 : 0);
+    this.tab3.selectIndexWithoutNotify(isForRealm ? this.finderTabs.length - 1 : 0);
     this.requestRooms();
     this.draw();
   }
@@ -104,9 +104,9 @@ export class TeamFinder extends Column {
   /** Requests the rooms of the open tab. The answer is ignored if another tab is open by then. */
   requestRooms(): void {
     this.askedAt = SvrTimeUtils.clientTime;
-    const kind = this.kinds[this.tab3.selectIndex];
+    const kind = this.finderTabs[this.tab3.selectIndex];
     if (!kind) return;
-    queryServer(this, kind.list, {}, ({ room }) => kind === this.kinds[this.tab3.selectIndex] && this.show(room));
+    queryServer(this, kind.list, {}, ({ room }) => kind === this.finderTabs[this.tab3.selectIndex] && this.show(room));
   }
 
   private show(rooms: readonly Room[]): void {

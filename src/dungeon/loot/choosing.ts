@@ -12,11 +12,11 @@ import { bidOf, canChoose, type Loot, type LootChoice, LootType } from './loot';
 import { privilegeTextFor } from './modes';
 import { extraCostText, largeBidQuestion, REFUND_TEXT, whyNotWearable } from './sentences';
 
-/** Amount from which a bid has to be confirmed once more, and the seconds between the two questions. */
+/** Amount from which the player has to confirm a bid twice, and the seconds between the two questions. */
 const LARGE_BID = 1000;
 const QUESTION_DELAY_SECONDS = 0.3;
 
-const popOptions = { notSelected: true, currency: true } as const;
+const confirmOptions = { notSelected: true, currency: true } as const;
 
 /** Question that the player was asked last, and the choice that it is about. */
 let openQuestion: { question: string; choice: LootChoice } | undefined;
@@ -29,7 +29,7 @@ function confirmChoice(
   go: () => void,
 ): void {
   openQuestion = { question, choice };
-  PopManager.showPop(question, go, null, { check, purse, ...popOptions });
+  PopManager.showPop(question, go, null, { check, purse, ...confirmOptions });
 }
 
 /** Closes the question if its piece can't be chosen any more. */

@@ -42,7 +42,7 @@ class CurrentLoot {
    */
   hasButton = false;
 
-  /** Whether the current group waits for the player, who hasn't chosen yet or has been outbid. */
+  /** Whether the player can choose a piece of the current group now: hasn't chosen yet, or has been outbid. */
   get isOpen(): boolean {
     const { loot } = this;
     if (loot && isOutbid(loot, GlobalData.selfId)) return true;

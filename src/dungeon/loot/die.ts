@@ -8,7 +8,7 @@ import { color } from '../../ui/kit/theme';
 import './skins';
 
 const ROLL_SECONDS = 0.6;
-/** Random numbers that are shown before the real one. */
+/** Number of random values that the die shows before the real one. */
 const ROLL_STEPS = 9;
 const RESTING_ROTATION = 0.09;
 

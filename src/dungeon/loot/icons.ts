@@ -1,11 +1,11 @@
 import '../room-dialogs/icons';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const lootIcons = addIcons({
   greed: ['swap-bag', 'leather'],
 });
 
-type Rows = typeof rows;
+type LootIcons = typeof lootIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends LootIcons {}
 }

@@ -162,28 +162,28 @@ export class LootRow extends Row {
     this.sum = makeButtonLabel('');
     this.showSum();
     return [
-      <ChoiceButton name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.nextStep()} />,
+      <ChoiceButton name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raiseMore()} />,
       <ChoiceButton name={`bid${index}`} text="Bid" isMain={isUseful} width={106} onTap={() => this.sendBid()} />,
     ];
   }
 
   /** Returns the amount to add for a bid that is higher than all others: a lower bid couldn't win. */
-  private amountAbove(missing: number): number {
+  private amountToWin(missing: number): number {
     return missing + BID_STEPS[this.step]!;
   }
 
   /** Sends the bid. If others have just bid more, the player still pays no more than the sum he has read. */
   private sendBid(): void {
-    this.onChoose?.(this.amountAbove(Math.min(this.missing, this.readMissing)));
+    this.onChoose?.(this.amountToWin(Math.min(this.missing, this.readMissing)));
   }
 
-  private nextStep(): void {
+  private raiseMore(): void {
     this.step = (this.step + 1) % BID_STEPS.length;
     this.showSum();
   }
 
   /** Shows the player's whole bid, as for all other members, and not only the amount to add. */
   private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.amountAbove(this.missing));
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.amountToWin(this.missing));
   }
 }

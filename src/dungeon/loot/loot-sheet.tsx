@@ -31,22 +31,24 @@ import { choosePiece } from './choosing';
 import { currentLoot } from './current-loot';
 import { LootMember, portraitDataOf } from './heir';
 import { LogLine } from './log-line';
-import { bidsOf, isFinal, isLive, isOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
+import { bidsOf, isFinal, isGroupOpen, isGroupOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
 import { describeRow } from './row-state';
 import { CHOOSE_TEXT, logLine, lootRuleText, resultLine } from './sentences';
 
-/** Height of the sheet where several members can want the same piece. */
+/** Height of the sheet if several members compete for the pieces. */
 const SHARED_HEIGHT = 992;
 const TABS_HEIGHT = 74;
 const SECOND_MS = 1000;
-/** Milliseconds before the end at which the time bar is already empty, where other members choose as well. */
+/**
+ * The time bar is empty this many milliseconds before the real end if members compete, so that nobody chooses too late.
+ */
 const EARLY_END_MS = 2 * SECOND_MS;
-/** Seconds before the end from which the time is red. */
+/** Number of last seconds in which the time is shown in red. */
 const WARNING_SECONDS = 5;
 const TICK_SECONDS = 0.2;
 const PRIZE_SIZE = 98;
-/** Height of a member with a die. */
+/** Height of the row with the members and their dice. */
 const MEMBERS_HEIGHT = 182;
 
 /** Sheet in which the loot of a boss is given away: the pieces, and below them the members who can get them. */
@@ -129,7 +131,7 @@ export class LootSheet extends BaseDialog {
     // Removes the messages about other items from the chest, which would cover the dice. The items are listed at the
     // end.
     MsgBoard.instance?.clearGains();
-    // The fight goes on behind the sheet: neither has to be prepared for rendering again when the other one changes.
+    // The sheet is a render group of its own, so that changes in the fight behind it don't make the sheet render again.
     this.node.isRenderGroup = true;
     const { FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN } = EventType;
     drawnBy(this, () => this.draw(), {
@@ -190,11 +192,11 @@ export class LootSheet extends BaseDialog {
     button.children = head;
   }
 
-  /** Marks the tab of the group that is being given away, if the player looks at another group. */
-  private markLive(loot: Loot): void {
+  /** Puts a red dot on the tab of the group that is being given away, if the player looks at another group. */
+  private markCurrentTab(loot: Loot): void {
     for (const i of loot.groups.keys()) {
       const button = this.tab.getBtnNode(i)?.getComponent(TabButton);
-      const isMissed = loot.mode === 'shared' && i !== this.shown && isLive(loot, i);
+      const isMissed = loot.mode === 'shared' && i !== this.shown && isGroupOpen(loot, i);
       if (button && (isMissed || button.hasSeal)) button.seal.visible = isMissed;
     }
   }
@@ -211,7 +213,7 @@ export class LootSheet extends BaseDialog {
     }
     this.drawMembers(loot, group, isSeen);
     this.drawDrops(loot);
-    this.markLive(loot);
+    this.markCurrentTab(loot);
     this.rule.text = lootRuleText(loot);
     this.rule.visible = this.rule.text !== '';
     if (!isSeen) this.drawLog();
@@ -270,14 +272,14 @@ export class LootSheet extends BaseDialog {
     const group = loot?.groups[this.shown];
     if (!loot || !group) return;
     const isShared = loot.mode === 'shared';
-    const isOpen = isLive(loot, this.shown);
+    const isOpen = isGroupOpen(loot, this.shown);
     const left = isOpen ? Math.max(0, group.end - SvrTimeUtils.svrCurTime) : 0;
     const seconds = Math.ceil(left / SECOND_MS);
     const spare = isShared ? EARLY_END_MS : 0;
     this.timeBar.part = (left - spare) / Math.max(SECOND_MS, group.span - spare);
-    // The seconds are in the text below, which asks for a choice.
+    // Label of the time bar. Until the player has chosen, another text shows the seconds.
     const call = (group.asked?.row ?? group.accepted) < 0 ? 'Choose your loot' : `Time left: ${seconds} s`;
-    this.timeBar.text = isOpen ? call : isOver(loot, group) ? 'Ended' : 'Waiting';
+    this.timeBar.text = isOpen ? call : isGroupOver(loot, group) ? 'Ended' : 'Waiting';
     this.timeBar.color = isOpen && seconds <= WARNING_SECONDS ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;
@@ -286,7 +288,7 @@ export class LootSheet extends BaseDialog {
     this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : '';
     this.tips.visible = this.tips.text !== '';
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE_TEXT, red) : '';
-    // Hidden at the end of shared loot, so that a result with two lines fits.
+    // At the end of shared loot this text disappears, so that a result with two lines fits.
     this.tipsTimer.visible = left > 0 || !isShared;
   }
 

@@ -11,7 +11,7 @@ import type { Body, PartialBody } from '../../net/bodies';
 import {
   applyLootMessage,
   canChoose,
-  isLive,
+  isGroupOpen,
   isOutbid,
   type Loot,
   type LootChoice,
@@ -69,7 +69,7 @@ function describe(loot: Loot | undefined) {
   return loot.groups.map((group, i) => {
     const rows = [0, 1, 2].filter((row) => canChoose(loot, i, row)).join('');
     const holds = group.accepted < 0 ? '' : `has ${group.accepted}`;
-    const left = isLive(loot, i) ? `${(group.end - NOW) / 1000}s` : '';
+    const left = isGroupOpen(loot, i) ? `${(group.end - NOW) / 1000}s` : '';
     const winner = group.pieces.flatMap(({ winner }, row) => (winner?.value ? `won ${row}` : []));
     const told = [group.log.length && 'log', group.result && 'result'].filter(Boolean);
     return [rows && `free ${rows}`, holds, left, ...winner, ...told].filter(Boolean).join(', ');

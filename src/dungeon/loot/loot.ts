@@ -18,7 +18,7 @@ const NO_CHOICE = -1;
  */
 export type LootMode = 'shared' | 'alone' | 'realm';
 
-/** Choice of the player in a group. */
+/** Piece that the player chooses: its group, its row, and the bid. */
 export interface LootChoice {
   readonly group: number;
   readonly row: number;
@@ -146,12 +146,12 @@ const replacePiece = ({ pieces, accepted }: LootGroup, piece: LootPiece): Partia
 export const isFinal = ({ type }: Loot, result: LootResult): boolean => type === LootType.ROLL || result.type !== 0;
 
 /** Whether the pieces of a group are given away. */
-export const isOver = (loot: Loot, { status, result }: LootGroup): boolean =>
+export const isGroupOver = (loot: Loot, { status, result }: LootGroup): boolean =>
   status === GroupStatus.OVER || (loot.mode === 'shared' && !!result && isFinal(loot, result));
 
-export const isLive = (loot: Loot, index: number): boolean => {
+export const isGroupOpen = (loot: Loot, index: number): boolean => {
   const group = loot.groups[index];
-  return index === loot.live && group?.status === GroupStatus.LIVE && !isOver(loot, group);
+  return index === loot.live && group?.status === GroupStatus.LIVE && !isGroupOver(loot, group);
 };
 
 /**
@@ -160,7 +160,7 @@ export const isLive = (loot: Loot, index: number): boolean => {
  */
 export function canChoose(loot: Loot, index: number, row: number): boolean {
   const group = loot.groups[index];
-  if (!group || !isLive(loot, index)) return false;
+  if (!group || !isGroupOpen(loot, index)) return false;
   const chosen = group.asked?.row ?? group.accepted;
   return chosen === NO_CHOICE || (loot.mode === 'shared' && chosen === row);
 }
@@ -185,7 +185,7 @@ export function bidOf(group: LootGroup, selfId: string): { own: number; missing:
 /** Whether somebody has bid more than the player, who can still top that. */
 export function isOutbid(loot: Loot, selfId: string): boolean {
   const group = loot.groups[loot.live];
-  if (!group || loot.type === LootType.ROLL || !isLive(loot, loot.live)) return false;
+  if (!group || loot.type === LootType.ROLL || !isGroupOpen(loot, loot.live)) return false;
   const { own, missing } = bidOf(group, selfId);
   return own > 0 && missing > 0;
 }

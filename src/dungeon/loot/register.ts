@@ -32,7 +32,7 @@ EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, withdrawOldQuestion);
 
 /** Button that opens the loot sheet after the player has folded it away. */
 mainButtons.add('btnLoot', {
-  // Stands before the chests, as loot has a time limit.
+  // The loot comes before the chests, as it has a time limit.
   order: 3,
   icon: 'greed',
   text: 'Loot',

@@ -5,7 +5,7 @@ import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
-import { bidOf, canChoose, isOver, type Loot, type LootPiece, LootType } from './loot';
+import { bidOf, canChoose, isGroupOver, type Loot, type LootPiece, LootType } from './loot';
 import { hasPrivilege, privilegeTextFor } from './modes';
 import { extraCostText, ownBidText, REFUND_TEXT, whyNotWearable } from './sentences';
 
@@ -57,7 +57,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     own,
     missing,
   };
-  if (isOver(loot, group)) {
+  if (isGroupOver(loot, group)) {
     const winner = loot.members.find(({ id }) => id === piece.winner?.value);
     const isTaken = !!winner || (!isShared && isOwn);
     const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';

@@ -9,30 +9,32 @@ import { LootType } from './loot';
 
 const TIME_LEFT_MS = 20_000;
 const names = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
-const gear = ['F0010002', 'E0010006', 'E0010005'];
-const costs = [0, 20, 50];
+const sampleGearIds = ['F0010002', 'E0010006', 'E0010005'];
+const sampleCosts = [0, 20, 50];
 
 const playerMsg = () => [
   { id: GlobalData.selfId, name: GlobalData.playerData.name },
   ...names.map((id) => ({ id, name: `s1.${id}` })),
 ];
-const bid = (id: string, type: number, bidNum: number) => ({ playerMsg: { id }, type, bidNum });
-const groups = (leftime: number, sum: number) =>
+const sampleBid = (id: string, type: number, bidNum: number) => ({ playerMsg: { id }, type, bidNum });
+const sampleGroups = (leftime: number, sum: number) =>
   [2, 1, 0].map((status, i) => ({
     status,
     leftime: status === 1 ? leftime : 0,
-    item: gear.map((tempId, row) => ({
+    item: sampleGearIds.map((tempId, row) => ({
       type: row && 1,
       item: { tempId, uuid: `${i}${row}` },
-      needNum: costs[row],
+      needNum: sampleCosts[row],
       playerBid:
-        sum && status && row ? [bid(names[row]!, row - 1, sum * row), bid(names[0]!, 0, sum + 7)].slice(0, row) : [],
+        sum && status && row
+          ? [sampleBid(names[row]!, row - 1, sum * row), sampleBid(names[0]!, 0, sum + 7)].slice(0, row)
+          : [],
       winner: status === 2 && row === 1 ? { value: 'Isolde' } : undefined,
     })),
   }));
 
-const shared = (type: number, sum: number) => () => {
-  const msg = groups((SvrTimeUtils.svrCurTime + TIME_LEFT_MS) / 1000, sum);
+const sharedLootSample = (type: number, sum: number) => () => {
+  const msg = sampleGroups((SvrTimeUtils.svrCurTime + TIME_LEFT_MS) / 1000, sum);
   const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
   currentLoot.applyMessage({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
   // The same choices as the dice show.
@@ -43,15 +45,15 @@ const shared = (type: number, sum: number) => () => {
   ];
   for (const [i, { row, ...choice }] of choices.entries())
     currentLoot.applyMessage({
-      log: create(AllocationLogSchema, { playerName: names[i], itemId: gear[row], ...choice }) as never,
+      log: create(AllocationLogSchema, { playerName: names[i], itemId: sampleGearIds[row], ...choice }) as never,
     });
   return [undefined];
 };
-const freeChoice = (mode: 'alone' | 'realm') => () => {
+const freeLootSample = (mode: 'alone' | 'realm') => () => {
   // Clears the log of the previous sample.
   currentLoot.applyMessage('over');
   const told = create(HeroDWLootListSchema, {
-    msg: groups(TIME_LEFT_MS, 0),
+    msg: sampleGroups(TIME_LEFT_MS, 0),
     type: LootType.GOLD,
     curIndex: 1,
     refreshPanel: 1,
@@ -60,6 +62,6 @@ const freeChoice = (mode: 'alone' | 'realm') => () => {
   return [undefined];
 };
 
-samples.add(DialogName.FubenRewardDlg, shared(LootType.ROLL, 38));
-samples.add(DialogName.FubenReward6Dlg, freeChoice('alone'));
-samples.add(DialogName.FubenReward1Dlg, freeChoice('realm'));
+samples.add(DialogName.FubenRewardDlg, sharedLootSample(LootType.ROLL, 38));
+samples.add(DialogName.FubenReward6Dlg, freeLootSample('alone'));
+samples.add(DialogName.FubenReward1Dlg, freeLootSample('realm'));

@@ -13,17 +13,21 @@ import { isFinal, type Loot, type LootLogEntry, type LootPiece, type LootResult,
 
 const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 const red = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
-const player = (name: string) => HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
+const playerNameText = (name: string) =>
+  HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
 const currencyPicture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
 
 /** Returns the currency of bids and of optional pieces. */
 export const currencyOf = (type: number) => (type === LootType.DIAMONDS ? COST_MONEY_TYPE.GOLD : COST_MONEY_TYPE.MONEY);
-const coin = (type: number) => currencyPicture(currencyOf(type));
+const currencyIconOf = (type: number) => currencyPicture(currencyOf(type));
 
 export const CHOOSE_TEXT =
   'Select items within \u200B\u200B{0}\u200B\u200B—your choice \u200B\u200Bcannot be changed\u200B\u200B afterward!';
 
-/** Returns the text with the diamonds that a piece costs. Its words have another order where players choose freely. */
+/**
+ * Returns the text with the diamonds that a piece costs. Where players choose without competing, the words are in
+ * another order.
+ */
 export const extraCostText = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
   green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${currencyPicture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND_TEXT = '(Refund when lose the bid)';
@@ -35,7 +39,8 @@ export function whyNotWearable({ item }: LootPiece): string {
   if (!piece || canWear(piece)) return '';
   return red(fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low' : 'Not for your class');
 }
-export const largeBidQuestion = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
+export const largeBidQuestion = (type: number, sum: number): string =>
+  `Your bid：${currencyIconOf(type)}${sum}. Are you sure？`;
 
 /** Returns the rule by which members win a piece. Empty where nobody competes. */
 export function lootRuleText({ mode, type }: Loot): string {
@@ -43,16 +48,18 @@ export function lootRuleText({ mode, type }: Loot): string {
   return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item can be won.';
 }
 
-const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
+const rollKindText = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
 
-/** Returns a line of the log. Where players choose freely, it names the piece, as the log lists all groups. */
+/**
+ * Returns a line of the log. Where players choose without competing it names the piece, as the log lists all groups.
+ */
 export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getType }: LootLogEntry): string {
-  const who = player(playerName);
+  const who = playerNameText(playerName);
   const isRoll = type === LootType.ROLL;
-  const sum = isRoll ? green(bidNum) : green(`${bidNum}${coin(type)}`);
-  if (mode === 'shared') return isRoll ? `${who} rolled ${rolled(getType !== 0)}：${sum}` : `${who} bid: ${sum}`;
+  const sum = isRoll ? green(bidNum) : green(`${bidNum}${currencyIconOf(type)}`);
+  if (mode === 'shared') return isRoll ? `${who} rolled ${rollKindText(getType !== 0)}：${sum}` : `${who} bid: ${sum}`;
   const what = getItemRichName(itemId);
-  return isRoll ? `${who} rolled for ${what} ${rolled(getType !== 0)}：${sum}` : `${who} Bid ${what} for: ${sum}`;
+  return isRoll ? `${who} rolled for ${what} ${rollKindText(getType !== 0)}：${sum}` : `${who} Bid ${what} for: ${sum}`;
 }
 
 /** Returns who has won, or will win if nobody bids more. "{0}" stands for the time until then. */
@@ -60,14 +67,14 @@ export function resultLine(loot: Loot, result: LootResult): string {
   const { type, mode } = loot;
   const { playerName, itemName, quality, bidNum, index } = result;
   const isShared = mode === 'shared';
-  const who = player(playerName);
+  const who = playerNameText(playerName);
   const what = HtmlUtils.addColor(itemName, QUALITY_COLOR[quality] ?? COLOR_CONST.WHITE);
   if (type === LootType.ROLL) {
     const number = green(bidNum);
-    if (isShared) return `${who} rolled the highest ${rolled(index !== 0)}：${number}, and get ${what}`;
+    if (isShared) return `${who} rolled the highest ${rollKindText(index !== 0)}：${number}, and get ${what}`;
     return `${who} with highest Pts：${number}, obtain ${what}`;
   }
-  const sum = `${bidNum}${coin(type)}`;
+  const sum = `${bidNum}${currencyIconOf(type)}`;
   const highest = isShared ? `${who} Bid the highest: ${sum}` : `${who} placed ${what} the highest bid：${sum}`;
   if (!isFinal(loot, result)) return `${highest}, {0} ${isShared ? 'to end bidding.' : 'bidding ends.'}`;
   if (!bidNum) return `No bids received. System will auto-assign，${who} obtain ${what}`;

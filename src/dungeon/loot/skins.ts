@@ -9,7 +9,7 @@ const dieSkin = (from: string, to: string, edge: string) =>
     layers: [shape('#212A5033', 3, 4), shape(color.ink9, 3), shape([from, to]), lip(7, edge), ring(2, '#FFFFFF')],
   }) as const;
 
-const rows = addSkins({
+const lootSkins = addSkins({
   /** Golden die for members who need a piece, and white die for greed. */
   dieNeed: dieSkin('#FFF3C9', '#F0C566', '#C08A35'),
   dieGreed: dieSkin('#FFFFFF', '#DDE3F0', '#A9B4D3'),
@@ -17,7 +17,7 @@ const rows = addSkins({
   dieNone: { radius: 14, width: 62, height: 62, layers: [shape('#DCCBA3'), ring(2, '#CDB98C')] },
 });
 
-type Rows = typeof rows;
+type LootSkins = typeof lootSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends LootSkins {}
 }

@@ -38,7 +38,7 @@ const stone = (x: number, y: number, scale: number): Drawing[number] => ({
   ],
 });
 
-/** Cold light on a pole. */
+/** Lantern on a pole, with cold light. */
 const lamp = (x: number, y: number): Drawing => [
   { d: circle(x, y - 44, 40), fill: '#8FEFFF', alpha: 0.16 },
   { d: circle(x, y - 44, 24), fill: '#8FEFFF', alpha: 0.3 },

@@ -2,7 +2,7 @@ import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../
 import { cloud, paperShape } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
-const DARK = '#3B2016';
+const OUTLINE_COLOR = '#3B2016';
 
 const apples = (spots: readonly (readonly [x: number, y: number])[], r: number): Shape[] => [
   { d: spots.map(([x, y]) => circle(x, y, r)).join(''), fill: '#D2402F', line: '#6E1F1E', width: r * 0.5 },
@@ -21,23 +21,27 @@ const tree = (x: number, y: number, r: number): Drawing => [
 ];
 
 /** Barrel as large as a house. */
-const vat = (x: number, r: number): Drawing => [
-  { d: circle(x, 206 - r, r), fill: verticalGradient(206 - r * 2, 206, '#C98A4C', '#7E4A2A'), line: DARK, width: 6 },
+const barrel = (x: number, r: number): Drawing => [
+  {
+    d: circle(x, 206 - r, r),
+    fill: verticalGradient(206 - r * 2, 206, '#C98A4C', '#7E4A2A'),
+    line: OUTLINE_COLOR,
+    width: 6,
+  },
   { d: circle(x, 206 - r, r - 12), line: '#E9B574', width: 5 },
   { d: `M${x} ${206 - r * 2 + 10}V196M${x - r + 12} ${206 - r}H${x + r - 12}`, line: '#5E3620', width: 4 },
-  { d: `M${x - 12} 206V${206 - r * 0.7}q12 -14 24 0V206Z`, fill: '#FFE08A', line: DARK, width: 4 },
+  { d: `M${x - 12} 206V${206 - r * 0.7}q12 -14 24 0V206Z`, fill: '#FFE08A', line: OUTLINE_COLOR, width: 4 },
 ];
 
-/** Cider press. */
-const press: Drawing = [
-  { d: 'M36 404V238M150 404V238', line: DARK, width: 25 },
+const ciderPress: Drawing = [
+  { d: 'M36 404V238M150 404V238', line: OUTLINE_COLOR, width: 25 },
   { d: 'M36 404V238M150 404V238', line: '#8F5A36', width: 15 },
-  { d: 'M22 240H164', line: DARK, width: 31 },
+  { d: 'M22 240H164', line: OUTLINE_COLOR, width: 31 },
   { d: 'M22 240H164', line: '#B97B48', width: 21 },
-  { d: 'M93 226V316', line: DARK, width: 21 },
+  { d: 'M93 226V316', line: OUTLINE_COLOR, width: 21 },
   { d: 'M93 226V316', line: '#B9A7AC', width: 12 },
   { d: 'M86 262l14 7M86 274l14 7M86 286l14 7M86 298l14 7', line: '#6A5560', width: 3 },
-  { d: 'M66 224H120', line: DARK, width: 13 },
+  { d: 'M66 224H120', line: OUTLINE_COLOR, width: 13 },
   ...apples(
     [
       [66, 328],
@@ -47,11 +51,16 @@ const press: Drawing = [
     ],
     11,
   ),
-  { d: 'M52 316H134', line: DARK, width: 15 },
-  { d: 'M50 332H138L132 388H56Z', fill: verticalGradient(332, 388, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
+  { d: 'M52 316H134', line: OUTLINE_COLOR, width: 15 },
+  {
+    d: 'M50 332H138L132 388H56Z',
+    fill: verticalGradient(332, 388, '#D39A5C', '#8F5634'),
+    line: OUTLINE_COLOR,
+    width: 6,
+  },
   { d: 'M68 336L71 384M86 336L87 384M103 336L102 384M121 336L118 384', line: '#6E4028', width: 4 },
   { d: 'M50 346H138M54 374H134', line: '#5C4450', width: 6 },
-  { d: 'M28 390H160L148 406H40Z', fill: '#8F5A36', line: DARK, width: 6 },
+  { d: 'M28 390H160L148 406H40Z', fill: '#8F5A36', line: OUTLINE_COLOR, width: 6 },
   { d: 'M152 398Q176 398 178 420', line: '#F7C04A', width: 8 },
 ];
 
@@ -73,8 +82,8 @@ export const ciderPalace: DungeonPainting = {
     ...tree(76, 120, 62),
     ...tree(612, 116, 66),
     ...tree(250, 134, 42),
-    ...vat(420, 62),
-    ...vat(522, 50),
+    ...barrel(420, 62),
+    ...barrel(522, 50),
     ...paperShape('M0 204Q170 190 340 202T658 196V430H0Z', 190, ['#B9803F', '#7A4A28'], '#E0A868'),
     // Path from both doors and from the edges to the press.
     {
@@ -88,10 +97,15 @@ export const ciderPalace: DungeonPainting = {
       width: 4,
       alpha: 0.55,
     },
-    ...press,
+    ...ciderPress,
     // Tub full of apples.
-    { d: 'M158 418H204L198 430H164Z', fill: '#8F5A36', line: DARK, width: 5 },
-    { d: 'M560 372H646L636 424H570Z', fill: verticalGradient(372, 424, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
+    { d: 'M158 418H204L198 430H164Z', fill: '#8F5A36', line: OUTLINE_COLOR, width: 5 },
+    {
+      d: 'M560 372H646L636 424H570Z',
+      fill: verticalGradient(372, 424, '#D39A5C', '#8F5634'),
+      line: OUTLINE_COLOR,
+      width: 6,
+    },
     ...apples(
       [
         [580, 364],
@@ -103,7 +117,7 @@ export const ciderPalace: DungeonPainting = {
       ],
       12,
     ),
-    { d: 'M560 376H646M564 394H642M567 410H639', line: DARK, width: 5 },
+    { d: 'M560 376H646M564 394H642M567 410H639', line: OUTLINE_COLOR, width: 5 },
     ...apples(
       [
         [540, 414],

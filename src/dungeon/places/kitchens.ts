@@ -59,7 +59,7 @@ const table = (x: number, side: 1 | -1): Drawing => [
   { d: `M${x + side * 44} 374V414M${x + side * 160} 374V414`, line: '#2A0E18', width: 14 },
 ];
 
-const SOUP = 'M262 322H396Q388 350 430 370T520 430H150Q170 392 222 372T262 322Z';
+const SOUP_PATH = 'M262 322H396Q388 350 430 370T520 430H150Q170 392 222 372T262 322Z';
 
 /** Painting of the kitchens, with an oven that looks like a face. */
 export const kitchens: DungeonPainting = {
@@ -89,7 +89,7 @@ export const kitchens: DungeonPainting = {
       line: '#3A101C',
       width: 6,
     },
-    // Openings of the oven, its eyes.
+    // The openings of the oven look like eyes.
     {
       d: 'M232 150Q262 116 300 152Q268 178 232 150ZM426 150Q396 116 358 152Q390 178 426 150Z',
       fill: '#FFD24A',
@@ -119,7 +119,7 @@ export const kitchens: DungeonPainting = {
       line: '#3A101C',
       width: 4,
     },
-    { d: SOUP, fill: verticalGradient(322, 430, '#FFC04A', '#E0702A'), line: '#3A101C', width: 7 },
+    { d: SOUP_PATH, fill: verticalGradient(322, 430, '#FFC04A', '#E0702A'), line: '#3A101C', width: 7 },
     {
       d: 'M284 340Q312 350 350 342M232 388Q300 402 372 386M206 416Q320 424 446 412',
       line: '#FFE9A8',

@@ -61,7 +61,7 @@ const bench = (side: 1 | -1): Shape[] => [
   { d: `M${MIDDLE_X + side * 168} 336L${MIDDLE_X + side * 288} 428`, line: '#5A3A58', width: 4 },
 ];
 
-const BITE = `M${MIDDLE_X} 22L${MIDDLE_X + 26} 30Q${MIDDLE_X + 16} 52 ${MIDDLE_X + 44} 66Q${MIDDLE_X + 28} 92 ${MIDDLE_X + 70} 108Q${MIDDLE_X + 50} 136 ${MIDDLE_X + 92} 158Q${MIDDLE_X + 66} 184 ${MIDDLE_X + 116} 206Q${MIDDLE_X + 84} 236 ${MIDDLE_X + 124} 262L${MIDDLE_X + 118} 296H${MIDDLE_X}Z`;
+const BITE_PATH = `M${MIDDLE_X} 22L${MIDDLE_X + 26} 30Q${MIDDLE_X + 16} 52 ${MIDDLE_X + 44} 66Q${MIDDLE_X + 28} 92 ${MIDDLE_X + 70} 108Q${MIDDLE_X + 50} 136 ${MIDDLE_X + 92} 158Q${MIDDLE_X + 66} 184 ${MIDDLE_X + 116} 206Q${MIDDLE_X + 84} 236 ${MIDDLE_X + 124} 262L${MIDDLE_X + 118} 296H${MIDDLE_X}Z`;
 
 /** Scale and lower edge of the cake, which stands at the far end of the table. */
 const CAKE_SCALE = 0.64;
@@ -71,7 +71,7 @@ const cake: Drawing[number] = {
   y: CAKE_BOTTOM * (1 - CAKE_SCALE),
   scale: CAKE_SCALE,
   parts: [
-    { d: BITE, fill: verticalGradient(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
+    { d: BITE_PATH, fill: verticalGradient(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
     {
       d: `M${MIDDLE_X + 12} 74H${MIDDLE_X + 36}M${MIDDLE_X + 12} 150H${MIDDLE_X + 80}M${MIDDLE_X + 12} 240H${MIDDLE_X + 96}`,
       line: CREAM,

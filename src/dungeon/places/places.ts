@@ -40,7 +40,7 @@ function paintingFor(mapId: string): DungeonPainting {
   return paintings[zoneTable.get(mapId)?.resId ?? mapId] ?? barrow;
 }
 
-/** Width up to which a window shows only the heart of a painting. */
+/** Width up to which a window shows only the `heart` of a painting, its most characteristic square. */
 const MAX_CARD_WIDTH = 200;
 
 /** Returns a function that draws the painting of a dungeon for a window of any size. */

@@ -46,7 +46,7 @@ const snow = (): Shape[] => {
   }));
 };
 
-const ARCH = 'M270 214V104Q270 42 329 42T388 104V214Z';
+const ARCH_PATH = 'M270 214V104Q270 42 329 42T388 104V214Z';
 
 /** Painting of stairs of ice, with a mirror at the top in which it is summer. */
 export const stair: DungeonPainting = {
@@ -80,7 +80,7 @@ export const stair: DungeonPainting = {
       line: '#24468C',
       width: 8,
     },
-    { d: ARCH, fill: verticalGradient(42, 170, '#63B7F2', '#CDEFFF') },
+    { d: ARCH_PATH, fill: verticalGradient(42, 170, '#63B7F2', '#CDEFFF') },
     { d: circle(356, 88, 17), fill: '#FFF3A6' },
     { d: 'M270 214V160Q300 134 336 152T388 146V214Z', fill: verticalGradient(140, 214, '#A9DD63', '#4E9E46') },
     { d: 'M270 214V190Q310 168 388 186V214Z', fill: '#2F7F3C' },
@@ -88,7 +88,7 @@ export const stair: DungeonPainting = {
     { d: 'M304 150V180', line: '#6B4730', width: 7 },
     { d: circle(346, 180, 4) + circle(362, 192, 4) + circle(328, 196, 4) + circle(372, 176, 3), fill: '#FF8FA0' },
     { d: 'M280 112L318 58M284 146L352 50', line: '#FFFFFF', width: 7, alpha: 0.55 },
-    { d: ARCH, line: '#F3CB6D', width: 7 },
+    { d: ARCH_PATH, line: '#F3CB6D', width: 7 },
     { d: 'M329 6L343 24L329 42L315 24Z', fill: '#7FE0F5', line: '#24468C', width: 5 },
     { d: 'M0 408Q110 376 220 402T460 404T658 390V430H0Z', fill: '#F7FDFF', alpha: 0.85 },
     ...snow(),

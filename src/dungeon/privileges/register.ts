@@ -7,8 +7,7 @@ import '../loot/icons';
 import '../room-dialogs/icons';
 import { PrivilegeDlg } from './privilege-dlg';
 
-const PRICE = '4.99';
-/** Ids of rows in the table of privileges. */
+const PRIVILEGE_PRICE = '4.99';
 const SOLO_PRIVILEGE_ID = 2;
 const RAID_PRIVILEGE_ID = 4;
 
@@ -20,7 +19,7 @@ dialogs.add(
   () =>
     new PrivilegeDlg({
       pack: 4002,
-      price: PRICE,
+      price: PRIVILEGE_PRICE,
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
         ['alone', 'Dungeons', 'Enter with four AI partners for two tickets'],
@@ -40,7 +39,7 @@ dialogs.add(
   () =>
     new PrivilegeDlg({
       pack: 4115,
-      price: PRICE,
+      price: PRIVILEGE_PRICE,
       isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
         ['originCrystal', 'Dungeons', '+1 weekly attempt at each raid, except the Abyss'],

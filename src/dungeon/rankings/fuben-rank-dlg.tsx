@@ -9,7 +9,7 @@ import { TeamRanking } from './team-ranking';
 
 /** Dialog with the ranking of teams in a dungeon of the great realm. */
 export class FubenRankDlg extends BaseDialog<string> {
-  private readonly ranking = make(TeamRanking, { whose: 'My team:' });
+  private readonly ranking = make(TeamRanking, { ownRankLabel: 'My team:' });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.ranking });
   private mapId = '';
 

@@ -16,7 +16,7 @@ import { color, textColor } from '../../ui/kit/theme';
 import { PartyScene } from '../party-scene';
 import { fubenTable } from '../tables';
 import { figuresOf } from './teams';
-import { bandText, percentText, topText } from './week-texts';
+import { percentText, rewardRangeText, topPercentText } from './week-texts';
 
 const { good, muted } = textColor.vellum;
 
@@ -58,7 +58,7 @@ const WeekRow = ({ title, percent, ranking, floor, time }: WeekRowProps) => (
           <Label color={muted} text="Rank:" />
           <Label look="step" text={`${ranking}`} />
         </Row>
-        <Label look="heavy" color={color.gold7} text={bandText(percent)} />
+        <Label look="heavy" color={color.gold7} text={rewardRangeText(percent)} />
       </Column>
     ) : (
       <Label look="heavy" color={muted} text={rankText(ranking, 'Unranked')} />
@@ -121,7 +121,7 @@ export class FubenWeekRankDlg extends BaseDialog {
     this.hint.visible = !curRank;
     this.best.mapId = mapId;
     this.best.init(players);
-    const band = topText(curRank);
+    const band = topPercentText(curRank);
     this.own.replaceChildren([
       <Label look="heading" color={muted} text="My rank:" />,
       <Label name="myRank" look="step" text={rankText(curRanking, percentText(curRank))} />,

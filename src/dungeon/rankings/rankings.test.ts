@@ -14,7 +14,7 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { uiServices } from '../../ui/services';
 import './register';
-import { bandText, percentText, topText } from './week-texts';
+import { percentText, rewardRangeText, topPercentText } from './week-texts';
 
 const { see, tap } = player;
 const bands = ['1', '5', '10', '30'];
@@ -46,7 +46,7 @@ test.each([
   [7.999, '8.00%', 'Top 10%', '5%~10%'],
   [150, 'Not Listed', '', ''],
 ])('%d percent', (percent, ...texts) => {
-  expect([percentText(percent), topText(percent), bandText(percent)]).toEqual(texts);
+  expect([percentText(percent), topPercentText(percent), rewardRangeText(percent)]).toEqual(texts);
 });
 
 const somebody = (id: string) => ({ id, name: `s1.${id}`, lv: 60, vocation: 1 });

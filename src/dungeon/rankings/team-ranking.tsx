@@ -74,7 +74,7 @@ export class TeamRanking extends Column {
   }
 
   /** Text in front of the player's own rank. */
-  set whose(text: string) {
+  set ownRankLabel(text: string) {
     this.txtWhose.text = text;
   }
 

@@ -19,7 +19,7 @@ export interface Team extends RankedTeam {
   players: readonly MenuPlayer[];
 }
 
-/** Returns the members of a team. `playerInfo` has their data, and `playerOtherInfo` their looks, or both. */
+/** Returns the members of a team. `playerOtherInfo` has their looks, and also their data if `playerInfo` is empty. */
 export function playersOf({ playerInfo, playerOtherInfo }: Pick<TeamEntry, 'playerInfo' | 'playerOtherInfo'>) {
   const seen = playerOtherInfo.map(({ playerMsg }) => playerMsg);
   const known = playerInfo.length ? playerInfo : seen.flatMap((player) => player ?? []);

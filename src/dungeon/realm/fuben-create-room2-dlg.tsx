@@ -22,12 +22,12 @@ import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FIRST_CHALLENGE_FLOOR, highestFloor } from './floors';
 import type { RealmDungeon } from './realm';
 
-const HEAD_HEIGHT = 190;
+const HEADER_HEIGHT = 190;
 /** Height of a line with two affixes, and the padding above and below all lines. */
 const AFFIX_LINE_HEIGHT = 70;
 const AFFIX_PADDING = 6;
 const { muted } = textColor.vellum;
-const realmNumber = (key: string): number => FubenManager.getMiJingConf(key) ?? Number.NaN;
+const realmSetting = (key: string): number => FubenManager.getMiJingConf(key) ?? Number.NaN;
 
 /** Form for a new room in the great realm: the leader chooses the floor, and whether the season's affixes apply. */
 export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
@@ -81,10 +81,10 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     const { id, ceng = 0, maxCeng = 1 } = row;
     this.scene.makeDrawing = paintingOf(id);
     this.highest = highestFloor(ceng, maxCeng, {
-      rangeFloor1: realmNumber('rangeFloor1'),
-      rangeFloor2: realmNumber('rangeFloor2'),
-      addFloor1: realmNumber('addFloor1'),
-      addFloor2: realmNumber('addFloor2'),
+      rangeFloor1: realmSetting('rangeFloor1'),
+      rangeFloor2: realmSetting('rangeFloor2'),
+      addFloor1: realmSetting('addFloor1'),
+      addFloor2: realmSetting('addFloor2'),
     });
     this.last = maxCeng;
     this.toggle.on = false;
@@ -97,7 +97,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.txtName.look = 'title';
     this.txtName.color = textColor.ink.title;
     return [
-      <Box style={{ height: HEAD_HEIGHT }}>
+      <Box style={{ height: HEADER_HEIGHT }}>
         {this.scene}
         <Column align="center" justify="center" gap={8} style={fillParent}>
           <PicturePlate>{this.txtName}</PicturePlate>
@@ -120,12 +120,12 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
   }
 
   protected override createRoom(): void {
-    if (!this.form.check()) return;
+    if (!this.form.validate()) return;
     const wish = {
       mapId: this.row.id,
       ceng: this.floor,
       isChallenge: Number(this.toggle.on),
-      ...this.form.wish,
+      ...this.form.settings,
       allocationType: AllocationType.Personal,
     };
     sendRequest(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enterRoom(room));

@@ -21,7 +21,7 @@ export class FubenMJContrastDlg extends ColumnsDlg {
       heads: ['Floor', 'Drop Gear Lv', 'Unlock'],
       widths: [1, 1.4, 2],
       rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, unlockText(floor)]),
-      own: Realm.getInstance().best - 1,
+      own: Realm.getInstance().bestFloor - 1,
     };
   }
 }

@@ -63,8 +63,8 @@ export class MiJingChengJiuView extends Column {
     this.draw();
   }
 
-  /** Called when the player opens the page. */
-  open(): void {
+  /** Requests the chests anew, as the player has opened the page. */
+  requestChests(): void {
     this.isNew = true;
     NetClient.sendMsg(MsgId.C2S_801);
   }
@@ -78,7 +78,7 @@ export class MiJingChengJiuView extends Column {
       awards,
       state: realm.chestState(id) ?? 'open',
     }));
-    this.track.show(realm.best, chests, this.isNew);
+    this.track.show(realm.bestFloor, chests, this.isNew);
     this.isNew = !realm.hasChests;
   }
 

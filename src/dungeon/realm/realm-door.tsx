@@ -10,8 +10,8 @@ import { Seal } from '../../ui/kit/seal';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';
 
-/** Name of the function that unlocks the great realm. */
-export const REALM_FUNCTION = 'so_damijing';
+/** Id of the great realm in the table of the game's features that players unlock. */
+export const REALM_FEATURE = 'so_damijing';
 
 /**
  * Button in the hall that opens the great realm, which has no tab there. Locked at first. Has a red dot while a chest
@@ -25,7 +25,7 @@ export class RealmDoor extends Column {
       name="btnDaMiJingHint"
       icon="lock"
       text="M+"
-      onTap={() => SysOpenManager.showSySnoOpenTip(REALM_FUNCTION)}
+      onTap={() => SysOpenManager.showSySnoOpenTip(REALM_FEATURE)}
     />
   );
   private readonly btnRealm = (
@@ -45,7 +45,7 @@ export class RealmDoor extends Column {
   }
 
   private draw(): void {
-    const isOpen = services.isOpenById(REALM_FUNCTION);
+    const isOpen = services.isOpenById(REALM_FEATURE);
     this.btnDaMiJingHint.visible = !isOpen;
     this.btnRealm.visible = isOpen;
     this.gift.visible = Realm.getInstance().hasClaimableChest;

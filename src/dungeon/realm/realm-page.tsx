@@ -77,7 +77,7 @@ export class RealmPage extends Column {
     text: 'Form Team',
     look: 'primary',
     grow: 1,
-    onTap: () => this.create(),
+    onTap: () => this.createChosenRoom(),
     onRefuse: () => MsgManager.showText('Clear more floors elsewhere to unlock this place. Tap "?" for details.'),
   });
   private readonly btnOwn = make(OwnPartyButton, {});
@@ -132,9 +132,9 @@ export class RealmPage extends Column {
     drawnBy(this, () => this.drawDungeons(), { on: [MsgId.S2C_781, EventType.FUBEN_DULANG_TEQUAN] });
   }
 
-  /** Called when the player opens the page. */
+  /** Updates the whole page and requests the season, as the player has opened the page. */
   open(): void {
-    // Neither tab is selected, as both lead to other dungeons.
+    // Clears the selection: both tabs lead away from the great realm.
     this.tab2.selectIndexWithoutNotify(-1);
     this.draw();
     this.drawDungeons();
@@ -160,7 +160,7 @@ export class RealmPage extends Column {
   }
 
   private requestSeason(): void {
-    this.chests.open();
+    this.chests.requestChests();
     queryServer(this, MsgId.C2S_803, {}, (season) => {
       const { seasonTitle } = seasonTable.get(season.intValue) ?? {};
       this.txtSeason.text = seasonTitle ? `S${season.intValue}: ${seasonTitle}` : '';
@@ -178,7 +178,7 @@ export class RealmPage extends Column {
     this.btnCreate.active = offer.isUnlocked;
   }
 
-  private create(): void {
+  private createChosenRoom(): void {
     const offer = this.offers.find(({ row }) => row.id === this.chosen);
     if (offer) createRoom(offer.row);
   }

@@ -26,7 +26,7 @@ export class Realm extends Singleton {
   /** Coins that the player has earned in the realm this week. */
   coins = 0;
   /** Player's best floor of the season in all dungeons. */
-  best = 0;
+  bestFloor = 0;
   private readonly progress = new Map<string, RealmProgress>();
   private records: ReadonlyMap<string, number> = new Map();
   private chests: ReadonlyMap<string, number> = new Map();
@@ -39,7 +39,7 @@ export class Realm extends Singleton {
   }
 
   handleChests({ str, list }: Body<'IntStrList'>): void {
-    this.best = Number(str);
+    this.bestFloor = Number(str);
     this.chests = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
   }
 

@@ -12,7 +12,7 @@ import { FubenCreateRoom2Dlg } from './fuben-create-room2-dlg';
 import { FubenMJChengJiuDlg } from './fuben-mj-cheng-jiu-dlg';
 import { FubenMJContrastDlg } from './fuben-mj-contrast-dlg';
 import { Realm } from './realm';
-import { REALM_FUNCTION } from './realm-door';
+import { REALM_FEATURE } from './realm-door';
 
 dialogs.add(DialogName.FubenCreateRoom2Dlg, () => new FubenCreateRoom2Dlg());
 dialogs.add(DialogName.FubenMJChengJiuDlg, () => new FubenMJChengJiuDlg());
@@ -21,16 +21,17 @@ dialogs.add(DialogName.FubenMJContrastDlg, () => new FubenMJContrastDlg());
 messages.add(MsgId.S2C_781, 'realm', (info) => Realm.getInstance().handleInfo(info));
 messages.add(MsgId.S2C_801, 'realm', (chests) => Realm.getInstance().handleChests(chests));
 
-// Requested before the player opens the hall, for the red dot on its button. A newly cleared floor may unlock a chest.
+// Requests the chests of the realm before the player opens the hall, for the red dot on the hall's button. A newly
+// cleared floor may unlock a chest.
 inquiries.add('realm', {
-  gate: REALM_FUNCTION,
+  gate: REALM_FEATURE,
   on: [MsgId.S2C_800, EventType.DAY_UPDATE],
   ask: () => NetClient.sendMsg(MsgId.C2S_801),
 });
 redDots.add('checkMiJingBox', {
   ids: [RedPointId.damijing_box],
-  gate: REALM_FUNCTION,
+  gate: REALM_FEATURE,
   on: [MsgId.S2C_801],
   check: () => Realm.getInstance().hasClaimableChest,
 });
-for (const system of ['so_fuben', REALM_FUNCTION]) functionDots.add(system, [RedPointId.damijing_box]);
+for (const system of ['so_fuben', REALM_FEATURE]) functionDots.add(system, [RedPointId.damijing_box]);

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Row with a number of the great realm, as a text. */
+/** Row with a setting of the great realm: a number, stored as text. */
 export interface RealmConstRow {
   id: string;
   value: string;

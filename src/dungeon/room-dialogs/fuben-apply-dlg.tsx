@@ -18,7 +18,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
-import { memberOf, type TeamMember } from '../team-member';
+import { type TeamMember, toTeamMember } from '../team-member';
 import { ApplicantCard } from './applicant-card';
 import { closingMessages, requestIdsOf } from './room-requests';
 
@@ -105,15 +105,15 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     if (!params) return;
     this.room = params.fbData;
     this.showPage(0);
-    queryServer(this, this.ids.applicants, { str: this.room.roomId });
+    queryServer(this, this.applicantIds.applicants, { str: this.room.roomId });
   }
 
-  private get ids() {
+  private get applicantIds() {
     return requestIdsOf(this.room);
   }
 
   private showList({ playerInfo, auto }: Body<'ApplyRoom'>): void {
-    this.applicants = playerInfo.flatMap((one) => memberOf(one) ?? []);
+    this.applicants = playerInfo.flatMap((one) => toTeamMember(one) ?? []);
     this.auto.on = auto === 1;
     this.showPage(this.page);
   }
@@ -155,7 +155,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
 
   /** Accepts or rejects an applicant, or all of them. The server then sends a new list. */
   private sendAnswer(button: Component, applicantId: string, isWelcome: boolean): void {
-    sendRequest(button, this.ids.answer, { strValue: applicantId, intValue: Number(isWelcome) });
+    sendRequest(button, this.applicantIds.answer, { strValue: applicantId, intValue: Number(isWelcome) });
   }
 
   /** Sets whether the server accepts all applicants automatically. */
@@ -165,7 +165,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     };
     sendRequest(
       this.auto,
-      this.ids.autoAccept,
+      this.applicantIds.autoAccept,
       { strValue: this.room.roomId, intValue: Number(isOn) },
       undefined,
       back,

@@ -20,8 +20,8 @@ import { FormLine, RoomForm, type RoomSettings } from './room-form';
 const LEADER_MODE_VICTORIES = 5;
 
 /** Questions in the form for one kind of dungeon, and the name of the rules that explain them. */
-type FormKind = Pick<PropsOf<RoomForm>, 'loots' | 'questions'> & { rules: string };
-const normalForm: FormKind = { loots: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
+type FormKind = Pick<PropsOf<RoomForm>, 'lootModeCount' | 'questions'> & { rules: string };
+const normalForm: FormKind = { lootModeCount: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
 
 /**
  * Form for a new room in a normal dungeon: who can join, and how loot is shared. Base of the forms for other dungeons.
@@ -44,8 +44,8 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
 
   constructor(private readonly asks = normalForm) {
     super();
-    const { loots, questions } = asks;
-    this.form = make(RoomForm, { loots, questions, onChange: () => this.drawCost() });
+    const { lootModeCount, questions } = asks;
+    this.form = make(RoomForm, { lootModeCount, questions, onChange: () => this.drawCost() });
   }
 
   view = () => (
@@ -69,7 +69,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     this.txtName.text = row.name;
     this.txtLevel.text = `Lv ${levelFor(row)}`;
     this.form.power = row.zhanli;
-    this.form.wish = this.lastSettings();
+    this.form.settings = this.lastSettings();
     this.drawCost();
     if (this.asks.questions?.includes('modes')) this.requestVictories();
   }
@@ -86,7 +86,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     );
   }
 
-  /** Makes what is shown between the questions and the price. */
+  /** Makes the note between the questions and the price. */
   protected makeNote(): Child {
     return undefined;
   }
@@ -100,8 +100,8 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   protected saveSettings(_wish: RequestBody<302>): void {}
 
   protected createRoom(): void {
-    if (!this.form.check()) return;
-    const wish = { mapId: this.row.id, ...this.form.wish };
+    if (!this.form.validate()) return;
+    const wish = { mapId: this.row.id, ...this.form.settings };
     sendRequest(this.btnCreate, MsgId.C2S_302, wish, (room) => {
       this.saveSettings(wish);
       FubenManager.isShareRoom = true;
@@ -126,7 +126,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   }
 
   protected drawCost(): void {
-    const { allocationType = 0 } = this.form.wish;
+    const { allocationType = 0 } = this.form.settings;
     this.cost.replaceChildren(<EntryCost row={this.row} allocationType={allocationType} />);
   }
 }

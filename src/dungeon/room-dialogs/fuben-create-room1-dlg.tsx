@@ -44,7 +44,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
   });
 
   constructor() {
-    super({ loots: 4, questions: ['power', 'loot', 'join', 'modes'], rules: 'createHeroFuben' });
+    super({ lootModeCount: 4, questions: ['power', 'loot', 'join', 'modes'], rules: 'createHeroFuben' });
     this.btnCreate.children = this.hand;
   }
 

@@ -27,7 +27,7 @@ import { EntryCost } from './entry-cost';
 import type { RoomHost } from './host';
 import { LineUp } from './line-up';
 import { teamModes } from './loot-modes';
-import { mentorWarningFor, postExplanation } from './mentor-texts';
+import { mentorshipExplanation, mentorWarningFor } from './mentor-texts';
 import { openMemberMenu, openShareMenu } from './menus';
 import { PartnerList } from './partner-list';
 import type { RoomFeature, RoomFeatures } from './room-offers';
@@ -40,7 +40,7 @@ import {
   withdrawApplication,
 } from './room-requests';
 import { RoomTerms } from './room-terms';
-import { shareOf } from './room-title';
+import { roomShareOf } from './room-title';
 import { yardHost } from './yard-host';
 
 /** Room of another player (`viewType` 0) or the player's own. `isMuZhuang`: the player's team in the training yard. */
@@ -75,7 +75,7 @@ const emptyRoom: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
 const STAGE_HEIGHT = 500;
 /** Milliseconds between two announcements of new rooms. */
 const ANNOUNCE_PAUSE_MS = 5000;
-const corner = { position: 'absolute', top: 14 } as const;
+const cornerStyle = { position: 'absolute', top: 14 } as const;
 /**
  * Distance of the button with the applicants from the top: it lies below the share button, where the last free place
  * is.
@@ -95,19 +95,19 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
   private readonly stage = new Column();
   private readonly lineUp = make(LineUp, {
-    deeds: {
+    memberActions: {
       onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
-      onPost: ({ post }, mark) => post && this.bubble.toggle(postExplanation(post), mark),
-      onEmpty: () => this.invite(),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(mentorshipExplanation(post), mark),
+      onEmpty: () => this.inviteSomebody(),
     },
   });
   private readonly bubble = new Bubble();
   private readonly plaque = make(Plaque, { text: 'Team mode' });
-  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, top: APPLICANTS_TOP, right: 30 } });
+  private readonly btnApplyList = make(ApplicantsButton, { style: { ...cornerStyle, top: APPLICANTS_TOP, right: 30 } });
   private readonly btnShare = make(Column, {
     name: 'btnShare',
-    style: { ...corner, right: 30 },
+    style: { ...cornerStyle, right: 30 },
     children: <EdgeButton icon="horn" text="Share" onTap={() => openShareMenu(this.room, this.btnShare.node)} />,
   });
   private readonly terms = make(RoomTerms, {
@@ -183,7 +183,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.host = params?.isMuZhuang ? yardHost : dungeonHost;
     this.room = { ...emptyRoom, ...roomData };
     this.draw();
-    if (this.features.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
+    if (this.features.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.teamState);
     if (this.isOwnDungeonRoom) this.prepareOwnRoom();
   }
 
@@ -207,7 +207,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   /** Warns a mentor who earns nothing in this run. Checked after each change, as a trainee may join later. */
   private showMentorWarning(): void {
     const warning = mentorWarningFor(this.room);
-    const mark = this.lineUp.postIconOf(GlobalData.selfId);
+    const mark = this.lineUp.mentorshipIconOf(GlobalData.selfId);
     if (warning && warning !== this.shownWarning && mark) this.bubble.showWarning(warning, mark);
     this.shownWarning = warning;
   }
@@ -217,7 +217,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     return this.isOwn && this.host === dungeonHost;
   }
 
-  private get party() {
+  private get teamState() {
     return {
       ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''),
       isFull: this.size >= MAX_TEAM_SIZE,
@@ -233,7 +233,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private updateRoom(change: Partial<Room>): void {
     Object.assign(this.room, change);
     this.draw();
-    this.partners.updateTeam(this.party);
+    this.partners.updateTeam(this.teamState);
   }
 
   private draw(): void {
@@ -271,7 +271,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
    * Called for a tap on a free place: points out the partners or, where none can join, opens the menu to share the
    * room.
    */
-  private invite(): void {
+  private inviteSomebody(): void {
     if (this.features.has('partners')) this.partners.highlightJoinButtons();
     else if (this.features.has('share')) openShareMenu(this.room, this.btnShare.node);
   }
@@ -302,6 +302,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     const now = Date.now();
     if (now - FubenManager.lastWorldShareTs < ANNOUNCE_PAUSE_MS) return;
     FubenManager.lastWorldShareTs = now;
-    dungeonServices.postRoom(shareOf(this.room));
+    dungeonServices.postRoom(roomShareOf(this.room));
   }
 }

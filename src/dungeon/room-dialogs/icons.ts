@@ -1,7 +1,7 @@
 import '../../world/heads/icons';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const roomIcons = addIcons({
   // Duties of the members in a team.
   dutyGuard: ['shield', 'vellum'],
   dutyHeal: ['hearts', 'vellum'],
@@ -16,7 +16,7 @@ const rows = addIcons({
   alone: ['wolf-head', 'steel'],
 });
 
-type Rows = typeof rows;
+type RoomIcons = typeof roomIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends RoomIcons {}
 }

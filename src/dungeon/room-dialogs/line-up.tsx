@@ -16,7 +16,7 @@ const fillOrder = [2, 1, 3, 0, 4] as const;
 const FRONT_SCALE = 1.62;
 const BACK_SCALE = 1.42;
 /**
- * Distance of the front plates from the lower edge. The space below them has two lines that say to whom a partner
+ * Distance of the front plates from the lower edge. Two lines of text fit below them, which say to whom a partner
  * belongs.
  */
 const PLATES_BOTTOM = 52;
@@ -30,7 +30,7 @@ const FEET_HEIGHT = 46;
 const BOSS_COLOR = '#6B4C74';
 /** Scale of the boss, and the height of the stage at which it applies. The boss grows with the stage. */
 const BOSS_SCALE = 1.12;
-const USUAL_HEIGHT = 500;
+const REFERENCE_STAGE_HEIGHT = 500;
 /** Distance of the boss's feet from the lower edge. */
 const BOSS_BOTTOM = 150;
 
@@ -83,11 +83,11 @@ export class LineUp extends Column {
   private fitBoss(): void {
     const { height } = this.node;
     const most = (height - BOSS_BOTTOM) / this.shadow.getWornHeight();
-    this.shadow.node.scale.set(Math.min((BOSS_SCALE * height) / USUAL_HEIGHT, most));
+    this.shadow.node.scale.set(Math.min((BOSS_SCALE * height) / REFERENCE_STAGE_HEIGHT, most));
   }
 
-  set deeds(deeds: MemberActions) {
-    for (const card of this.cards) Object.assign(card.deeds, deeds);
+  set memberActions(deeds: MemberActions) {
+    for (const card of this.cards) Object.assign(card.memberActions, deeds);
   }
 
   /** Name of the boss's model. Empty: no boss is shown. */
@@ -108,7 +108,7 @@ export class LineUp extends Column {
   }
 
   /** Returns the icon that marks a member as mentor or trainee. */
-  postIconOf(id: string): Node | undefined {
+  mentorshipIconOf(id: string): Node | undefined {
     return this.cards.find(({ member }) => member?.id === id)?.post.node;
   }
 

@@ -22,9 +22,9 @@ import { DutySign } from './duty-sign';
 export const PLATE_WIDTH = 122;
 /** Height of the area above the plate in which a tap hits the member. */
 const TAP_HEIGHT = 270;
-/** Margin beside that area, into which the neighbour's "−" button reaches. */
+/** Margins beside the area in which a tap hits the member: the neighbour's "−" button reaches into them. */
 const TAP_MARGIN = 14;
-/** Width that the icons leave free for the crown and for the "−" button. */
+/** Width that the icons on the plate leave free at either end, for the crown and for the "−" button. */
 const CORNER_WIDTH = 18;
 /** Distance that a figure drops when a member joins, and the seconds in which members appear and disappear. */
 const DROP_DISTANCE = 60;
@@ -35,7 +35,7 @@ const STEP_START = { scale: 0.87, y: 26 };
 const STEP_SECONDS = 0.22;
 const { text, gold, muted } = textColor.ink;
 
-const corner = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
+const cornerStyle = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
 
 /** Callbacks for taps on a member's card. */
 export interface MemberActions {
@@ -54,7 +54,7 @@ export class MemberCard extends Column {
   readonly figure = new UserModelComp();
   /** Parent of the figure. Animations move this node, as the position of the figure itself depends on its size. */
   readonly stand = new Node();
-  readonly deeds: MemberActions = {};
+  readonly memberActions: MemberActions = {};
   /** Whether the card of a partner says to whom the partner belongs. */
   showsMaster = true;
   member?: TeamMember;
@@ -86,16 +86,16 @@ export class MemberCard extends Column {
   readonly post = make(Row, {
     name: 'btnPost',
     justify: 'center',
-    onTap: ({ node }) => this.member && this.deeds.onPost?.(this.member, node),
+    onTap: ({ node }) => this.member && this.memberActions.onPost?.(this.member, node),
   });
   private readonly btnGo = make(Row, {
     name: 'btnTi',
     justify: 'center',
-    style: { ...corner, right: -20 },
+    style: { ...cornerStyle, right: -20 },
     children: <SkinPicture skin="goes" />,
-    onTap: (button) => this.member && this.deeds.onGo?.(this.member, button),
+    onTap: (button) => this.member && this.memberActions.onGo?.(this.member, button),
   });
-  /** Sign on a free place: a tap invites somebody. */
+  /** "+" sign on a free place. A tap invites somebody. */
   private readonly add = make(Row, {
     skin: 'roundButton',
     justify: 'center',
@@ -127,7 +127,7 @@ export class MemberCard extends Column {
       this.txtName,
       <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
       this.marks,
-      <Row justify="center" style={{ ...corner, left: -12 }}>
+      <Row justify="center" style={{ ...cornerStyle, left: -12 }}>
         {this.crown}
         {this.post}
       </Row>,
@@ -138,7 +138,7 @@ export class MemberCard extends Column {
     ];
     this.append([
       <Box style={{ height: TAP_HEIGHT, marginHorizontal: TAP_MARGIN }} onTap={() => this.handleTap()} />,
-      // The plate covers the upper part, so that both look like one.
+      // The member's plate covers the upper part of the master's plate, so that both look like one.
       <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: TAP_HEIGHT + 48 }}>
         {this.master}
       </Row>,
@@ -177,7 +177,7 @@ export class MemberCard extends Column {
     this.hasShownMember = true;
   }
 
-  /** Shows an open place to players who aren't in the team: only members can invite somebody. */
+  /** Marks a place as open without the "+" sign, as the player isn't in the team and can't invite anybody. */
   private showOpenPlace(): void {
     this.txtName.visible = true;
     this.txtName.text = 'Open slot';
@@ -279,10 +279,10 @@ export class MemberCard extends Column {
   }
 
   private handleTap(): void {
-    const { member, deeds } = this;
+    const { member, memberActions } = this;
     if (member) {
       this.figure.playAttack();
-      deeds.onMember?.(member);
-    } else if (this.add.visible) deeds.onEmpty?.();
+      memberActions.onMember?.(member);
+    } else if (this.add.visible) memberActions.onEmpty?.();
   }
 }

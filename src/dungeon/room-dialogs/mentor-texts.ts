@@ -10,7 +10,7 @@ import type { TeamMember } from '../team-member';
 const explanations = table<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData);
 const explanationIndexes = { mentor: 3, trainee: 4 } as const;
 
-export const postExplanation = (post: NonNullable<TeamMember['post']>): string =>
+export const mentorshipExplanation = (post: NonNullable<TeamMember['post']>): string =>
   explanations.all()[explanationIndexes[post]]?.value[0] ?? '';
 
 const TRAINEE = 2;

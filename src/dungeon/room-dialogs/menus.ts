@@ -5,7 +5,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { uiServices } from '../../ui/services';
 import type { Member, Room } from '../rooms/room-kinds';
 import type { TeamMember } from '../team-member';
-import { shareOf } from './room-title';
+import { roomShareOf } from './room-title';
 
 /** Menu entries that share a room: with the guild, and with everybody. */
 const SHARE_ENTRIES = [22, 23];
@@ -14,7 +14,7 @@ const PLAYER_ONLY_ENTRIES = [2, 4, 6];
 
 /** Opens the menu with the channels in which a room can be shared. */
 export function openShareMenu(room: Room, target: Node): void {
-  const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: shareOf(room) };
+  const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: roomShareOf(room) };
   const how = { player_info: player, btn_tab: SHARE_ENTRIES, target };
   LayerManager.instance?.showOrHideDlg(DialogName.PlayerMenuTips, how);
 }

@@ -32,8 +32,8 @@ export class PartnerList extends Column {
     makeRow: () =>
       make(PartnerRow, {
         joinLook: this.joinLook,
-        onJoin: (partner, button) => this.toggleMember(partner, button),
-        onSets: (partner, button) => this.openSetMenu(partner, button),
+        onJoin: (partner, button) => this.joinOrLeave(partner, button),
+        onSets: (partner, button) => this.openSkillSetMenu(partner, button),
       }),
   });
   private readonly nobody = make(Column, {
@@ -68,13 +68,13 @@ export class PartnerList extends Column {
     });
   }
 
-  /** Called when somebody has joined or left the team. */
+  /** Updates the Join buttons when somebody has joined or left the team. */
   updateTeam(party: TeamState): void {
     this.party = party;
     this.draw();
   }
 
-  /** Points out the Join buttons, as there is a free place in the team. */
+  /** Makes the Join buttons swell, as there is a free place in the team. */
   highlightJoinButtons(): void {
     for (const [row] of this.list.scrollView.rows) row.highlightJoinButton();
   }
@@ -94,25 +94,25 @@ export class PartnerList extends Column {
     );
   }
 
-  private toggleMember(partner: Candidate, button: Component): void {
+  private joinOrLeave(partner: Candidate, button: Component): void {
     const { ids, isFull } = this.party;
     if (partner.isIn) this.source?.remove?.(button, partner);
     else if (isFull) MsgManager.showText('The team is full');
     else this.source?.add(button, partner, () => this.updateTeam({ ...this.party, ids: [...ids, partner.id] }));
   }
 
-  private openSetMenu(partner: Candidate, { node }: Component): void {
+  private openSkillSetMenu(partner: Candidate, { node }: Component): void {
     const choices = partner.sets.map((text, set) => ({
       name: `set${set + 1}`,
       number: set + 1,
       text,
       isChosen: set === partner.set,
-      onTap: (row: Component) => this.chooseSet(partner, set, row),
+      onTap: (row: Component) => this.chooseSkillSet(partner, set, row),
     }));
     this.sets.openFor(node, choices);
   }
 
-  private chooseSet(partner: Candidate, set: number, row: Component): void {
+  private chooseSkillSet(partner: Candidate, set: number, row: Component): void {
     this.source?.change(row, partner, set, partner.isIn, () => {
       this.sets.closeMenu();
       this.draw();

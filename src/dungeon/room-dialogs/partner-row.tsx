@@ -11,7 +11,7 @@ import { PersonRow } from '../../ui/kit/person-row';
 import { color, textColor } from '../../ui/kit/theme';
 import type { Partner } from '../partner';
 
-const END_WIDTH = 118;
+const JOIN_BUTTON_WIDTH = 118;
 
 /** Partner in the list, with the state of the row. */
 export interface Candidate extends Partner {
@@ -41,12 +41,12 @@ export class PartnerRow extends PersonRow<Candidate> {
     name: 'btnJoin',
     text: 'Join',
     size: 'small',
-    style: { width: END_WIDTH },
+    style: { width: JOIN_BUTTON_WIDTH },
     onTap: (button) => this.dataSource && this.onJoin?.(this.dataSource, button),
   });
   private readonly joined = make(Row, {
     justify: 'center',
-    style: { width: END_WIDTH },
+    style: { width: JOIN_BUTTON_WIDTH },
     children: <Icon icon="done" size={44} />,
   });
 

@@ -9,7 +9,7 @@ const { good, muted, bad } = textColor.vellum;
 export const hasPower = (power = 0): boolean => GlobalData.playerData.getNetNumber(NET_ATT.net_zhanli) >= power;
 
 /** Returns text and colour for the power that a room requires: red if the player has less. */
-export const powerTerm = (isAsked: boolean, power = 0) =>
+export const requiredPowerLabel = (isAsked: boolean, power = 0) =>
   isAsked ? { text: withCommas(power), color: hasPower(power) ? good : bad } : { text: 'Any power', color: muted };
 
 /** Returns the colour for a required level: red if the player's level is lower. */

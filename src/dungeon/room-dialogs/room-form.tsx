@@ -11,7 +11,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
 import { lootModes, teamModes } from './loot-modes';
-import { powerTerm } from './power-term';
+import { requiredPowerLabel } from './power-term';
 
 /** Settings of a new room: conditions for joining, loot mode and team mode. */
 export type RoomSettings = Omit<RequestBody<302>, 'mapId'>;
@@ -23,7 +23,7 @@ const CAPTION_WIDTH = 154;
 const JOIN_BY_PASSWORD = 2;
 const PASSWORD_LENGTH = 4;
 const joinModes = ['No approval', 'Approval', 'Password'];
-/** Notes behind the names of loot modes: going alone with partners costs double. */
+/** Text behind the name of a loot mode. Going alone with partners costs more tickets. */
 const lootModeNotes: Partial<Record<number, string>> = { [AllocationType.Solo]: ' (Ticket cost +)' };
 const { muted } = textColor.vellum;
 
@@ -133,7 +133,7 @@ export class RoomForm extends Column {
   }
 
   /** Number of loot modes to choose from: the first ones of `lootModes`. */
-  set loots(count: number) {
+  set lootModeCount(count: number) {
     this.fpTab.tabs = lootModes.slice(0, count).map(({ text }, mode) => text + (lootModeNotes[mode] ?? ''));
     arrangeInColumns(this.fpTab, count > 3 ? 2 : 3);
   }
@@ -154,7 +154,7 @@ export class RoomForm extends Column {
     return this.fpTab.selectIndex === AllocationType.Solo;
   }
 
-  get wish(): RoomSettings {
+  get settings(): RoomSettings {
     const join = this.joinTypeTab.selectIndex;
     return {
       zhanli: Number(this.requiresPower),
@@ -165,8 +165,11 @@ export class RoomForm extends Column {
     };
   }
 
-  /** Restores earlier settings. Without one for the power, it is required if the dungeon has any. */
-  set wish(wish: RoomSettings) {
+  /**
+   * Restores earlier settings. If these don't say whether power is required, it is required wherever the dungeon has a
+   * value for it.
+   */
+  set settings(wish: RoomSettings) {
     const { zhanli = Number(this.dungeonPower > 0), allocationType = 0, join = 0, teamMode = 0, pwd = '' } = wish;
     this.requiresPower = zhanli > 0;
     this.fpTab.selectIndexWithoutNotify(allocationType);
@@ -176,8 +179,8 @@ export class RoomForm extends Column {
     this.draw();
   }
 
-  /** Whether the form can be sent. If not, a message says what is missing. */
-  check(): boolean {
+  /** Whether the form can be sent. If not, a message tells the player what is missing. */
+  validate(): boolean {
     if (!this.hasPassword || this.editPwd.text) return true;
     this.editPwd.markInvalid();
     MsgManager.showText('Enter 4-digit password');
@@ -202,7 +205,7 @@ export class RoomForm extends Column {
   private draw(): void {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
-    Object.assign(this.txtPower, powerTerm(this.requiresPower, this.dungeonPower));
+    Object.assign(this.txtPower, requiredPowerLabel(this.requiresPower, this.dungeonPower));
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
     // The leader mode needs other players.

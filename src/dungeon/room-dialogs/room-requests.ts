@@ -19,12 +19,12 @@ export const closingMessages: readonly number[] = [
   MsgId.S2C_709,
 ];
 
-type Request = (button: Component, room: Room, done?: () => void) => void;
+type RoomRequest = (button: Component, room: Room, done?: () => void) => void;
 /** Additional field for raids. 1: the player joins as a supporter. */
-type Seat = Pick<RequestBody<704>, 'iszhuzhan'>;
+type RaidSeat = Pick<RequestBody<704>, 'iszhuzhan'>;
 
 /** Returns the ids of the requests for rooms on a map. */
-export const requestIdsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomRequestIds => roomsFor(mapId)!.ids(mapId);
+export const requestIdsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomRequestIds => roomsFor(mapId)!.requestIds(mapId);
 const roomKeyOf = ({ mapId, roomId }: Room) => ({ mapId, roomId });
 
 /**
@@ -35,38 +35,35 @@ function requestToLeave<N extends RequestId>(button: Component, id: N, wish: Req
   sendRequest([button, unboundSender], id, wish, done);
 }
 
-/** Starts the ready check. */
-export const startReadyCheck: Request = (button, room) =>
+export const startReadyCheck: RoomRequest = (button, room) =>
   sendRequest(button, requestIdsOf(room).start, roomKeyOf(room));
 
-/** Dismisses the whole team. */
-export const dismissTeam: Request = (button, room, done) =>
+export const dismissTeam: RoomRequest = (button, room, done) =>
   requestToLeave(button, requestIdsOf(room).remove, roomKeyOf(room), done);
 
-/** Removes a player from the room. */
 export const removeMember = (button: Component, room: Room, playerId: string): void =>
   sendRequest(button, requestIdsOf(room).remove, { ...roomKeyOf(room), playerId });
 
-export const leaveRoom: Request = (button, room, done) =>
+export const leaveRoom: RoomRequest = (button, room, done) =>
   requestToLeave(button, requestIdsOf(room).leave, { ...roomKeyOf(room), playerId: GlobalData.selfId }, done);
 
 /**
  * Joins a room, or applies for it. After a refusal the room is shown in its current state: others may have been
  * quicker.
  */
-export const joinRoom = (button: Component, room: Room, done?: () => void, seat: Seat = {}): void =>
+export const joinRoom = (button: Component, room: Room, done?: () => void, seat: RaidSeat = {}): void =>
   sendRequest(button, requestIdsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
     roomsFor(room.mapId)?.openRoom(room.roomId, room.mapId),
   );
 
-export const withdrawApplication: Request = (button, room, done) =>
+export const withdrawApplication: RoomRequest = (button, room, done) =>
   sendRequest(button, requestIdsOf(room).withdraw, { str: room.roomId }, done);
 
 /**
  * Asks for the password until it is right or the player gives up. A player with too little power is refused at once, as
  * he would think that the password was wrong.
  */
-export function joinByPassword(room: Room, seat: Seat = {}): void {
+export function joinByPassword(room: Room, seat: RaidSeat = {}): void {
   if (room.zhanli && !hasPower(fubenTable.get(room.mapId)?.zhanli)) {
     MsgManager.showErrorText('Your power is too low for this team.');
     return;

@@ -8,17 +8,17 @@ import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
 import { fubenTable, levelFor } from '../tables';
 import { lootModes } from './loot-modes';
-import { levelColor, powerTerm } from './power-term';
+import { levelColor, requiredPowerLabel } from './power-term';
 
 const { muted, link } = textColor.vellum;
 
-interface TermProps {
+interface RoomTermProps {
   icon: IconName;
   text: string;
   color?: string;
 }
 
-const Term = ({ icon, text, color = muted }: TermProps) => (
+const RoomTerm = ({ icon, text, color = muted }: RoomTermProps) => (
   <Row gap={6}>
     <Icon icon={icon} size={30} />
     <Label color={color} text={text} />
@@ -39,20 +39,20 @@ export class RoomTerms extends Row {
     const row = fubenTable.get(mapId);
     const level = row ? levelFor(row) : 0;
     const loot = lootModes[allocationType];
-    const power = powerTerm(!!zhanli, row?.zhanli);
+    const power = requiredPowerLabel(!!zhanli, row?.zhanli);
     this.replaceChildren([
-      <Term icon="power" {...power} text={zhanli ? `CP: ${power.text}+` : power.text} />,
-      <Term icon="levelUp" text={level ? `Lv: ${level}+` : 'Lv: 0'} color={levelColor(level)} />,
-      loot && <Term {...loot} />,
+      <RoomTerm icon="power" {...power} text={zhanli ? `CP: ${power.text}+` : power.text} />,
+      <RoomTerm icon="levelUp" text={level ? `Lv: ${level}+` : 'Lv: 0'} color={levelColor(level)} />,
+      loot && <RoomTerm {...loot} />,
       pwd === 1 && this.makeLock(isOwn),
     ]);
   }
 
   private makeLock(isOwn: boolean): Child {
-    if (!isOwn) return <Term icon="lock" text="Password Required" />;
+    if (!isOwn) return <RoomTerm icon="lock" text="Password Required" />;
     return (
       <Row name="btnPwd" style={{ height: 64, marginVertical: -12 }} onTap={({ node }) => this.onPassword?.(node)}>
-        <Term icon="lock" text="Password" color={link} />
+        <RoomTerm icon="lock" text="Password" color={link} />
       </Row>
     );
   }

@@ -15,7 +15,7 @@ export function titleOf({ mapId, ...climb }: RealmFloor & Pick<Room, 'mapId'>): 
 }
 
 /** Returns the data with which a room is shared in the chat. */
-export function shareOf(room: Room): RoomShare {
+export function roomShareOf(room: Room): RoomShare {
   const { roomId, mapId, allocationType, playersNum: num, teamMode, isChallenge } = room;
   const row = fubenTable.get(mapId);
   return {

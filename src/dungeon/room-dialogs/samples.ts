@@ -7,12 +7,12 @@ import { fubenTable } from '../tables';
 import type { RoomParams } from './fuben-room-dlg';
 import { samplePartners, sampleRoom } from './sample-room';
 
-const ownRoom = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({
+const ownRoomSample = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({
   viewType: 1,
   roomData: sampleRoom({ ready: [], ...change }),
 });
 /** Room of another player, without the player in it. */
-const otherRoom = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
+const otherRoomSample = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
   const playerInfo = sampleRoom()
     .playerInfo.filter(({ playerMsg }) => playerMsg?.id !== GlobalData.selfId)
     .map((one) => (one.masterName ? { ...one, masterName: 'Maud' } : one));
@@ -27,11 +27,11 @@ const pretendApplicants = () => pretendAnswer(MsgId.C2S_313, { playerInfo: sampl
 samples.add(DialogName.FubenRoomDlg, () => {
   pretendApplicants();
   return [
-    ownRoom(),
-    ownRoom({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
-    otherRoom({ pwd: 1, join: 2 }),
-    otherRoom({ join: 1 }),
-    otherRoom({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
+    ownRoomSample(),
+    ownRoomSample({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
+    otherRoomSample({ pwd: 1, join: 2 }),
+    otherRoomSample({ join: 1 }),
+    otherRoomSample({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
     { viewType: 1, roomData: { ...sampleRoom({ ready: [] }), mapId: 'fxlc1001' }, isMuZhuang: true },
   ];
 });

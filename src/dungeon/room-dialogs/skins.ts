@@ -1,6 +1,6 @@
 import { addSkins, shape } from '../../ui/kit/skins';
 
-const rows = addSkins({
+const roomSkins = addSkins({
   /** Sign of the button that removes a member from the team. */
   goes: {
     radius: 14,
@@ -14,7 +14,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type RoomSkins = typeof roomSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends RoomSkins {}
 }

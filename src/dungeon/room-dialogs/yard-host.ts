@@ -18,11 +18,11 @@ declare module '../../core/events/event-center' {
 /** Number of the training yard's team in messages. */
 const YARD_TEAM = 5;
 /** Skill set of partners for whom the player hasn't chosen one. */
-const DEFAULT_SET = 1;
-const features = new Set<RoomFeature>(['start', 'partners']);
-const chosenSets = new Map<string, number>();
+const DEFAULT_SKILL_SET = 1;
+const yardRoomFeatures = new Set<RoomFeature>(['start', 'partners']);
+const chosenSkillSets = new Map<string, number>();
 
-const partners: PartnerSource = {
+const yardPartners: PartnerSource = {
   ask: partnerRequest(MsgId.C2S_1072),
   add(button, partner, done) {
     const wish = { strValue: partner.id, intValue: YARD_TEAM, intValue2: this.setOf(partner) };
@@ -30,11 +30,11 @@ const partners: PartnerSource = {
   },
   change(button, { id }, set, _isIn, done) {
     sendRequest(button, MsgId.C2S_1081, { strValue: id, intValue: set }, () => {
-      chosenSets.set(id, set);
+      chosenSkillSets.set(id, set);
       done();
     });
   },
-  setOf: ({ id }) => chosenSets.get(id) ?? DEFAULT_SET,
+  setOf: ({ id }) => chosenSkillSets.get(id) ?? DEFAULT_SKILL_SET,
 };
 
 /**
@@ -42,8 +42,8 @@ const partners: PartnerSource = {
  */
 export const yardHost: RoomHost = {
   titleOf: ({ mapId }) => zoneTable.get(mapId)?.name ?? 'Dummies',
-  featuresOf: () => features,
-  partnersFor: () => partners,
+  featuresOf: () => yardRoomFeatures,
+  partnersFor: () => yardPartners,
   start: (button, { mapId }) => confirmLeavingTeam(() => sendRequest(button, MsgId.C2S_1075, { str: mapId })),
   remove: (button, _room, { id }) =>
     sendRequest(button, MsgId.C2S_1074, { strValue: id, intValue: YARD_TEAM }, () =>

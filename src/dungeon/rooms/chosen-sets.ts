@@ -2,14 +2,14 @@ import { MyLog } from '../../core/my-log';
 import { SetManager } from '../../core/set-manager';
 import type { UserConfigConst } from '../../core/user-config-const';
 
-type Setting = (typeof UserConfigConst)['partnersProgramsSetTeamFuben' | 'partnersProgramsSetTuan'];
+type StorageKey = (typeof UserConfigConst)['partnersProgramsSetTeamFuben' | 'partnersProgramsSetTuan'];
 
 /**
  * Skill sets that the player has chosen for partners, by the partners' ids; 0 is the first set. Stored on the device.
  */
-export class ChosenSets {
+export class ChosenSkillSets {
   constructor(
-    private readonly setting: Setting,
+    private readonly setting: StorageKey,
     /** Prefix of the log message when the stored setting can't be read. The setting is left unchanged then. */
     private readonly logPrefix: string,
   ) {}

@@ -63,7 +63,7 @@ export class FubenEnterDlg extends BaseDialog {
     this.missing = [];
     this.beginCheck(room);
     this.draw();
-    NetClient.sendMsg(ownRooms()!.ids(room.mapId).time);
+    NetClient.sendMsg(ownRooms()!.requestIds(room.mapId).time);
   }
 
   protected get room(): Room | null {
@@ -81,7 +81,7 @@ export class FubenEnterDlg extends BaseDialog {
   /** Updates the members. A player who has accepted isn't asked again. */
   protected draw(): void {
     const { room } = this;
-    // When the check is over nobody counts as ready any more: the names from before are kept.
+    // After the check the server counts nobody as ready, so the names from before are kept.
     if (room && (room.ready.length || !this.missing.length)) this.missing = namesNotReady(this.teamsOf(room));
     this.check.hasAccepted = !!room?.ready.includes(GlobalData.selfId);
     this.check.draw();
@@ -91,13 +91,13 @@ export class FubenEnterDlg extends BaseDialog {
     const { room } = this;
     if (!room) return;
     const { mapId, roomId } = room;
-    sendRequest(button, ownRooms()!.ids(mapId).accept, { mapId, roomId, type: 0 });
+    sendRequest(button, ownRooms()!.requestIds(mapId).accept, { mapId, roomId, type: 0 });
   }
 
   private handleTimeout(): void {
     if (this.room) this.room.ready = [];
     this.close();
-    // Offline, the client doesn't know who has accepted since.
+    // Offline, the client doesn't know who else has accepted, so the message names nobody.
     const names = NetClient.isOpen ? this.missing.map(escapeRich) : [];
     timeoutMessage = names.length ? `${TIMEOUT_TEXT}\nNot ready: ${names.join(', ')}` : TIMEOUT_TEXT;
     PopManager.showPop(timeoutMessage, reopenRoom, null, { btnNum: 1 });

@@ -9,7 +9,7 @@ import { buildAffixMap } from '../affixes/affix-map';
 import { realmConstTable } from '../realm/tables';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
-import { ChosenSets } from './chosen-sets';
+import { ChosenSkillSets } from './chosen-sets';
 import { mentorPostOf, reportTeam } from './report-party';
 import type { Room, RoomKind, RoomRequestIds } from './room-kinds';
 import { Rooms } from './rooms';
@@ -105,7 +105,7 @@ export class FubenManager extends Singleton {
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.forgetRoom());
   }
 
-  /** Called when the design tables are loaded. */
+  /** Called when the design tables are loaded, to read the dungeon that an event has opened. */
   initData(): void {
     const event = dungeonServices.eventDungeon();
     this.huodongFuBen = event ? [event] : [];
@@ -168,13 +168,13 @@ export class FubenManager extends Singleton {
 
   /** Returns the skill set that the player has chosen for a partner; 0 is the first set. */
   static getPartnerProgramIndex(partnerId: string): number {
-    return chosenSets.get(partnerId);
+    return chosenSkillSets.get(partnerId);
   }
 
   static setPartnerProgramIndex(partnerId: string, index: number): void {
-    chosenSets.set(partnerId, index);
+    chosenSkillSets.set(partnerId, index);
   }
 }
 
 const NORMAL_DUNGEON = 1;
-const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTeamFuben, 'FubenManager ---');
+const chosenSkillSets = new ChosenSkillSets(UserConfigConst.partnersProgramsSetTeamFuben, 'FubenManager ---');

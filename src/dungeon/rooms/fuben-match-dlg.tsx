@@ -163,12 +163,12 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
       this.draw();
     };
     // The answer is handled even if the player has closed the dialog.
-    sendRequest(unboundSender, rooms.ids(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
+    sendRequest(unboundSender, rooms.requestIds(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
   }
 
   private cancelMatch(): void {
     const { rooms, mapId } = this;
-    sendRequest(unboundSender, rooms.ids(mapId).match, { mapId, type: 1 }, () => {
+    sendRequest(unboundSender, rooms.requestIds(mapId).match, { mapId, type: 1 }, () => {
       rooms.endMatch();
       this.draw();
     });

@@ -27,8 +27,8 @@ export interface ReadyTeam {
   name: string;
   members: readonly CheckedMember[];
   /**
-   * Player who has brought the team, and whether all its members are ready. Given if the members are known only while
-   * the player looks at the team.
+   * Leader of the team, and whether all members are ready. Given in raids, where the server sends the members of a team
+   * only while the player looks at that team.
    */
   chief?: Person;
   isReady?: boolean;
@@ -38,14 +38,14 @@ export interface ReadyTeam {
 export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
 
 const SECOND_MS = 1000;
-/** Milliseconds before the end from which the bar is red. */
+/** Milliseconds before the end at which the progress bar turns red. */
 const WARNING_MS = 5000;
 const CAPTION = 'Get ready in...';
 const PORTRAIT_SIZE = 90;
 const TEAM_PORTRAIT_SIZE = 68;
 const REFUSED_ALPHA = 0.55;
 const { text, muted, link, good, bad } = textColor.vellum;
-const mark = { position: 'absolute', right: -6, bottom: -2 } as const;
+const markStyle = { position: 'absolute', right: -6, bottom: -2 } as const;
 
 interface MemberPortraitProps {
   person: CheckedMember;
@@ -54,7 +54,7 @@ interface MemberPortraitProps {
   isShown?: boolean;
 }
 
-function pictureOf(person: Person, size: number): Component {
+function makePortrait(person: Person, size: number): Component {
   if (person === nobody) return make(Icon, { icon: 'support', size });
   const head = make(Head, { size });
   head.show(person);
@@ -64,7 +64,7 @@ function pictureOf(person: Person, size: number): Component {
 /** Portrait of a member: pale after a refusal, with a tick if the member is ready. */
 export const MemberPortrait = ({ person, size = PORTRAIT_SIZE, onTap, isShown }: MemberPortraitProps) => {
   const { name, isReady, isOut, isSelf, isLeader, chief = person } = person;
-  const picture = pictureOf(chief, size);
+  const picture = makePortrait(chief, size);
   if (isOut) picture.node.alpha = REFUSED_ALPHA;
   return (
     <Column
@@ -77,8 +77,8 @@ export const MemberPortrait = ({ person, size = PORTRAIT_SIZE, onTap, isShown }:
     >
       <Row>
         {picture}
-        {isReady && <SkinPicture name="isReady" skin="inUse" style={mark} />}
-        {isOut && <Icon name="isOut" icon="refused" size={40} style={mark} />}
+        {isReady && <SkinPicture name="isReady" skin="inUse" style={markStyle} />}
+        {isOut && <Icon name="isOut" icon="refused" size={40} style={markStyle} />}
         {isLeader && <Icon icon="leader" size={38} style={{ position: 'absolute', left: -8, top: -10 }} />}
       </Row>
       <Label look="chip" color={isOut ? bad : isSelf ? link : isReady ? text : muted} text={name} fit />
@@ -143,14 +143,14 @@ export class ReadyCheck extends Column {
   update(seconds: number): void {
     if (!this.timer) return;
     this.secondsSinceTick = Math.min(1, this.secondsSinceTick + seconds);
-    this.show();
+    this.updateBar();
   }
 
   onDestroy(): void {
     this.stopTimer();
   }
 
-  /** Starts a new check. */
+  /** Resets the bar, and shows the team with the given index. */
   startCheck(team = 0): void {
     this.stopTimer();
     this.shown = team;
@@ -192,7 +192,7 @@ export class ReadyCheck extends Column {
     this.secondsSinceTick = 0;
     if (left <= 0) this.handleTimeout();
     else if (!this.timer) {
-      this.show();
+      this.updateBar();
       this.timer = TimeManager.doLoop(() => this.tick(), 1);
     }
   }
@@ -206,11 +206,11 @@ export class ReadyCheck extends Column {
   private tick(): void {
     this.leftTime -= SECOND_MS;
     this.secondsSinceTick = 0;
-    this.show();
+    this.updateBar();
     if (this.leftTime <= 0) this.handleTimeout();
   }
 
-  private show(): void {
+  private updateBar(): void {
     const left = this.leftTime - this.secondsSinceTick * SECOND_MS;
     this.progBar.part = left / this.totalMs;
     this.progBar.kind = left > WARNING_MS ? 'layerGold' : 'health';

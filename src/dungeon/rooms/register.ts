@@ -27,12 +27,12 @@ declare module '../../core/html-utils' {
   }
 }
 
-/** Name of the function that unlocks dungeons. */
-const DUNGEON_FUNCTION = 'so_fuben';
-const rooms = () => FubenManager.getInstance().rooms;
+/** Id of the dungeons in the table of the game's features that players unlock. */
+const DUNGEON_FEATURE = 'so_fuben';
+const dungeonRooms = () => FubenManager.getInstance().rooms;
 
 startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
-roomKinds.add('dungeons', rooms);
+roomKinds.add('dungeons', dungeonRooms);
 inquiries.add('matching', {
   ask: () => {
     for (const kind of allRooms()) kind.repeatMatch();
@@ -42,12 +42,13 @@ inquiries.add('matching', {
 dialogs.add(DialogName.FubenEnterDlg, () => new FubenEnterDlg());
 dialogs.add(DialogName.FubenMatchDlg, () => new FubenMatchDlg());
 
-messages.add(MsgId.S2C_303, 'FubenManager', (room) => rooms().handleRoom(room));
-messages.add(MsgId.S2C_311, 'FubenManager', (room) => rooms().handlePlaced(room));
-messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => rooms().handleRemoved(playerId));
-for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const) messages.add(id, 'FubenManager', () => rooms().handleStart());
+messages.add(MsgId.S2C_303, 'FubenManager', (room) => dungeonRooms().handleRoom(room));
+messages.add(MsgId.S2C_311, 'FubenManager', (room) => dungeonRooms().handlePlaced(room));
+messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => dungeonRooms().handleRemoved(playerId));
+for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const)
+  messages.add(id, 'FubenManager', () => dungeonRooms().handleStart());
 for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
-  messages.add(id, 'FubenManager', ({ playerInfo }) => rooms().handleApplicants(playerInfo.length));
+  messages.add(id, 'FubenManager', ({ playerInfo }) => dungeonRooms().handleApplicants(playerInfo.length));
 
 provideServices(services, {
   clearFubenForms: () => FuBenSave.clearSaveData(),
@@ -56,11 +57,11 @@ provideServices(services, {
 
 linkTypes.add('lookFbRoom', (share) => {
   const { roomId, mapId }: RoomShare = JSON.parse(share);
-  if (services.isOpenById(DUNGEON_FUNCTION)) whileFree(() => roomsFor(mapId)?.openRoom(roomId, mapId));
-  else SysOpenManager.showSySnoOpenTip(DUNGEON_FUNCTION);
+  if (services.isOpenById(DUNGEON_FEATURE)) whileFree(() => roomsFor(mapId)?.openRoom(roomId, mapId));
+  else SysOpenManager.showSySnoOpenTip(DUNGEON_FEATURE);
 });
 
-functionDots.add(DUNGEON_FUNCTION, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
+functionDots.add(DUNGEON_FEATURE, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
 
 /** Room of the player, with the names of its members. */
 gameState.set('room', () => {

@@ -35,7 +35,7 @@ type EventName = keyof typeof EventType;
 export interface RoomKind {
   /** Text of the tab in the team finder. */
   readonly text: string;
-  /** Returns the ids of the requests, which are others for some maps of the same kind. */
+  /** Returns the ids of the requests for rooms on a map. Some maps of the same kind have requests of their own. */
   idsFor(mapId: string): RoomRequestIds;
   /** Whether rooms of this kind lead to the map. */
   isFor(mapId: string): boolean;

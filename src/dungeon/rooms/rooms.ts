@@ -22,7 +22,7 @@ export interface Match {
   readonly fpData: readonly number[];
 }
 
-const ONE_BUTTON = { btnNum: 1 };
+const SINGLE_BUTTON_OPTIONS = { btnNum: 1 };
 
 /** Rooms of one kind: the one in which the player is, and matchmaking. Contains no components. */
 export class Rooms {
@@ -46,7 +46,7 @@ export class Rooms {
     return this.held?.leaderId === GlobalData.selfId;
   }
 
-  ids(mapId: string): RoomRequestIds {
+  requestIds(mapId: string): RoomRequestIds {
     return this.kind.idsFor(mapId);
   }
 
@@ -78,7 +78,7 @@ export class Rooms {
     const end = () => {
       if (this.match === match) this.endMatch();
     };
-    sendRequest(unboundSender, this.ids(mapId).match, { mapId, types, type: 0 }, undefined, end);
+    sendRequest(unboundSender, this.requestIds(mapId).match, { mapId, types, type: 0 }, undefined, end);
   }
 
   endMatch(): void {
@@ -88,7 +88,7 @@ export class Rooms {
   }
 
   addFloating(): void {
-    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwn(), false, this.count, true);
+    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwnRoom(), false, this.count, true);
   }
 
   /** Whether the floating button asks the player to open the room. */
@@ -97,13 +97,13 @@ export class Rooms {
   }
 
   /** Opens the player's room, or the dialog of the running matchmaking. */
-  openOwn(): void {
+  openOwnRoom(): void {
     whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : this.kind.dialogs.room));
   }
 
   /** Opens a room. The player can only look at the rooms of others. */
   openRoom(roomId: string, mapId: string): void {
-    queryServer(this, this.ids(mapId).open, { str: roomId }, (room) => {
+    queryServer(this, this.requestIds(mapId).open, { str: roomId }, (room) => {
       const isOwn = this.held?.roomId === room.roomId;
       LayerManager.showDlgById(this.kind.dialogs.room, isOwn ? undefined : { viewType: 0, roomData: room });
     });
@@ -151,16 +151,16 @@ export class Rooms {
     const { removed, disbanded } = this.kind.sentences;
     const isRemoved = playerId === GlobalData.selfId;
     if (isRemoved || (this.held && !this.isLeader)) {
-      PopManager.showPop(isRemoved ? removed : disbanded, null, null, ONE_BUTTON);
+      PopManager.showPop(isRemoved ? removed : disbanded, null, null, SINGLE_BUTTON_OPTIONS);
     }
     this.leave();
   }
 
   /** Shows the red dot for applicants, unless the player is looking at their list. */
-  handleApplicants(count: number): void {
+  handleApplicants(memberCountText: number): void {
     if (LayerManager.instance?.isOpened(this.kind.dialogs.applicants)) return;
-    this.showApplicantsDot(count > 0);
-    if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
+    this.showApplicantsDot(memberCountText > 0);
+    if (memberCountText && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /**

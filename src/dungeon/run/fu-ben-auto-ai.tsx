@@ -56,7 +56,7 @@ export class FuBenAutoAI extends MyComponent {
    * on again.
    */
   private isInterrupted = false;
-  /** Cancel what the character was about to do automatically: set out a second time, or revive. */
+  /** Cancels an automatic walk that is scheduled but hasn't begun. */
   private cancelWalk = () => {};
   private cancelRevival = () => {};
   /** Number of walks so far. Answers that belong to an earlier walk are ignored. */
@@ -139,7 +139,7 @@ export class FuBenAutoAI extends MyComponent {
   private walkToNextBoss(): void {
     this.stopWalk();
     const boss = this.run?.bossInfo.find(({ death }) => death === 0);
-    // After reviving the character goes on anyway.
+    // After the revival the walk starts by itself.
     if (!boss || isDead()) return;
     const walk = this.walks;
     queryServer(this, MsgId.C2S_319, { str: boss.tId }, (cell) => {
@@ -187,7 +187,7 @@ export class FuBenAutoAI extends MyComponent {
     this.btnFollow.isOn = false;
   }
 
-  /** Walks to the leader if the leader is out of sight. A leader in sight is followed without that. */
+  /** Walks to the leader if the leader is out of sight. In sight, the character follows the leader anyway. */
   private checkLeader(): void {
     const { followTargetId } = GlobalData.playerData;
     if (!this.btnFollow.visible || !followTargetId || ThingManager.instance.getThing(followTargetId)) return;

@@ -9,16 +9,16 @@ import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
 import { currentRun } from './current-run';
 import { CHESTS_LOST_WARNING } from './leave-run';
-import { answerSource, isDone, type RunKind, type RunSource, type RunState } from './run-kind';
+import { answerSource, areAllBossesDead, type RunKind, type RunSource, type RunState } from './run-kind';
 
 /** Values of `special` in the table of maps. */
 export const FubenMap = { HEROIC: 1, GUILD_BOSS: 5, EVENT_BOSS: 7, GREAT: 8 } as const;
 /** Value of `isShow` for dungeons in which the player is alone. */
 const NORMAL_DUNGEON = 1;
 
-const distances = { 0: 'near', 1: 'far', 2: 'gone' } as const;
+const distanceNames = { 0: 'near', 1: 'far', 2: 'gone' } as const;
 
-const mapParameter = (str: string) => ({ str });
+const toMapRequest = (str: string) => ({ str });
 const noParameters = () => undefined;
 
 const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): RunState => ({
@@ -26,13 +26,13 @@ const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): Ru
   unopened: boxCount,
   bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
 });
-export const bossSource = answerSource(MsgId.C2S_321, mapParameter, readBosses);
+export const bossSource = answerSource(MsgId.C2S_321, toMapRequest, readBosses);
 
 export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
     if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
     const { id, currHp, maxHp, death } = playerMsg;
-    const place = distances[dis[i] as 1] ?? 'near';
+    const place = distanceNames[dis[i] as 1] ?? 'near';
     return {
       ...personOf(playerMsg),
       id,
@@ -43,7 +43,7 @@ export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'
     };
   }),
 });
-const memberSource = answerSource(MsgId.C2S_320, mapParameter, readMembers);
+const memberSource = answerSource(MsgId.C2S_320, toMapRequest, readMembers);
 
 /** Requests the first kills that still have a reward. The player's record stores the answer. */
 const rewardSource: RunSource = {
@@ -51,9 +51,9 @@ const rewardSource: RunSource = {
   subscribe() {},
 };
 
-export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
+export const hasChests = (run: RunState) => areAllBossesDead(run) && (!!run.unopened || !!currentLoot.loot);
 /** Whether some bosses are dead and have left chests, while others are still alive. */
-export const hasEarlyChests = (run: RunState) => !isDone(run) && !!run.unopened;
+export const hasEarlyChests = (run: RunState) => !areAllBossesDead(run) && !!run.unopened;
 
 const soloRun: RunKind = { sources: [rewardSource, bossSource], questions: [] };
 
@@ -63,22 +63,22 @@ const teamRun: RunKind = {
     [hasChests, CHESTS_LOST_WARNING],
     [isOwnChestLeft, CHEST_LEFT_WARNING, goToOwnChest],
     [hasEarlyChests, "Exit unfinished dungeon? You'll lose your entry and all unopened chests."],
-    [(run) => !isDone(run), "Exit unfinished dungeon? You won't get your entry back."],
+    [(run) => !areAllBossesDead(run), "Exit unfinished dungeon? You won't get your entry back."],
   ],
 };
 
-/** Nothing of the answer is shown. */
+/** Requests the map of the great realm. Nothing of the answer is shown. */
 const realmMap: RunSource = {
   request: (view, mapId) => queryServer(view, MsgId.C2S_792, { str: mapId }),
   subscribe() {},
 };
-const realmMembers = answerSource(MsgId.C2S_789, mapParameter, (party) => ({
+const realmMembers = answerSource(MsgId.C2S_789, toMapRequest, (party) => ({
   ...readMembers(party),
   floor: party.floor,
   isChallenge: party.ischallenge === 1,
 }));
 const realmRun: RunKind = {
-  sources: [realmMembers, realmMap, answerSource(MsgId.C2S_798, mapParameter, readBosses)],
+  sources: [realmMembers, realmMap, answerSource(MsgId.C2S_798, toMapRequest, readBosses)],
   questions: teamRun.questions,
   isClimb: true,
 };

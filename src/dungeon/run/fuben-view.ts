@@ -15,7 +15,7 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { FuBenAutoAI } from './fu-ben-auto-ai';
 import { dungeonRunKind } from './fuben-kinds';
 import { RealmSigns } from './realm-signs';
-import { isDone, type RunState } from './run-kind';
+import { areAllBossesDead, type RunState } from './run-kind';
 import { RunView } from './run-view';
 
 /** Screen of a run in a dungeon for up to five players, and of a fight against the boss of a guild or event. */
@@ -88,7 +88,7 @@ export class FubenView extends RunView {
   /** Shows the guide to the exit once, to players who have taken all rewards of their first dungeon. */
   private showExitGuide(): void {
     const key = `FirstOpen_${GlobalData.selfId}`;
-    if (!isDone(this.run) || this.run.unopened || this.isHaveFirstKill || storage.get(key)) return;
+    if (!areAllBossesDead(this.run) || this.run.unopened || this.isHaveFirstKill || storage.get(key)) return;
     storage.set(key, '1');
     combatServices.manualTriggerGuide('fubentuichu', true);
   }

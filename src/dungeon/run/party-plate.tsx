@@ -27,7 +27,7 @@ export interface RunMember extends Person {
 
 const PORTRAIT_SIZE = 58;
 
-const states = {
+const memberStates = {
   near: { word: '', color: textColor.ink.text, alpha: 1 },
   far: { word: '', color: textColor.ink.text, alpha: 0.7 },
   gone: { word: ' left', color: textColor.ink.muted, alpha: 0.6 },
@@ -51,7 +51,7 @@ export class PartyPlate extends Row {
   });
   private shown?: RunMember;
   private health = -1;
-  private state?: keyof typeof states;
+  private state?: keyof typeof memberStates;
 
   constructor(node?: Node) {
     super(node);
@@ -103,10 +103,10 @@ export class PartyPlate extends Row {
     else this.bar.runTo(health);
   }
 
-  private showState(state: keyof typeof states): void {
+  private showState(state: keyof typeof memberStates): void {
     if (state === this.state) return;
     this.state = state;
-    const { word, color, alpha } = states[state];
+    const { word, color, alpha } = memberStates[state];
     this.txtName.text = `${this.shown!.name}${word}`;
     this.txtName.color = color;
     this.head.away = state !== 'near';

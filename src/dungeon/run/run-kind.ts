@@ -35,7 +35,7 @@ export interface RunSource {
   subscribe(on: EventProxy, tell: (news: RunState) => void): void;
 }
 
-/** Makes a source from a request, its parameters, and a function that reads its answer. */
+/** Makes a `RunSource` that requests a part of the run's state and reads the server's answer. */
 export const answerSource = <N extends RequestWithAnswer>(
   id: N,
   ask: (mapId: string) => RequestBody<N> | undefined,
@@ -60,4 +60,4 @@ export interface RunKind {
   readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string, stay?: () => void])[];
 }
 
-export const isDone = ({ bosses }: RunState): boolean => !!bosses?.every(({ isDead }) => isDead);
+export const areAllBossesDead = ({ bosses }: RunState): boolean => !!bosses?.every(({ isDead }) => isDead);

@@ -21,7 +21,7 @@ import { closeExitQuestion, confirmExit, isExitBlocked, leaveRun } from './leave
 import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
-import { isDone, type RunKind, type RunState } from './run-kind';
+import { areAllBossesDead, type RunKind, type RunState } from './run-kind';
 import { WayToBoss } from './way-to-boss';
 
 /** Distance of the boss list from the top. During a fight the plate of the boss is in the same place. */
@@ -48,7 +48,7 @@ export abstract class RunView extends BaseView {
   private readonly btnDamage = (
     <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.openStatistics()} />
   );
-  /** Pulses behind the text, which doesn't move. */
+  /** Background of the exit sign. Pulses behind the text, which doesn't move. */
   private readonly plate = make(Box, { skin: 'plateGold', style: fillParent });
   private readonly nodeExitGuide = make(Row, {
     name: 'nodeExitGuide',
@@ -112,7 +112,10 @@ export abstract class RunView extends BaseView {
     });
   }
 
-  /** Also called when the player changes from one dungeon to another, or revives in one. */
+  /**
+   * Subscribes to the state of the run and requests it, also when the player changes from one dungeon to another or
+   * revives.
+   */
   override refresh(): void {
     const { curMapId } = GlobalData.playerData;
     const kind = this.kindOf(curMapId);
@@ -134,17 +137,17 @@ export abstract class RunView extends BaseView {
   }
 
   protected applyState(news: RunState): void {
-    const wasDone = isDone(this.run);
+    const wasDone = areAllBossesDead(this.run);
     this.run = { ...this.run, ...news };
-    // By now the player may lose something else than the open question says.
+    // Closes the question if the player can't lose any more what it warns of.
     if (this.exitQuestion?.[0](this.stateAtStake) === false) this.closeQuestion();
     const { left, bosses, members, chests } = news;
     if (left !== undefined) this.clock.left = left;
     if (bosses) {
       this.bosses.bosses = bosses;
       this.clock[this.kind?.isClimb ? 'climb' : 'fallen'] = bosses;
-      this.showExitSign(isDone(this.run));
-      if (!wasDone && isDone(this.run)) this.onDone();
+      this.showExitSign(areAllBossesDead(this.run));
+      if (!wasDone && areAllBossesDead(this.run)) this.onDone();
     }
     if (members) {
       this.party.members = members;
@@ -177,7 +180,7 @@ export abstract class RunView extends BaseView {
     leaveRun(this.mapId);
   }
 
-  /** Called when the player leaves the map. */
+  /** Clears the state of the run when the player leaves the map. */
   protected resetRun(): void {
     this.run = {};
     this.isTimeUp = false;

@@ -8,7 +8,7 @@ import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
 
 const PLATE_SIZE = 62;
-const LIGHT_SIZE = 70;
+const PULSING_FRAME_SIZE = 70;
 
 /**
  * Button that switches an automatic action of the character on and off. While it is on, the button has a pulsing frame.
@@ -17,12 +17,12 @@ export class SwitchButton extends Column {
   icon: IconName = 'auto';
   text = '';
   onSwitch?: () => void;
-  private readonly light = new SkinSprite('switchedOn', LIGHT_SIZE, LIGHT_SIZE);
+  private readonly light = new SkinSprite('switchedOn', PULSING_FRAME_SIZE, PULSING_FRAME_SIZE);
 
   constructor(node?: Node) {
     super(node);
     const { pivot } = this.light;
-    pivot.set(pivot.x + LIGHT_SIZE / 2, pivot.y + LIGHT_SIZE / 2);
+    pivot.set(pivot.x + PULSING_FRAME_SIZE / 2, pivot.y + PULSING_FRAME_SIZE / 2);
     this.light.position.set(PLATE_SIZE / 2);
     this.light.visible = false;
   }

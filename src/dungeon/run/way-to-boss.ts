@@ -20,7 +20,8 @@ const IDLE_CHECKS = 6;
 const NEAR_CELLS = 2;
 
 /**
- * Whether the character is already there, while the player fights by hand: walking to that cell would change nothing.
+ * Whether the character already stands near the cell while the player fights by hand, so that a walk there would change
+ * nothing.
  */
 function standsAt(x: number, y: number): boolean {
   const cell = PlayerControl.getInstance().player?.getLogicPos();
@@ -28,7 +29,7 @@ function standsAt(x: number, y: number): boolean {
 }
 
 /** Whether auto-battle is fighting enemies on the way. */
-function isHeldUp(): boolean {
+function isFightingOnWay(): boolean {
   const { isFubenAutoFight, isAutoFighting, targetId } = GlobalData.playerData;
   return isFubenAutoFight && isAutoFighting && !!targetId;
 }
@@ -52,7 +53,7 @@ export class WayToBoss extends MyComponent {
 
   walkToBoss(bossId: string): void {
     // Setting out again would only interrupt the character's cast.
-    if (bossId === this.bossId && isHeldUp()) return;
+    if (bossId === this.bossId && isFightingOnWay()) return;
     const { curMapId } = GlobalData.playerData;
     this.bossId = bossId;
     queryServer(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {

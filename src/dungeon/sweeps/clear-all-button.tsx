@@ -21,7 +21,7 @@ export class ClearAllButton extends Row {
     this.onTap = () =>
       sendRequest(this, MsgId.C2S_337, {}, (result) => {
         LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
-        // The dungeons have been swept, even if the player doesn't claim the rewards.
+        // Requests the new state: the dungeons are swept even if the player doesn't claim the rewards.
         Sweeps.requestSweeps();
       });
     RedPointManager.showOrHideRed(this, true);

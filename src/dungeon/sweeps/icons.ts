@@ -1,10 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const sweepIcons = addIcons({
   sweep: ['broom', 'leather'],
 });
 
-type Rows = typeof rows;
+type SweepIcons = typeof sweepIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends SweepIcons {}
 }

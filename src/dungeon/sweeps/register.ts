@@ -22,7 +22,7 @@ messages.add(MsgId.S2C_338, 'sweeps', ({ it }) => {
   Sweeps.getInstance().canClearAll = it === 1;
 });
 
-// Requested before the player opens the hall, for the red dot on its button.
+// Requests the sweeps before the player opens the hall, for the red dot on the hall's button.
 inquiries.add('sweeps', {
   gate: 'so_fuben',
   on: [MsgId.S2C_325, MsgId.S2C_337, MsgId.S2C_339, EventType.DAY_UPDATE],

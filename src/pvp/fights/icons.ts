@@ -1,14 +1,14 @@
 import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const fightIcons = addIcons({
   beaten: ['shattered-sword', 'steel'],
   riddle: ['help', 'vellum'],
 });
 
-type Rows = typeof rows;
+type FightIcons = typeof fightIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends FightIcons {}
 }
 
 pictureNames.add('jingjichang_icon_05', 'honour');

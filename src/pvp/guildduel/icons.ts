@@ -6,15 +6,15 @@ import '../fights/icons';
 import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const guildDuelIcons = addIcons({
   /** Remaining life of an opponent in the guild duel. */
   life: ['hearts', 'ruby'],
   vaultKey: ['key', 'gold'],
 });
 
-type Own = typeof icons;
+type GuildDuelIcons = typeof guildDuelIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends GuildDuelIcons {}
 }
 
 const pictures = {

@@ -1,6 +1,6 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const prizeIcons = addIcons({
   goldCrest: ['winged-shield', 'gold'],
   silverCrest: ['winged-shield', 'steel'],
   bronzeCrest: ['winged-shield', 'leather'],
@@ -8,7 +8,7 @@ const rows = addIcons({
   woodenShield: ['checked-shield', 'leather'],
 });
 
-type Rows = typeof rows;
+type PrizeIcons = typeof prizeIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends PrizeIcons {}
 }

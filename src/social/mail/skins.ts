@@ -2,7 +2,7 @@ import { addSkins } from '../../ui/kit/skins';
 
 const LINE = '#33241A';
 
-const rows = addSkins({
+const mailSkins = addSkins({
   /** Envelopes of an unread mail, and of one that was read. */
   letter: {
     radius: 0,
@@ -30,7 +30,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type MailSkins = typeof mailSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends MailSkins {}
 }

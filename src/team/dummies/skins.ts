@@ -2,7 +2,7 @@ import '../../dungeon/run/skins';
 import { addSkins, ring } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const skins = addSkins({
+const dummySkins = addSkins({
   /** Frame round the picture of the selected dummy. */
   chosenDummy: {
     radius: 43,
@@ -12,7 +12,7 @@ const skins = addSkins({
   },
 });
 
-type Own = typeof skins;
+type DummySkins = typeof dummySkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Own {}
+  interface Skins extends DummySkins {}
 }

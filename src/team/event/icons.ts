@@ -1,12 +1,12 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const raidEventIcons = addIcons({
   bell: ['ringing-bell', 'gold'],
   singingShell: ['scallop', 'vellum'],
   clapperCrystal: ['crystal-growth', 'sapphire'],
 });
 
-type Rows = typeof rows;
+type RaidEventIcons = typeof raidEventIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends RaidEventIcons {}
 }

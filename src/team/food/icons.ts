@@ -1,8 +1,8 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({ meal: ['hot-meal', 'gold'] });
+const foodIcons = addIcons({ meal: ['hot-meal', 'gold'] });
 
-type Own = typeof icons;
+type FoodIcons = typeof foodIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends FoodIcons {}
 }

@@ -1,8 +1,8 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({ recommended: ['medal', 'gold'] });
+const gatheringIcons = addIcons({ recommended: ['medal', 'gold'] });
 
-type Own = typeof icons;
+type GatheringIcons = typeof gatheringIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends GatheringIcons {}
 }

@@ -1,6 +1,6 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const mentorIcons = addIcons({
   mentorLamp: ['lantern-flame', 'gold'],
   mentorBridge: ['stone-bridge', 'steel'],
   mentorShield: ['bordered-shield', 'steel'],
@@ -10,7 +10,7 @@ const icons = addIcons({
   mentorStar: ['polar-star', 'gold'],
 });
 
-type Own = typeof icons;
+type MentorIcons = typeof mentorIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends MentorIcons {}
 }

@@ -4,13 +4,13 @@ import '../raids/list/icons';
 import '../raids/skins';
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const mercenaryIcons = addIcons({
   favourite: ['star-medal', 'ember'],
   /** Shown in place of an empty list. */
   noHires: ['swap-bag', 'flat'],
 });
 
-type Rows = typeof rows;
+type MercenaryIcons = typeof mercenaryIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends MercenaryIcons {}
 }

@@ -1,5 +1,5 @@
 import type { PartyFigure } from '../../dungeon/party-scene';
-import { memberOf, type TeamMember } from '../../dungeon/team-member';
+import { type TeamMember, toTeamMember } from '../../dungeon/team-member';
 import type { Body } from '../../net/bodies';
 
 type ViewedPlayer = Body<'ViewPlayer'>;
@@ -12,7 +12,7 @@ export interface Mercenary extends TeamMember {
 
 export const mercenariesOf = (players: readonly ViewedPlayer[]): Mercenary[] =>
   players.flatMap((player) => {
-    const member = memberOf(player);
+    const member = toTeamMember(player);
     const { serverId = '', equiplv: gearLevel = 0 } = player.playerMsg ?? {};
     return member ? { ...member, serverId, gearLevel } : [];
   });

@@ -1,11 +1,11 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const raidIcons = addIcons({
   /** Marks hired teams. */
   hired: ['swap-bag', 'leather'],
 });
 
-type Rows = typeof rows;
+type RaidIcons = typeof raidIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends RaidIcons {}
 }

@@ -1,7 +1,7 @@
 import { addSkins, lip, shape } from '../../ui/kit/skins';
 import { radius } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const raidSkins = addSkins({
   /** Cards of hired teams, and of supporters. */
   rowHired: {
     radius: radius.row,
@@ -15,7 +15,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type RaidSkins = typeof raidSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends RaidSkins {}
 }

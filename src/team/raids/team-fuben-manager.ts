@@ -7,7 +7,7 @@ import { Singleton } from '../../core/start/singleton';
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { UserConfigConst } from '../../core/user-config-const';
-import { ChosenSets } from '../../dungeon/rooms/chosen-sets';
+import { ChosenSkillSets } from '../../dungeon/rooms/chosen-sets';
 import { mentorPostOf, reportTeam } from '../../dungeon/rooms/report-party';
 import type { Room, RoomKind, RoomRequestIds } from '../../dungeon/rooms/room-kinds';
 import { type Match, Rooms } from '../../dungeon/rooms/rooms';
@@ -51,7 +51,7 @@ const roomMessageIds: RoomRequestIds = {
   withdraw: MsgId.C2S_716,
 };
 
-const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
+const chosenSets = new ChosenSkillSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
 
 /**
  * Keeps the state of raids: the player's room, the attempts that are left this week, and the current offer of extra

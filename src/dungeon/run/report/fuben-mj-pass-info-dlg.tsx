@@ -19,14 +19,14 @@ import { PartyScene } from '../../party-scene';
 import { fubenTable } from '../../tables';
 import './icons';
 
-type Report = Body<'MjPassInfo'>;
-type Member = Report['playerInfo'][number];
+type FloorReport = Body<'MjPassInfo'>;
+type Member = FloorReport['playerInfo'][number];
 
 /** Seconds in which taps don't close the dialog, as they were meant for the fight. */
 const IGNORE_TAPS_SECONDS = 1;
 /** Seconds in which the team steps forward, and then those in which the floor's number drops in. */
 const STEP_SECONDS = 0.22;
-/** Font size of the floor's number, which is as large as a new level. */
+/** Font size of the floor's number, the same as that of the new level after a level-up. */
 const FLOOR_FONT_SIZE = 96;
 
 /** Formats the duration of a floor. Hours have no leading zero, as floors rarely take that long. */
@@ -63,7 +63,7 @@ function makeMemberRow({ playerMsg, reliveTime }: Member) {
 }
 
 /** Report after a floor of the great realm: the floor's number, the time, and how often each member had to revive. */
-export class FubenMJPassInfoDlg extends BaseDialog<Report> {
+export class FubenMJPassInfoDlg extends BaseDialog<FloorReport> {
   private readonly sheet = make(Column, { gap: 12, grow: 1 });
   private readonly frame = make(DialogFrame, { onTap: () => this.onClickCloseBtn(), children: this.sheet });
   private acceptsTaps = false;
@@ -77,7 +77,7 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
     }, IGNORE_TAPS_SECONDS);
   }
 
-  override refresh(report?: Report): void {
+  override refresh(report?: FloorReport): void {
     if (!report) return;
     const { ceng, time, deathCount, mapId, isChallenge, playerInfo } = report;
     const row = fubenTable.get(mapId);

@@ -1,10 +1,10 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({
+const floorReportIcons = addIcons({
   deaths: ['death-skull', 'vellum'],
 });
 
-type Rows = typeof rows;
+type FloorReportIcons = typeof floorReportIcons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends FloorReportIcons {}
 }

@@ -23,7 +23,7 @@ const PICTURE_WIDTH = 634;
 const PICTURE_HEIGHT = 236;
 const CELL_SIZE = 76;
 const OWN_CELL_SIZE = 84;
-const TAG = { position: 'absolute', left: -8, top: -8 } as const;
+const TAG_STYLE = { position: 'absolute', left: -8, top: -8 } as const;
 /** Number of winners in the picture, the distance between them, and their scale. */
 const MAX_WINNERS = 3;
 const WINNER_SPACING = 200;
@@ -104,7 +104,7 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
     const cells = items.map((item, i) => {
       const cell = makeCell(item, CELL_SIZE, i);
       const isMarked = this.getTagType(item.tempId, specialItemIds) > 0;
-      if (isMarked) cell.children = <Icon name="tagSp" icon="levelUp" size={30} style={TAG} />;
+      if (isMarked) cell.children = <Icon name="tagSp" icon="levelUp" size={30} style={TAG_STYLE} />;
       return cell;
     });
     return (

@@ -1,10 +1,10 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({
+const resultIcons = addIcons({
   chestEmpty: ['open-chest', 'leather'],
 });
 
-type Rows = typeof rows;
+type ResultIcons = typeof resultIcons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends ResultIcons {}
 }

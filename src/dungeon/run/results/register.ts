@@ -40,10 +40,10 @@ function showResult(result: Answers[318]): void {
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => cancelResult());
 
 /**
- * Shows what a chest has brought. While the character moves automatically this waits until all bosses are dead, as the
- * player wouldn't close the dialog before the next fight.
+ * Shows the loot of a chest. While the character moves automatically, this waits until all bosses are dead: the player
+ * wouldn't close the dialog before the next fight.
  */
-function showGain(turn: Turn): () => void {
+function showChestLoot(turn: Turn): () => void {
   const takeBack = takeTurn(classOfGift('find'), { ...turn, isDue: () => !currentRun.isWatched });
   EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
   return takeBack;
@@ -55,21 +55,21 @@ messages.add(MsgId.S2C_751, 'Results', (result) => openResult(DialogName.FubenRe
 
 let cancelShares = () => {};
 
-/** Closes what the last chest has brought when the next one is opened. */
-function closeGains(): void {
+/** Closes the loot of the last chest when the next one is opened. */
+function closeChestLoot(): void {
   cancelShares();
   const { FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg } = DialogName;
   for (const name of [FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg]) LayerManager.instance?.closeDlg(name);
 }
 
-messages.add(MsgId.S2C_216, 'Results', closeGains);
-messages.add(MsgId.S2C_799, 'Results', closeGains);
+messages.add(MsgId.S2C_216, 'Results', closeChestLoot);
+messages.add(MsgId.S2C_799, 'Results', closeChestLoot);
 messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
-  closeGains();
-  if (items.length) showGain({ open: () => PopManager.showRewardPanel(items) });
-  else if (!msg.length) showGain(dialogTurn(DialogName.FubenNotRewardDlg));
+  closeChestLoot();
+  if (items.length) showChestLoot({ open: () => PopManager.showRewardPanel(items) });
+  else if (!msg.length) showChestLoot(dialogTurn(DialogName.FubenNotRewardDlg));
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
   const name = FubenManager.isPersonPick ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
-  cancelShares = showGain({ key: 'shares', ...dialogTurn(name, () => shares) });
+  cancelShares = showChestLoot({ key: 'shares', ...dialogTurn(name, () => shares) });
 });

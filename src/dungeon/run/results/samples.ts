@@ -12,10 +12,10 @@ function afterRun<Shown>(...shown: Shown[]): Shown[] {
   return shown;
 }
 
-const won = { time: 1_039_000, left: 112_000, timeout: 0, items: sampleItems(4) };
+const wonRun = { time: 1_039_000, left: 112_000, timeout: 0, items: sampleItems(4) };
 
 samples.add(DialogName.FubenReward3Dlg, () =>
-  afterRun(won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
+  afterRun(wonRun, { ...wonRun, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
 );
 samples.add(DialogName.FubenReward4Dlg, () => afterRun({ harm: 231_700, items: sampleItems(4) }));
 samples.add(DialogName.FubenReward5Dlg, () =>

@@ -1,12 +1,12 @@
 import '../../../combat/numbers/icons';
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({
+const arenaLogIcons = addIcons({
   /** Icon of buttons that replay a fight. */
   replay: ['play-button', 'mint'],
 });
 
-type Rows = typeof rows;
+type ArenaLogIcons = typeof arenaLogIcons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends ArenaLogIcons {}
 }

@@ -2,7 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { withCommas } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { memberOf, type TeamMember } from '../../../dungeon/team-member';
+import { type TeamMember, toTeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { sendRequest, unboundSender } from '../../../net/ask';
@@ -164,7 +164,7 @@ export class BattlefrontMainView extends BaseView {
   /** Shows either the sign-up button, or that the player waits for opponents with his team. */
   private showState(isMatching: boolean): void {
     this.stopMatching();
-    const team = manager().battlefrontTeam.flatMap((role) => memberOf({ ...role, currSkillIndex: 0 }) ?? []);
+    const team = manager().battlefrontTeam.flatMap((role) => toTeamMember({ ...role, currSkillIndex: 0 }) ?? []);
     this.signUpBtn.visible = !isMatching;
     this.cancelSignUpBtn.visible = this.matching.visible = isMatching;
     this.signUpPlayerPlane.visible = isMatching && team.length > 0;

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type';
 import { withCommas } from '../../../core/my-utils';
 import { MemberCard, PLATE_WIDTH } from '../../../dungeon/room-dialogs/member-card';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
-import { memberOf } from '../../../dungeon/team-member';
+import { toTeamMember } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
@@ -51,9 +51,9 @@ export class BattlefrontSignDlg extends BaseDialog {
     for (const [i, card] of this.cards.entries()) {
       const isOwn = memberOrder[i] === 0;
       card.style = { width: PLATE_WIDTH, marginBottom: isOwn ? 0 : CARD_GAP };
-      card.deeds.onMember = () => !isOwn && this.removeMember(memberOrder[i]!);
-      card.deeds.onGo = () => this.removeMember(memberOrder[i]!);
-      card.deeds.onEmpty = () => this.listHuoban.highlightJoinButtons();
+      card.memberActions.onMember = () => !isOwn && this.removeMember(memberOrder[i]!);
+      card.memberActions.onGo = () => this.removeMember(memberOrder[i]!);
+      card.memberActions.onEmpty = () => this.listHuoban.highlightJoinButtons();
     }
     this.stage.onResize = (width, height) => this.placeFigures(width, height);
     this.stage.children = [
@@ -110,7 +110,7 @@ export class BattlefrontSignDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const team = manager().battlefrontTeam.map((ally) => memberOf(ally));
+    const team = manager().battlefrontTeam.map((ally) => toTeamMember(ally));
     for (const [i, card] of this.cards.entries()) {
       const place = memberOrder[i]!;
       const member = team[place];

@@ -1,5 +1,5 @@
 import { withCommas } from '../../../core/my-utils';
-import { memberOf } from '../../../dungeon/team-member';
+import { toTeamMember } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
@@ -88,7 +88,7 @@ export class RivalCard extends Box {
 
   /** `own`: power of the player's team. */
   show(rival: Rival | undefined, isChosen: boolean, own: number): void {
-    const who = rival?.playerInfo && memberOf(rival.playerInfo);
+    const who = rival?.playerInfo && toTeamMember(rival.playerInfo);
     // Cards without an opponent keep their space.
     this.node.alpha = !who ? 0 : isDefeated(rival!) ? 0.5 : 1;
     this.frame.visible = isChosen && !!who;

@@ -1,5 +1,5 @@
 import { EventType } from '../../../core/events/event-type';
-import { memberOf, type TeamMember } from '../../../dungeon/team-member';
+import { type TeamMember, toTeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { sendRequest } from '../../../net/ask';
@@ -114,7 +114,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
 
   private applyFormation(formation: Answers[1105]): void {
     this.teams = teamsFrom(formation);
-    this.members = formation.players.flatMap((player) => memberOf(player) ?? []);
+    this.members = formation.players.flatMap((player) => toTeamMember(player) ?? []);
     this.draw();
   }
 

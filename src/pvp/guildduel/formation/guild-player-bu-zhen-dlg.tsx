@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
-import { memberOf, type TeamMember } from '../../../dungeon/team-member';
+import { type TeamMember, toTeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { sendRequest, unboundSender } from '../../../net/ask';
@@ -94,7 +94,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   private find(id: string): TeamMember | undefined {
     const known = GuildManager.getPlayerInfo(id);
-    return (known && memberOf(known)) ?? this.partners.get(id);
+    return (known && toTeamMember(known)) ?? this.partners.get(id);
   }
 
   private get teamState() {

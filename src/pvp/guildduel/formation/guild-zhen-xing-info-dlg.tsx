@@ -1,4 +1,4 @@
-import { memberOf } from '../../../dungeon/team-member';
+import { toTeamMember } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import type { Answers } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -27,7 +27,7 @@ export class GuildZhenXingInfoDlg extends BaseDialog<Answers[1103]> {
       lane.show(
         this.lanes.map((_, place): TeamPlace => {
           const { playerId: id = '', joinPlayerInfo } = slots.find(({ teamIndex }) => teamIndex === place) ?? {};
-          return { id, who: id && joinPlayerInfo ? memberOf(joinPlayerInfo) : undefined };
+          return { id, who: id && joinPlayerInfo ? toTeamMember(joinPlayerInfo) : undefined };
         }),
       );
     }

@@ -1,17 +1,17 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 import { addSkins, shape } from '../../../ui/kit/skins';
 
-const icons = addIcons({ abyss: ['tentacles-skull', 'vellum'] });
-const skins = addSkins({
+const raidListIcons = addIcons({ abyss: ['tentacles-skull', 'vellum'] });
+const raidListSkins = addSkins({
   /** Shade over the picture of a locked group of raids. */
   shutPlace: { radius: 18, layers: [shape('#0F1530A6')] },
 });
 
-type NewIcons = typeof icons;
-type NewSkins = typeof skins;
+type RaidListIcons = typeof raidListIcons;
+type RaidListSkins = typeof raidListSkins;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends NewIcons {}
+  interface Icons extends RaidListIcons {}
 }
 declare module '../../../ui/kit/skins' {
-  interface Skins extends NewSkins {}
+  interface Skins extends RaidListSkins {}
 }

@@ -68,7 +68,7 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
     const run = () => {
       const rooms = ownRooms();
       // Without this, the player would fill in a form and only then learn that he is in a team already.
-      if (rooms?.held) rooms.openOwn();
+      if (rooms?.held) rooms.openOwnRoom();
       else runIfEnterable(row, action);
     };
     return { active: !isShut, onTap: run, onRefuse: run };

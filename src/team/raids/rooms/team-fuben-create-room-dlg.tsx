@@ -22,7 +22,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   private readonly attempts = make(Attempts, { isWide: true });
 
   constructor() {
-    super({ loots: 3, questions: ['power', 'loot', 'join'], rules: 'createFuben' });
+    super({ lootModeCount: 3, questions: ['power', 'loot', 'join'], rules: 'createFuben' });
     this.cost.children = this.attempts;
   }
 
@@ -53,8 +53,8 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   protected override drawCost(): void {}
 
   protected override createRoom(): void {
-    if (!this.form.check()) return;
-    const wish = { mapId: this.row.id, ...this.form.wish };
+    if (!this.form.validate()) return;
+    const wish = { mapId: this.row.id, ...this.form.settings };
     sendRequest(this.btnCreate, MsgId.C2S_702, wish, (room) => {
       FuBenSave.setFubenEnterData(TUANBEN, wish);
       this.enterRoom(room);

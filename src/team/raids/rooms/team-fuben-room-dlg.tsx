@@ -2,7 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { ApplicantsButton } from '../../../dungeon/room-dialogs/applicants-button';
 import { Bubble } from '../../../dungeon/room-dialogs/bubble';
-import { postExplanation } from '../../../dungeon/room-dialogs/mentor-texts';
+import { mentorshipExplanation } from '../../../dungeon/room-dialogs/mentor-texts';
 import { openMemberMenu, openShareMenu } from '../../../dungeon/room-dialogs/menus';
 import * as requests from '../../../dungeon/room-dialogs/room-requests';
 import { RoomTerms } from '../../../dungeon/room-dialogs/room-terms';
@@ -66,10 +66,10 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private offers: ReadonlySet<RaidAction> = new Set();
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
   private readonly stage = make(TeamStage, {
-    deeds: {
+    memberActions: {
       onMember: (member) => openMemberMenu(this.stage.members, member),
       onGo: (member, button) => this.removeMember(member, button),
-      onPost: ({ post }, mark) => post && this.bubble.toggle(postExplanation(post), mark),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(mentorshipExplanation(post), mark),
       onEmpty: () => (this.partners.visible ? this.partners.highlightPartners() : this.showPartners(true)),
     },
     onMembers: () => this.partners.visible && this.partners.updateMembers(this.team?.title ?? '', this.stage.members),

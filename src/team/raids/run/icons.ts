@@ -1,10 +1,10 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({
+const raidRunIcons = addIcons({
   fallen: ['death-skull', 'vellum'],
 });
 
-type Rows = typeof rows;
+type RaidRunIcons = typeof raidRunIcons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends RaidRunIcons {}
 }

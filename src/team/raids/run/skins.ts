@@ -1,7 +1,7 @@
 import { addSkins, lip, shape } from '../../../ui/kit/skins';
 import { color, radius } from '../../../ui/kit/theme';
 
-const rows = addSkins({
+const raidRunSkins = addSkins({
   /** Background of a team, and of the player's own team. */
   raidTeam: {
     radius: radius.row,
@@ -13,7 +13,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type RaidRunSkins = typeof raidRunSkins;
 declare module '../../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends RaidRunSkins {}
 }

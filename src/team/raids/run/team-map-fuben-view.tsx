@@ -10,7 +10,7 @@ import { SetManager } from '../../../core/set-manager';
 import { bossSource, hasChests, hasEarlyChests } from '../../../dungeon/run/fuben-kinds';
 import { CHESTS_LOST_WARNING } from '../../../dungeon/run/leave-run';
 import { UPDATE_SECONDS } from '../../../dungeon/run/party-column';
-import { isDone, type RunKind, type RunSource } from '../../../dungeon/run/run-kind';
+import { areAllBossesDead, type RunKind, type RunSource } from '../../../dungeon/run/run-kind';
 import { RunView } from '../../../dungeon/run/run-view';
 import { fubenBossTable } from '../../../dungeon/tables';
 import type { Style } from '../../../engine/flex';
@@ -101,8 +101,11 @@ export class TeamMapFubenView extends RunView {
           (run) => !this.isSelfZhuZhan && hasEarlyChests(run),
           "Exit unfinished raid? You'll lose your attempt and all unopened chests.",
         ],
-        [(run) => !this.isSelfZhuZhan && !isDone(run), "Exit unfinished raid? You won't get your attempt back."],
-        [(run) => !isDone(run), 'Exit unfinished raid?'],
+        [
+          (run) => !this.isSelfZhuZhan && !areAllBossesDead(run),
+          "Exit unfinished raid? You won't get your attempt back.",
+        ],
+        [(run) => !areAllBossesDead(run), 'Exit unfinished raid?'],
       ],
     };
   }
