@@ -11,7 +11,7 @@ const formatAttack: FormatValue = (value, { minAttack }) =>
   `${Math.floor(2 * (minAttack ?? 0))}-${Math.floor(2 * value)}`;
 
 /** Columns with the attributes, in the order of `statNames`, and how each value is formatted. */
-const columns = {
+const attributeFormats = {
   maxHP: formatHealth,
   maxAttack: formatAttack,
   pDefense: formatWhole,
@@ -34,13 +34,13 @@ const columns = {
   zengShang: formatPercent,
   subtracthurt: formatPercent,
 };
-type Column = keyof typeof columns;
+type AttributeColumn = keyof typeof attributeFormats;
 
-export type Attributes = Partial<Readonly<Record<Column | 'minAttack', number | null>>>;
+export type Attributes = Partial<Readonly<Record<AttributeColumn | 'minAttack', number | null>>>;
 
 /** Returns a line for each attribute that the row has. */
 export const describeAttributes = (row: Attributes): { name: string; now: string }[] =>
-  Object.entries(columns).flatMap(([column, write], i) => {
-    const value = row[column as Column];
+  Object.entries(attributeFormats).flatMap(([column, write], i) => {
+    const value = row[column as AttributeColumn];
     return value === undefined || value === null ? [] : { name: statNames[i]!, now: write(value, row) };
   });

@@ -95,7 +95,7 @@ export class TeamFubenMuZhuangView extends BaseView {
     this.on.handleMessage(MsgId.S2C_1078, () => this.applyTeam());
   }
 
-  /** Also called when the interface is shown again. */
+  /** Shows the team, or requests it. Also called when the interface is shown again. */
   override refresh(): void {
     LayerManager.instance?.closeDlg(DialogName.XunlianDlg);
     if (TeamFubenManager.muZhuangTeam) this.applyTeam();
@@ -113,7 +113,7 @@ export class TeamFubenMuZhuangView extends BaseView {
     this.lookteam.visible = members.length > 0;
     this.timer.left = team.time - SvrTimeUtils.svrCurTime;
     const struck = this.dummies.findIndex(({ id }) => id === team.mzId);
-    // During a fight, the player may have selected another dummy since.
+    // During a fight, the dummy that the player has selected since stays selected.
     if (struck >= 0 && !this.isBoos) this.listhIndex = struck;
     this.setFighting(struck >= 0);
   }

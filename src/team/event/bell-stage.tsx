@@ -11,7 +11,7 @@ import {
   BELL_SIZE,
   bar,
   bell,
-  GATE_SIZE,
+  GATE_LAYOUT,
   gate,
   ROPE_SIZE,
   rope,
@@ -24,7 +24,7 @@ import {
 /** Seconds in which the bell rises: at first, and after each contribution. */
 const RISE_SECONDS = { first: 0.9, later: 0.25 };
 /** How the bell rings: seconds and angle of each swing, and its sides in turn. */
-const SWING = { seconds: 0.4, angle: (12 * Math.PI) / 180, sides: [1, -1, 1, -1] };
+const BELL_SWING = { seconds: 0.4, angle: (12 * Math.PI) / 180, sides: [1, -1, 1, -1] };
 const OPEN_SECONDS = 0.6;
 /** Width of an open wing of the gate, as a share of the closed one. */
 const OPEN_WING_WIDTH = 0.16;
@@ -39,7 +39,7 @@ const ropePositions = [
   { x: 56, y: 712, size: 1.05, faces: 1 },
   { x: 602, y: 712, size: 1.05, faces: -1 },
 ] as const;
-const GATE_MIDDLE = GATE_SIZE.width / 2;
+const GATE_MIDDLE = GATE_LAYOUT.width / 2;
 
 const createCutout = (cut: SizedDrawing) => make(Cutout, { cut }).node;
 
@@ -51,16 +51,19 @@ export interface BellState {
   looks: readonly PlayerLook[];
 }
 
-/** Picture of the gate. Players on both sides pull the bell up, as far as the server's contributions have come. */
+/**
+ * Picture of the gate at which players pull up a bell. The more all players of the server have contributed, the higher
+ * the bell.
+ */
 export class BellStage extends Box {
   private readonly easel = new Node('easel');
   private readonly wings = [1, -1].map(() => createCutout({ ...WING_SIZE, drawing: wing }));
   private readonly bar = createCutout({ ...BAR_SIZE, drawing: bar });
   private readonly ropes = wheelPositions.map(() => createCutout({ ...ROPE_SIZE, drawing: rope }));
-  /** Turns round the point from which the bell hangs. */
+  /** Node of the bell, which swings round the point from which it hangs. */
   private readonly bellNode = new Node('bell');
   private readonly figures = ropePositions.map(() => new UserModelComp());
-  /** Present height of the bell, from 0 to 1. */
+  /** Height of the bell now, from 0 to 1. */
   risen = 0;
   /** How far the gate is open, from 0 to 1. */
   opened = 0;
@@ -76,8 +79,8 @@ export class BellStage extends Box {
   view = () => (
     <Scene
       makeDrawing={(width, height) => {
-        const scale = width / GATE_SIZE.width;
-        return [{ x: 0, y: height - GATE_SIZE.height * scale, scale, parts: gate }];
+        const scale = width / GATE_LAYOUT.width;
+        return [{ x: 0, y: height - GATE_LAYOUT.height * scale, scale, parts: gate }];
       }}
     />
   );
@@ -89,7 +92,7 @@ export class BellStage extends Box {
     this.node.addChild(this.easel);
     this.easel.addChild(...this.wings, this.bar, ground, ...this.ropes, this.bellNode);
     for (const [i, wing] of this.wings.entries())
-      wing.position.set(i ? GATE_SIZE.width - WING_SIZE.hinge : WING_SIZE.hinge, 720);
+      wing.position.set(i ? GATE_LAYOUT.width - WING_SIZE.hinge : WING_SIZE.hinge, 720);
     for (const [i, { x, y, size, faces }] of [...ropePositions.entries()].reverse()) {
       const { node } = this.figures[i]!;
       this.easel.addChild(node);
@@ -101,9 +104,9 @@ export class BellStage extends Box {
   }
 
   override onResize(width: number, height: number): void {
-    const scale = width / GATE_SIZE.width;
+    const scale = width / GATE_LAYOUT.width;
     this.easel.scale.set(scale);
-    this.easel.position.set(0, height - GATE_SIZE.height * scale);
+    this.easel.position.set(0, height - GATE_LAYOUT.height * scale);
   }
 
   override update(): void {
@@ -146,7 +149,7 @@ export class BellStage extends Box {
   private openGate(rings: boolean): void {
     this.isOpen = true;
     const { bellNode: yoke } = this;
-    const { seconds, angle, sides } = SWING;
+    const { seconds, angle, sides } = BELL_SWING;
     if (rings && !motion.isReduced) {
       const swings = animate(yoke, this);
       for (const side of sides) swings.to(seconds, { rotation: side * angle }, 'sineInOut');
@@ -169,7 +172,7 @@ export class BellStage extends Box {
   private updatePositions(): void {
     for (const [i, { scale }] of this.wings.entries())
       scale.x = (1 - (1 - OPEN_WING_WIDTH) * this.opened) * (i ? -1 : 1);
-    const y = GATE_SIZE.low + (GATE_SIZE.high - GATE_SIZE.low) * this.risen - BELL_SIZE.height / 2 + 8;
+    const y = GATE_LAYOUT.low + (GATE_LAYOUT.high - GATE_LAYOUT.low) * this.risen - BELL_SIZE.height / 2 + 8;
     this.bellNode.position.set(GATE_MIDDLE, y);
     for (const [i, rope] of this.ropes.entries()) {
       const [aside, up] = [wheelPositions[i]! - GATE_MIDDLE, y - WHEEL_Y];

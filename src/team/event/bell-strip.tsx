@@ -7,7 +7,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
-import { BELL_SIZE, bell, doors, GATE_SIZE, gate } from './gate';
+import { BELL_SIZE, bell, doors, GATE_LAYOUT, gate } from './gate';
 import { TBActivityManager } from './tb-activity-manager';
 
 const STRIP_HEIGHT = 206;
@@ -39,7 +39,7 @@ export const BellStrip = () => (
     <Scene
       makeDrawing={(width) => [
         {
-          x: (width - GATE_SIZE.width) / 2,
+          x: (width - GATE_LAYOUT.width) / 2,
           y: -86,
           parts: TBActivityManager.getInstance().isGateOpen ? gate : [...gate, ...doors],
         },

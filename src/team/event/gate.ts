@@ -1,8 +1,11 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../ui/kit/art/drawing';
 import { seededRandom } from '../../ui/kit/random';
 
-/** Size of the drawing, and heights in it. Figures stand at 712; the bell hangs between `low` and `high`. */
-export const GATE_SIZE = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
+/**
+ * Size of the drawing of the gate, and heights in it: the ground, and the bell when it is down (`low`) and up (`high`).
+ * Figures stand at 712.
+ */
+export const GATE_LAYOUT = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
 export const BELL_SIZE = { width: 190, height: 190 } as const;
 
 const randomBetween = seededRandom(17);
@@ -40,7 +43,7 @@ export const gate: Drawing = [
     line: '#131B40',
     width: 6,
   },
-  // Light behind the wings.
+  // Light behind the wings of the gate.
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
     fill: verticalGradient(428, 720, '#FFE9B0', '#F0B45C', '#8C5A3A'),
@@ -68,7 +71,7 @@ export const gate: Drawing = [
 /** Part of the ground that lies in front of the gate. */
 export const SNOW_AREA = { width: 340, height: 50, bottom: 738 } as const;
 export const snow: Drawing = [
-  { x: (SNOW_AREA.width - GATE_SIZE.width) / 2, y: SNOW_AREA.height - SNOW_AREA.bottom, parts: [ground] },
+  { x: (SNOW_AREA.width - GATE_LAYOUT.width) / 2, y: SNOW_AREA.height - SNOW_AREA.bottom, parts: [ground] },
 ];
 
 export const ROPE_SIZE = { width: 12, height: 100 } as const;

@@ -5,7 +5,7 @@ import { type GiftState, stateOf as giftStateOf } from '../../ui/rewards/gift-st
 import { levelRow, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-/** State of a reward. Numbers that quests don't have mean that the reward was missed. */
+/** Converts the state of a reward from a message. Numbers that quests don't use mean that the reward was missed. */
 export const rewardStateOf = (state: number): GiftState | 'missed' =>
   state >= 1 && state <= 3 ? giftStateOf(state) : 'missed';
 
@@ -37,7 +37,7 @@ export const hasQuestReward = (track: Track): boolean =>
     ?.tasks.some(({ intValue }) => isClaimableState(intValue));
 
 /** Levels of a certificate, and the next level that the player can reach. */
-export function levelsOf(track: Track) {
+export function certificateLevels(track: Track) {
   const rows = levelTable.all().filter(({ type }) => type === track);
   const { exp = 0, list = [] } = manager().certificateOf(track) ?? {};
   const levels = list.flatMap(({ it1, it2 }) => {
@@ -49,7 +49,7 @@ export function levelsOf(track: Track) {
 
 /** Whether the items that the player holds are enough for the next level. */
 export function canReachNextLevel(track: Track): boolean {
-  const { exp, next } = levelsOf(track);
+  const { exp, next } = certificateLevels(track);
   return manager().isOn && !!next && exp + getAllItemCountById(contributionItems[track]) >= next.exp;
 }
 

@@ -22,7 +22,7 @@ import {
   rewardChecksByPage,
   rewardEvents,
 } from './gifts';
-import { PackKind, Track, textOf } from './tables';
+import { eventTextOf, PackKind, Track } from './tables';
 import { TBActivityDlg } from './tb-activity-dlg';
 import { TBActivityManager } from './tb-activity-manager';
 import { TBDescDlg } from './tb-desc-dlg';
@@ -44,14 +44,14 @@ inquiries.add('TBActivityManager', {
   ask: () => manager().requestStatus(),
 });
 
-const name = 'TBActivityManager';
-messages.add(MsgId.S2C_1201, name, (signIn) => manager().handleSignIn(signIn));
+const managerName = 'TBActivityManager';
+messages.add(MsgId.S2C_1201, managerName, (signIn) => manager().handleSignIn(signIn));
 for (const id of [MsgId.S2C_1206, MsgId.S2C_1207] as const)
-  messages.add(id, name, (certificate) => manager().handleCertificate(certificate));
-messages.add(MsgId.S2C_1209, name, (ranking) => manager().handlePercent(ranking));
-messages.add(MsgId.S2C_1215, name, (ranking) => manager().handleRanking(ranking));
-messages.add(MsgId.S2C_1212, name, (packs) => manager().handlePacks(packs));
-messages.add(MsgId.S2C_1216, name, (status) => manager().handleStatus(status));
+  messages.add(id, managerName, (certificate) => manager().handleCertificate(certificate));
+messages.add(MsgId.S2C_1209, managerName, (ranking) => manager().handlePercent(ranking));
+messages.add(MsgId.S2C_1215, managerName, (ranking) => manager().handleRanking(ranking));
+messages.add(MsgId.S2C_1212, managerName, (packs) => manager().handlePacks(packs));
+messages.add(MsgId.S2C_1216, managerName, (status) => manager().handleStatus(status));
 
 provideServices(hudServices, {
   raidEventEnd: () => manager().activityEndTime,
@@ -77,7 +77,7 @@ dialogs.add(DialogName.TBActivityDlg, () => {
     view,
     isLit: rewardChecksByPage[i]!,
   }));
-  return make(TBActivityDlg, { title: textOf('title'), pages, news: rewardEvents });
+  return make(TBActivityDlg, { title: eventTextOf('title'), pages, news: rewardEvents });
 });
 dialogs.add(DialogName.TBMainDlg, () => new TBMainDlg());
 dialogs.add(DialogName.TBOpenProgressDlg, () => new TBOpenProgressDlg());

@@ -24,7 +24,7 @@ export const signSumTable = table<SignSumRow>(DataFileName.TbSignRewardData);
 
 /** Names, texts and numbers of the event. */
 export const constTable = table<{ key: string; value: string }>(DataFileName.TbConstData);
-export const textOf = (key: string): string => constTable.get(key)?.value ?? '';
+export const eventTextOf = (key: string): string => constTable.get(key)?.value ?? '';
 
 /** Level of a certificate. `exp`: total contribution that it needs. */
 export interface LevelRow {

@@ -16,7 +16,7 @@ import { PackKind, type PackRow, packTables, Track } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Changes of, in this order: locked raids, packs, sign-in days, contributions, ranking. */
+    /** Sent when data of the event has changed: locked raids, packs, sign-in days, contributions, ranking. */
     TB_OPEN_INFO_UPDATE: [];
     TBLI_BAO_UPDATE: [];
     TB_QIANDAO_UPDATE: [];
@@ -95,7 +95,7 @@ export class TBActivityManager extends Singleton {
     this.isOver = !this.isOn;
     this.places = list;
     EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
-    // After the event the answers are empty, and remove what is still shown.
+    // After the event everything is requested once more: the empty answers clear what is still shown.
     if (this.isOn || this.getSignInfoList().length) this.requestAll();
   }
 
@@ -106,8 +106,6 @@ export class TBActivityManager extends Singleton {
     for (const it of Object.values(PackKind)) this.requestPacks(it);
     NetClient.sendMsg(MsgId.C2S_1215);
   }
-
-  // Locked raids
 
   /** Returns the state of a group of raids. `undefined`: the event doesn't lock them. */
   getTBOpenInfoById(mainType: number, isTuanBenSy = 0): TBOpenInfo | undefined {
@@ -144,11 +142,9 @@ export class TBActivityManager extends Singleton {
     return this.isGateOpen ? this.gate?.mainType : undefined;
   }
 
-  get gateTime(): number {
+  get gateOpenTime(): number {
     return this.gate?.openTime ?? 0;
   }
-
-  // Sign-in days
 
   handleSignIn(signIn: Body<'QDInfo'>): void {
     this.signIn = signIn;
@@ -167,8 +163,6 @@ export class TBActivityManager extends Singleton {
     return this.signIn?.loginDays ?? 0;
   }
 
-  // Contributions
-
   handleCertificate(certificate: Certificate): void {
     this.certificates.set(certificate.type, certificate);
     EventCenter.instance.emit(EventType.JUANXIAN_UPDATE);
@@ -177,8 +171,6 @@ export class TBActivityManager extends Singleton {
   certificateOf(track: Track): Certificate | undefined {
     return this.certificates.get(track);
   }
-
-  // Packs
 
   /** Requests the packs of one kind. The answer doesn't say which kind it has. */
   requestPacks(kind: (typeof PackKind)[keyof typeof PackKind]): void {
@@ -201,8 +193,6 @@ export class TBActivityManager extends Singleton {
   getLibaoInfoList(type: number): readonly EventPack[] {
     return this.packs.get(type) ?? [];
   }
-
-  // Ranking
 
   handleRanking(ranking: Ranking): void {
     const hasRung = this.percent < FULL_PERCENT && ranking.count >= FULL_PERCENT;

@@ -4,13 +4,13 @@ import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { RichText } from '../../ui/kit/rich-text';
 
-const WIDTH = 630;
+const DIALOG_WIDTH = 630;
 
 /** Dialog with a text about the event: its story or its rules. */
 export class TBDescDlg extends BaseDialog<{ title: string; text: string }> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly text = make(RichText, { name: 'text', maxWidth: WIDTH });
+  private readonly text = make(RichText, { name: 'text', maxWidth: DIALOG_WIDTH });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
     style: { width: 706 },

@@ -29,7 +29,7 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
-import { canReachNextLevel, contributionItems, hasLevelReward, levelsOf, rewardStateOf } from './gifts';
+import { canReachNextLevel, certificateLevels, contributionItems, hasLevelReward, rewardStateOf } from './gifts';
 import './icons';
 import { questTable, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
@@ -137,7 +137,7 @@ export class TBJiaKeView extends BaseView {
   private draw(): void {
     if (this.isPouring) return;
     const { track } = this;
-    const { exp, levels, next } = levelsOf(track);
+    const { exp, levels, next } = certificateLevels(track);
     const need = next?.exp ?? 0;
     this.exp.format = (amount) => `${withCommas(amount)}/${withCommas(need)}`;
     if (this.count < 0 || this.exp.amount === exp) this.exp.amount = exp;
@@ -149,15 +149,15 @@ export class TBJiaKeView extends BaseView {
       state: shownState(state),
     }));
     this.btnLevels.visible = hasLevelReward(track);
-    this.quests.setData((TBActivityManager.getInstance().certificateOf(track)?.tasks ?? []).flatMap(taskOf));
-    this.drawHeld();
+    this.quests.setData((TBActivityManager.getInstance().certificateOf(track)?.tasks ?? []).flatMap(toTask));
+    this.drawHeldItems();
   }
 
   /**
    * Shows the items that the player holds. The stepper starts with all of them; a number that the player has chosen
    * stays.
    */
-  private drawHeld(): void {
+  private drawHeldItems(): void {
     const { track, stepper } = this;
     const id = contributionItems[track];
     const count = getAllItemCountById(id);
@@ -202,7 +202,7 @@ export class TBJiaKeView extends BaseView {
 }
 
 /** Converts a quest from the server's message to a row of the list. */
-function taskOf({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'][number]): Task[] {
+function toTask({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'][number]): Task[] {
   const row = questTable.get(strValue);
   if (!row) return [];
   const { id, text, need, award, cmd } = row;

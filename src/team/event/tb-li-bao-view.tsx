@@ -20,7 +20,7 @@ import { type EventPack, TBActivityManager } from './tb-activity-manager';
 export class TBLiBaoView extends BaseView {
   private readonly packs = make(PackRows, {
     style: { flexGrow: 3 },
-    onTake: ({ id, price }, button) => this.take(id, price, button),
+    onTake: ({ id, price }, button) => this.buyPack(id, price, button),
   });
 
   view = () => {
@@ -43,18 +43,18 @@ export class TBLiBaoView extends BaseView {
     const packs = Object.values(PackKind).flatMap((kind) =>
       TBActivityManager.getInstance()
         .getLibaoInfoList(kind)
-        .map((pack) => packOf(pack, kind === PackKind.MONEY)),
+        .map((pack) => toPack(pack, kind === PackKind.MONEY)),
     );
     this.packs.packs = packs.sort((a, b) => Number(!!a.price) - Number(!!b.price));
   }
 
-  private take(id: string, price: string | undefined, button: Component): void {
+  private buyPack(id: string, price: string | undefined, button: Component): void {
     if (price && packTables[PackKind.MONEY].get(id)) growthServices.buyPack(Number(id));
     else sendRequest(button, MsgId.C2S_1212, { str: id });
   }
 }
 
-function packOf({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
+function toPack({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
   const { id, name, items, price, formerPrice, limit } = row;
   const write = (sum: string) => (isReal && sum ? ConfigManager.replaceHaiWaiPrice(Number(sum)) : sum || undefined);
   return {

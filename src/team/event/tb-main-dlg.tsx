@@ -20,7 +20,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStage, type BellState } from './bell-stage';
 import { hasAnyReward, rewardEvents } from './gifts';
 import { currentBellState } from './givers';
-import { textOf } from './tables';
+import { eventTextOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
@@ -75,10 +75,10 @@ export class TBMainDlg extends BaseDialog {
       <Box grow={1}>
         {this.stage}
         <Column style={{ position: 'absolute', left: 8, top: 14 }}>
-          <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => openText('story')} />
+          <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => openEventText('story')} />
         </Column>
         <Column style={{ position: 'absolute', right: 12, top: 14 }}>
-          <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => openText('guide')} />
+          <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => openEventText('guide')} />
         </Column>
       </Box>,
       this.progressArea,
@@ -107,14 +107,14 @@ export class TBMainDlg extends BaseDialog {
   private draw(): void {
     const manager = TBActivityManager.getInstance();
     const { percent, isOver } = manager;
-    this.frame.title = textOf('title');
+    this.frame.title = eventTextOf('title');
     this.progressArea.visible = this.btnEvent.visible = !isOver;
     this.next.visible = isOver;
     this.next.startTimer(manager.nextTime - SvrTimeUtils.svrCurTime);
     this.stage.show(isOver ? RAISED_BELL : currentBellState());
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
-    this.left.startTimer(manager.gateTime - SvrTimeUtils.svrCurTime);
+    this.left.startTimer(manager.gateOpenTime - SvrTimeUtils.svrCurTime);
     this.due.visible = hasAnyReward();
   }
 
@@ -130,5 +130,5 @@ export class TBMainDlg extends BaseDialog {
 }
 
 /** Opens the dialog with the story of the event or its rules. */
-const openText = (key: 'story' | 'guide') =>
-  LayerManager.showDlgById(DialogName.TBDescDlg, { title: textOf(`${key}Title`), text: textOf(key) });
+const openEventText = (key: 'story' | 'guide') =>
+  LayerManager.showDlgById(DialogName.TBDescDlg, { title: eventTextOf(`${key}Title`), text: eventTextOf(key) });

@@ -20,15 +20,15 @@ import { CdButton } from '../../ui/widgets/cd-button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { BellTimer } from './bell-strip';
-import { Page, showPage } from './pages';
+import { openEventPage, Page } from './pages';
 import { TBActivityManager } from './tb-activity-manager';
 import { type Contributor, contributorOf, ownRank, TBRankItem } from './tb-rank-item';
 
-/** Seconds between two refreshes of the ranking by the player. */
+/** Cooldown of the refresh button, in seconds. */
 const REFRESH_SECONDS = 10;
 const { muted } = textColor.vellum;
 const { text } = textColor.ink;
-const atSide = { position: 'absolute', top: 14 } as const;
+const cornerStyle = { position: 'absolute', top: 14 } as const;
 
 /** Page of the event dialog with the ranking of the players who have contributed most. */
 export class TBMingLuoView extends BaseView {
@@ -51,14 +51,14 @@ export class TBMingLuoView extends BaseView {
     return [
       <Column>
         {this.podium}
-        <Column gap={2} style={{ ...atSide, left: 20 }}>
+        <Column gap={2} style={{ ...cornerStyle, left: 20 }}>
           <Label look="nameTag" color={text} text="Server Contribution" />
           {[this.percent, this.left]}
         </Column>
         <Row
           name="btnReward"
           justify="center"
-          style={{ ...atSide, right: 12, width: 76, height: 76 }}
+          style={{ ...cornerStyle, right: 12, width: 76, height: 76 }}
           onTap={() => LayerManager.showDlgById(DialogName.TBRankRewardDlg)}
         >
           <Icon icon="chestClosed" size={72} />
@@ -75,7 +75,13 @@ export class TBMingLuoView extends BaseView {
       this.own,
       <Foot>
         {this.btnRefresh}
-        <Button name="btnDonate" text="Go to Donate" look="primary" grow={1.2} onTap={() => showPage(Page.SHELLS)} />
+        <Button
+          name="btnDonate"
+          text="Go to Donate"
+          look="primary"
+          grow={1.2}
+          onTap={() => openEventPage(Page.SHELLS)}
+        />
       </Foot>,
     ];
   };

@@ -22,9 +22,9 @@ import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
 const ROW_HEIGHT = 104;
-const GAP = 10;
+const ROW_GAP = 10;
 /** Height of the list. Seven rows are visible, the others by scrolling. */
-const LIST_HEIGHT = 7 * (ROW_HEIGHT + GAP);
+const LIST_HEIGHT = 7 * (ROW_HEIGHT + ROW_GAP);
 
 const rankText = ({ rank: [from, to] }: RankRewardRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
 
@@ -49,7 +49,7 @@ const RankRewards = ({ band, isOwn }: { band: RankRewardRow; isOwn: boolean }) =
 /** Dialog with the rewards for the highest ranks, which can be claimed once the gate is open. */
 export class TBRankRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly bands = make(Column, { gap: GAP });
+  private readonly bands = make(Column, { gap: ROW_GAP });
   private readonly list = make(LongList, { longest: LIST_HEIGHT, children: this.bands });
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {

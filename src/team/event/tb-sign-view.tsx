@@ -19,7 +19,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fillIfChanged } from '../../ui/widgets/fill';
 import { BellStrip } from './bell-strip';
-import { signSumTable, signTable, textOf } from './tables';
+import { eventTextOf, signSumTable, signTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const [IN_TIME, LATE] = [0, 1];
@@ -72,8 +72,8 @@ export class TBSignView extends BaseView {
         days={days}
         colour={BRONZE}
         size="twoWeeks"
-        late={{ icon: 'boundGems', text: textOf('lateCost') }}
-        onSign={sign}
+        late={{ icon: 'boundGems', text: eventTextOf('lateCost') }}
+        onSign={signInForDay}
       />
     ));
     const sums = manager.getSignRewardInfoList().flatMap(({ id, state }): SignSum[] => {
@@ -81,21 +81,23 @@ export class TBSignView extends BaseView {
       const known = dayStateOf(state);
       return row ? [{ id, count: row.days, item: row.award, state: known === 'missed' ? 'open' : known }] : [];
     });
-    fillIfChanged(this.sums, { count: manager.loginDays, sums }, (track) => <SignTrack {...track} onClaim={claim} />);
+    fillIfChanged(this.sums, { count: manager.loginDays, sums }, (track) => (
+      <SignTrack {...track} onClaim={claimTotalReward} />
+    ));
   }
 }
 
-const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + textOf('lateCost');
+const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + eventTextOf('lateCost');
 
 /** Requests the whole list, since the answers to claims don't have the new state. */
 const requestSignInDays = () => NetClient.sendMsg(MsgId.C2S_1201);
 
-function sign({ id: strValue, day, state }: SignDay, leaf: Component): void {
+function signInForDay({ id: strValue, day, state }: SignDay, leaf: Component): void {
   const claimDay = (intValue: number) => sendRequest(leaf, MsgId.C2S_1202, { strValue, intValue }, requestSignInDays);
   if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${latePrice()}?`, () => claimDay(LATE));
   else claimDay(IN_TIME);
 }
 
-function claim({ id: str }: SignSum, prize: Component): void {
+function claimTotalReward({ id: str }: SignSum, prize: Component): void {
   sendRequest(prize, MsgId.C2S_1203, { str }, requestSignInDays);
 }

@@ -10,17 +10,17 @@ import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { textOf } from './tables';
+import { eventTextOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-const WIDTH = 630;
+const DIALOG_WIDTH = 630;
 
 /** Dialog that says how and when a group of raids unlocks. */
 export class TBUnlockDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly scene = new PlaceScene();
-  private readonly text = make(RichText, { name: 'text', maxWidth: WIDTH });
+  private readonly text = make(RichText, { name: 'text', maxWidth: DIALOG_WIDTH });
   private readonly left = make(TimerComp, { name: 'left', look: 'heading' });
 
   view = () => (
@@ -44,7 +44,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
     const info = TBActivityManager.getInstance().getTBOpenInfoById(row.mainType!, row.isTuanBenSy);
     this.scene.place = row.id;
     this.text.text = StringUtils.formatStr(
-      textOf('unlock'),
+      eventTextOf('unlock'),
       row.mainTypeName ?? row.name,
       levelFor(row),
       row.equipLv ?? 0,

@@ -125,7 +125,7 @@ export class ZiDongShopDlg extends BaseDialog {
     if (!this.selectedRow) return;
     const { shopId, itemId, itemCount } = this.selectedRow;
     const isNew = !getAllItemCountById(itemId);
-    // Food that is added to an existing stack isn't reported by itself.
+    // The game only announces new items. Food that is added to an existing stack is announced here.
     sendRequest(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
       if (!isNew) logGain(itemId, itemCount * value);
     });

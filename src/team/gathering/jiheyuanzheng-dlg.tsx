@@ -54,8 +54,8 @@ export class JiheyuanzhengDlg extends BaseDialog {
   private readonly names = make(Row, { name: 'node1', align: 'flex-start' });
   private readonly levels = make(Row, { justify: 'center', gap: 10, style: { height: 48 } });
   private readonly rewards = make(Row, { name: 'node2', gap: 10, style: { height: CELL_SIZE } });
-  private readonly btnUp = arrowButton('btnUp', true, () => this.showNeighbour(-1));
-  private readonly btnDown = arrowButton('btnDown', false, () => this.showNeighbour(1));
+  private readonly btnUp = arrowButton('btnUp', true, () => this.showNeighbouringDungeon(-1));
+  private readonly btnDown = arrowButton('btnDown', false, () => this.showNeighbouringDungeon(1));
   private readonly btnGo = make(Button, {
     name: 'btnGo',
     text: 'Go',
@@ -103,7 +103,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.showNeighbour(0);
+    this.showNeighbouringDungeon(0);
   }
 
   /** Shows the remaining time that the event manager has last received. */
@@ -112,7 +112,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
     this.timer.startTimer(intValue === 1 ? Number(strValue) - SvrTimeUtils.svrCurTime : 0);
   }
 
-  private showNeighbour(by: number): void {
+  private showNeighbouringDungeon(by: number): void {
     const last = this.cfgs.length - 1;
     this.curShowIndex = Math.max(0, Math.min(this.curShowIndex + by, last));
     this.btnUp.active = this.curShowIndex > 0;

@@ -29,7 +29,7 @@ const { TASK_STATE_PASSED } = TASK_STATUS;
 
 /** Maximum number of log entries that are kept. */
 const MAX_LOG_ENTRIES = 100;
-const SECOND = 1000;
+const SECOND_MS = 1000;
 const { instance: events } = EventCenter;
 
 /** Keeps the state of AFK hunting: its remaining time, log, statistics, loot and tasks. */
@@ -58,7 +58,7 @@ export class AIManager extends Singleton {
     const { startTime } = this.guaJiInfo;
     if (!startTime) return undefined;
     const end = startTime + this.getTGMaxTime() * HOUR;
-    return Math.max(0, Math.ceil((end - SvrTimeUtils.svrCurTime) / SECOND) * SECOND);
+    return Math.max(0, Math.ceil((end - SvrTimeUtils.svrCurTime) / SECOND_MS) * SECOND_MS);
   }
 
   /** Items found during AFK hunting, the best ones first. */
@@ -76,8 +76,6 @@ export class AIManager extends Singleton {
     NetClient.sendMsg(MsgId.C2S_404);
     NetClient.sendMsg(MsgId.C2S_410);
   }
-
-  // AFK hunting
 
   /** Starts AFK hunting. The server may move the character at once, so he stops and reports his position first. */
   startAfk(button: Button): void {
@@ -137,8 +135,6 @@ export class AIManager extends Singleton {
     this.logtj = statistics;
     events.emit(EventType.TUOGUAN_LOGTJ);
   }
-
-  // Tasks for more AFK time
 
   handleTasks({ robotTask }: Body<'RobotAccepttask'>): void {
     this.tasks = robotTask.map((task) => ({ ...task }));

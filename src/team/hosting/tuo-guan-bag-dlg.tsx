@@ -125,7 +125,7 @@ export class TuoGuanBagDlg extends BaseDialog {
       return;
     }
     sendRequest(button, MsgId.C2S_409, { it: isDismantlingOn() ? 1 : 0 }, ({ items }) => {
-      // Claimed items may still be in the list.
+      // The items that were just claimed may still be in the list.
       const claimed = new Set(items.map(({ uuid }) => uuid));
       if (AIManager.getInstance().loot.every(({ uuid }) => claimed.has(uuid))) this.close();
       else MsgManager.showText('Your bags are full. The rest stays here.');

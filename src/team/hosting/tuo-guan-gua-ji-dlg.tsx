@@ -31,7 +31,7 @@ import { findPrey } from './prey';
 
 const cornerStyle = { position: 'absolute', top: 14 } as const;
 const manager = () => AIManager.getInstance();
-const bosses = () => BossManager.getInstance().getAllXiYouBoss();
+const allRareBosses = () => BossManager.getInstance().getAllXiYouBoss();
 
 /** Dialog to start AFK hunting: where, for how long, and which rare bosses the character may hunt. */
 export class TuoGuanGuaJiDlg extends BaseDialog {
@@ -115,7 +115,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       on: [XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER],
       attributes: [NET_ATT.net_lv],
     });
-    // AFK hunting has begun: another dialog shows its progress.
+    // Closes when AFK hunting has begun: another dialog shows its progress.
     this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isAfk && this.close());
   }
 
@@ -140,7 +140,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     this.bagBtn.visible = manager().loot.length > 0;
     this.btnAddTime.visible = isShowTGAddTimeBtn;
     this.red.visible = tgAddTimeRed;
-    this.listBoss.setData(bosses());
+    this.listBoss.setData(allRareBosses());
     this.scrollToOwnLevel();
     this.updateCount();
   }
@@ -149,13 +149,13 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
    * Scrolls only once. The bosses may arrive after the dialog has opened, and afterwards the player scrolls himself.
    */
   private scrollToOwnLevel(): void {
-    if (this.hasScrolled || !bosses().length) return;
+    if (this.hasScrolled || !allRareBosses().length) return;
     this.hasScrolled = true;
-    this.listBoss.scrollView.scrollToRow(Math.max(0, bosses().findIndex(isAtOwnLevel)), 0, 'start');
+    this.listBoss.scrollView.scrollToRow(Math.max(0, allRareBosses().findIndex(isAtOwnLevel)), 0, 'start');
   }
 
   private updateCount(): void {
-    this.txtNum.text = `Selected: ${GlobalData.playerData.tuoGuanBossIds.length}/${bosses().length}`;
+    this.txtNum.text = `Selected: ${GlobalData.playerData.tuoGuanBossIds.length}/${allRareBosses().length}`;
   }
 
   private selectBoss({ config: { monConfig } }: RareBoss, isChosen: boolean): boolean {
@@ -171,9 +171,9 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
 
   private quickSelect(): void {
     const { playerData } = GlobalData;
-    const fit = bosses().filter(({ config }) => playerData.level >= config.openLv);
+    const fit = allRareBosses().filter(({ config }) => playerData.level >= config.openLv);
     // The bosses may not have arrived yet.
-    if (!bosses().length) return;
+    if (!allRareBosses().length) return;
     if (fit.length === 0) {
       MsgManager.showText('Lv Require Too Low');
       return;

@@ -76,7 +76,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
     this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawLoot());
     this.on.addEvent(MAP_ENTER, () => this.updateTime());
     this.on.handleMessage(MsgId.S2C_402, ({ it }) => it === 1 && this.showLootAndClose());
-    // AFK hunting has ended while the connection was lost.
+    // AFK hunting may end while the connection is lost. The answer after the reconnect shows that.
     this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isAfk && this.showLootAndClose());
   }
 

@@ -4,14 +4,14 @@ import { seededRandom } from '../../ui/kit/random';
 /** Size of the drawing that all seven identities share. `stretch`: height of the part that each of them shows. */
 export const ROAD_SIZE = { width: 658, height: 1620, stretch: 420 } as const;
 const { width, height } = ROAD_SIZE;
-const TURNS = 7;
-const FOOT_Y = 1560;
-const PEAK_Y = 290;
+const ROAD_TURNS = 7;
+const ROAD_FOOT_Y = 1560;
+const ROAD_PEAK_Y = 290;
 
 type Point = readonly [x: number, y: number];
 const roadPointAt = (t: number): Point => [
-  329 + (1 - t * 0.72) * 210 * Math.sin((t * TURNS + 0.1) * Math.PI),
-  FOOT_Y - t * (FOOT_Y - PEAK_Y),
+  329 + (1 - t * 0.72) * 210 * Math.sin((t * ROAD_TURNS + 0.1) * Math.PI),
+  ROAD_FOOT_Y - t * (ROAD_FOOT_Y - ROAD_PEAK_Y),
 ];
 
 /** Outline of the road, which gets narrower towards the top. */
@@ -118,7 +118,7 @@ export const mentorRoad: Drawing = [
   ...hills,
   ...pines,
   { d: roadOutline(46), fill: '#161C38', alpha: 0.4 },
-  { d: roadOutline(39), fill: verticalGradient(PEAK_Y, FOOT_Y, '#FFFDF0', '#F6DDA6', '#E0B06C') },
+  { d: roadOutline(39), fill: verticalGradient(ROAD_PEAK_Y, ROAD_FOOT_Y, '#FFFDF0', '#F6DDA6', '#E0B06C') },
   ...lamps,
   ...fire,
 ];

@@ -26,13 +26,13 @@ import { YongbingRewardDlg } from './yongbing-reward-dlg';
 import { YongbingTeamFilterDlg } from './yongbing-team-filter-dlg';
 import { YongbingTeamFubenDlg } from './yongbing-team-fuben-dlg';
 
-/** Function of the game that unlocks mercenary companies. */
-const FUNCTION_ID = 'so_guyongbing';
+/** Id of the mercenary companies in the table of the game's features that players unlock. */
+const FEATURE_ID = 'so_guyongbing';
 
 const manager = () => YongbingManager.getInstance();
 
 startup.add('YongbingManager', { on: 'INIT_MANAGER', step: 24, start: manager });
-// Another player may have hired the company meanwhile.
+// Requests the player's company again, as another player may have hired it.
 inquiries.add('YongbingManager', { on: [MsgId.S2C_1002, EventType.DAY_UPDATE], ask: () => manager().requestAll() });
 
 messages.add(MsgId.S2C_1001, 'YongbingManager', (info) => manager().handleInfo(info));
@@ -56,7 +56,7 @@ dialogs.add(DialogName.HuanJingRankDetailsDlg, () => new HuanJingRankDetailsDlg(
 
 redDots.add('checkYongbingReward', {
   ids: [RedPointId.yongbing_reward],
-  gate: FUNCTION_ID,
+  gate: FEATURE_ID,
   on: [EventType.YONGBING_REWARD_INFO_CHANGE],
   check: () => !!SingletonManager.find(YongbingManager)?.hasWages,
 });
@@ -64,7 +64,7 @@ redDots.add('checkYongbingReward', {
 functionDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);
 redDots.add('checkYongbingDengji', {
   ids: [RedPointId.yongbing_dengji],
-  gate: FUNCTION_ID,
+  gate: FEATURE_ID,
   on: [EventType.YONGBING_INFO_CHANGE],
   attributes: [NET_ATT.net_lv],
   check: () => !!SingletonManager.find(YongbingManager) && hasRaidWithoutTeam(),

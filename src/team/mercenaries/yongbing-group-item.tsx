@@ -13,7 +13,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { shade } from '../raids/list/place-strip';
 import './icons';
 
-const HEIGHT = 84;
+const HEADER_HEIGHT = 84;
 
 /** Countdown until a group of raids opens, if it is still locked. */
 function makeTimer(openTime: number, onOpen: () => void): TimerComp | undefined {
@@ -40,7 +40,7 @@ export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) =
   return (
     <Box
       name={`place${mainType}`}
-      style={{ height: HEIGHT }}
+      style={{ height: HEADER_HEIGHT }}
       onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
     >
       <PlaceScene makeShade={shade} place={id} />

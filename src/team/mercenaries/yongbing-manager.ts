@@ -11,13 +11,13 @@ import { yongbingConstTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player's company or its registered teams have changed. */
+    /** Sent when the player's company or its registered teams have changed. */
     YONGBING_INFO_CHANGE: [];
-    /** The number of companies that the player can still hire this week has changed. */
+    /** Sent when the number of companies that the player can still hire this week has changed. */
     YONGBING_RECRUIT_NUM_CHANGE: [];
-    /** The player's company was hired, or he has claimed its earnings. */
+    /** Sent when the player's company was hired, or when he has claimed its earnings. */
     YONGBING_REWARD_INFO_CHANGE: [];
-    /** The selection of partners for a raid has changed. */
+    /** Sent when the selection of partners for a raid has changed. */
     YONGBING_PARTNER_NUM_CHANGE: [];
   }
 }
@@ -87,8 +87,6 @@ export class YongbingManager extends Singleton {
   onAskTeams(): void {
     NetClient.sendMsg(MsgId.C2S_1003);
   }
-
-  // Messages from the server
 
   handleInfo(info: Body<'SoldierInfo'>): void {
     this.friendCoin = info.friendCoin;

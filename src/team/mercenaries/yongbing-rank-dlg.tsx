@@ -32,7 +32,7 @@ type Ranked = Body<'SoldierTeamRankInfo'>;
 const PODIUM_SIZE = 3;
 const { muted } = textColor.vellum;
 
-function openMenu(company: Ranked | undefined, target?: Node): void {
+function openLeaderMenu(company: Ranked | undefined, target?: Node): void {
   const leader = company && playersOf(company)[0];
   if (leader) uiServices.openPlayerMenu(leader, { target, isHof: true });
 }
@@ -60,7 +60,7 @@ class YongbingRankItem extends ListRow<Ranked> {
 
   view = () => [
     this.badge,
-    <Row name="head" onTap={({ node }) => openMenu(this.dataSource, node)}>
+    <Row name="head" onTap={({ node }) => openLeaderMenu(this.dataSource, node)}>
       {this.head}
     </Row>,
     <Column grow={1} gap={8} style={{ minWidth: 0 }}>
@@ -114,7 +114,7 @@ const Legend = () => (
 
 /** Dialog with this week's ranking of mercenary companies. */
 export class YongbingRankDlg extends BaseDialog {
-  private readonly podium = make(Podium, { onWinner: (place) => openMenu(this.list.dataList[place]) });
+  private readonly podium = make(Podium, { onWinner: (place) => openLeaderMenu(this.list.dataList[place]) });
   private readonly list = new List({ name: 'list', gap: 10, cell: YongbingRankItem });
   private readonly nothing = make(Column, {
     grow: 1,

@@ -95,7 +95,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     this.frame.title = `Mercenary Info: ${yongbingTable.get(mapId)?.mapName ?? ''}`;
     this.powerRange = [0, 0];
     this.btnFilter.text = 'All';
-    this.showAll([]);
+    this.showCompanies([]);
     this.requestCompanies(0);
   }
 
@@ -108,11 +108,11 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   private showMarket({ list, leftZhanli, rightZhanli }: Body<'SoldierRecruitInfoList'>): void {
     this.powerRange = [leftZhanli, rightZhanli];
     this.btnFilter.text = powerRangeText(this.powerRange);
-    this.showAll(list);
+    this.showCompanies(list);
     this.list.scrollTo(0);
   }
 
-  private showAll(companies: readonly Company[]): void {
+  private showCompanies(companies: readonly Company[]): void {
     this.companies = companies;
     this.notips.visible = !companies.length;
     this.list.visible = companies.length > 0;
@@ -120,12 +120,12 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   }
 
   private setFavourite(id: string, isCollect: number): void {
-    this.showAll(this.companies.map((one) => (one.teamId === id ? { ...one, isCollect } : one)));
+    this.showCompanies(this.companies.map((one) => (one.teamId === id ? { ...one, isCollect } : one)));
     for (const [row] of this.list.scrollView.rows) if (isCollect && row.dataSource?.teamId === id) row.highlightMedal();
   }
 
   private removeHired(hired: string): void {
-    this.showAll(this.companies.filter(({ teamId }) => teamId !== hired));
+    this.showCompanies(this.companies.filter(({ teamId }) => teamId !== hired));
     const manager = YongbingManager.getInstance();
     if (manager.cacheRecruitNum > 0) manager.cacheRecruitNum--;
   }

@@ -50,7 +50,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
     this.mapId = row.id;
     this.ranges = powerRangesFor(row.combatRequire);
     const { zhanliMin, zhanliMax } = filter;
-    this.select(
+    this.selectRange(
       Math.max(
         0,
         this.ranges.findIndex(([low, high]) => low === zhanliMin && high === zhanliMax),
@@ -58,7 +58,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
     );
   }
 
-  private select(chosen: number): void {
+  private selectRange(chosen: number): void {
     this.selectedIndex = chosen;
     this.choices.replaceChildren(
       this.ranges.map((band, i) => (
@@ -67,7 +67,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
           skin={i === chosen ? 'rowOwn' : 'row'}
           gap={12}
           style={{ height: 76, paddingHorizontal: 22, paddingBottom: 4 }}
-          onTap={() => this.select(i)}
+          onTap={() => this.selectRange(i)}
         >
           <Icon icon="power" size={34} />
           <Label look="heading" text={powerRangeText(band)} style={{ flexGrow: 1 }} />

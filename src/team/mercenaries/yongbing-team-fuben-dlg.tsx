@@ -35,7 +35,7 @@ const EMPTY_PARTY = Array.from({ length: TEAM_SIZE }, () => undefined);
 /** Seconds for scrolling to a group of raids that was unfolded. */
 const SCROLL_SECONDS = 0.2;
 /** Seconds between two portraits of a team that appear. */
-const PORTRAIT_DELAY = 0.04;
+const PORTRAIT_DELAY_SECONDS = 0.04;
 
 /** Dialog with the player's mercenary company: for which raids it can be hired, and what it earns. */
 export class YongbingTeamFubenDlg extends BaseDialog {
@@ -130,7 +130,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
       LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
       return;
     }
-    // The group was locked meanwhile.
+    // Opens another group if the open one was locked meanwhile.
     if (manager.getGroupStatusInfo(this.openGroup)?.intValue2 === 0) this.openGroup = this.chooseGroup();
     const latest = manager.getAllTeamArr().at(-1);
     const figures = mercenariesOf(latest?.playerInfo ?? []).map(figureOf);
@@ -198,7 +198,7 @@ function animatePortrait({ node }: Component, place: number): void {
   if (motion.isReduced) return;
   node.scale.set(0);
   animate(node)
-    .delay(place * PORTRAIT_DELAY)
+    .delay(place * PORTRAIT_DELAY_SECONDS)
     .to(0.2, { scale: 1 }, 'backOut')
     .start();
 }

@@ -9,9 +9,9 @@ import { type RaceRow, raceTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A race was won, or the player has claimed a prize. */
+    /** Sent when a race was won, or when the player has claimed a prize. */
     SHOU_TONG_STATUS_CHANGE: [];
-    /** The races have begun, or are over. */
+    /** Sent when the races have begun or are over. */
     SHOU_TONG_ACTIVE_CHANGE: [];
   }
 }

@@ -14,9 +14,9 @@ import { JingzhuDlg } from './jingzhu-dlg';
 import { RaceManager } from './race-manager';
 import { RaceKind } from './tables';
 
-/** Function of the game that unlocks the races. */
-const FUNCTION_ID = 'so_jingzhu';
-const ids = [RedPointId.ST_fuben_red, RedPointId.ST_xiyou_red];
+/** Id of the races in the table of the game's features that players unlock. */
+const FEATURE_ID = 'so_jingzhu';
+const redDotIds = [RedPointId.ST_fuben_red, RedPointId.ST_xiyou_red];
 
 startup.add('RaceManager', { on: 'INIT_MANAGER', step: 26, start: () => RaceManager.getInstance() });
 inquiries.add('RaceManager', {
@@ -30,12 +30,12 @@ for (const id of [MsgId.S2C_1471, MsgId.S2C_1472] as const)
 dialogs.add(DialogName.JingzhuDlg, () => new JingzhuDlg());
 
 redDots.add('checkShouTongRed', {
-  ids,
-  gate: FUNCTION_ID,
+  ids: redDotIds,
+  gate: FEATURE_ID,
   on: [EventType.SHOU_TONG_STATUS_CHANGE, EventType.SHOU_TONG_ACTIVE_CHANGE],
   check: () => {
     const manager = SingletonManager.find(RaceManager);
     return [RaceKind.DUNGEON, RaceKind.ELITE].map((kind) => manager?.hasClaimableRace(kind) ?? false);
   },
 });
-functionDots.add(FUNCTION_ID, ids);
+functionDots.add(FEATURE_ID, redDotIds);

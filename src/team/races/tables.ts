@@ -7,7 +7,7 @@ export type Prize = readonly [item: string, count: string];
 /** Kinds of races, in the order of their tabs. */
 export const RaceKind = { DUNGEON: 0, ELITE: 1 } as const;
 
-/** Race that only one party on the server can win. */
+/** Race for a first victory, which only one team on the server can win. */
 export interface RaceRow {
   id: string;
   kind: number;

@@ -22,17 +22,17 @@ import { groupRaids } from './raid-groups';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The status of raids has changed. `fbId`: map id of one raid, or "all". */
+    /** Sent when the status of raids has changed. `fbId`: map id of one raid, or "all". */
     TEAMFUBEN_SING_UPDATE: [about: { fbId: string }];
-    /** The player's raid room has changed. */
+    /** Sent when the player's raid room has changed. */
     ROOM_TEAM_UPDATE: [];
-    /** A boss offers extra loot for a payment, or the offer is over. */
+    /** Sent when a boss offers extra loot for a payment, or when the offer is over. */
     TEAMFB_EWAI_REWARD: [about: { type: 'start' | 'end' }];
   }
 }
 
-type Status = Body<'TeamFuBenStatus'>['teamFubenlist'][number];
-type Hired = Body<'SoldierRecruitInfo'>;
+type RaidStatus = Body<'TeamFuBenStatus'>['teamFubenlist'][number];
+type HiredCompany = Body<'SoldierRecruitInfo'>;
 
 const roomMessageIds: RoomRequestIds = {
   list: MsgId.C2S_701,
@@ -51,7 +51,7 @@ const roomMessageIds: RoomRequestIds = {
   withdraw: MsgId.C2S_716,
 };
 
-const chosenSets = new ChosenSkillSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
+const chosenSkillSets = new ChosenSkillSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
 
 /**
  * Keeps the state of raids: the player's room, the attempts that are left this week, and the current offer of extra
@@ -70,10 +70,10 @@ export class TeamFubenManager extends Singleton {
   /** Last known team at the training ground. `time`: when its time ends, on the server's clock. */
   static muZhuangTeam: Body<'MzTeam'> | null = null;
   /** Companies that the player has hired into his room, by the id of their first member. */
-  static readonly myYongbingTeams = new Map<string, Hired>();
+  static readonly myYongbingTeams = new Map<string, HiredCompany>();
 
-  readonly rooms = new Rooms(this.makeKind());
-  teamFubenStatus: Status[] = [];
+  readonly rooms = new Rooms(this.makeRoomKind());
+  teamFubenStatus: RaidStatus[] = [];
   /** Current offer of extra loot from a boss. */
   ewaiReward: Body<'TeamOtherReward'> | null = null;
   /** First raid of each group, and all raids by `mainType`. Then the same for the abyss. */
@@ -112,7 +112,7 @@ export class TeamFubenManager extends Singleton {
   }
 
   /** Returns how often the player may still enter a raid this week, and whether he may enter it at all. */
-  getSingFuBenStatus(mapId: string): Status | null {
+  getSingFuBenStatus(mapId: string): RaidStatus | null {
     return this.teamFubenStatus.findLast(({ strValue }) => strValue === mapId) ?? null;
   }
 
@@ -129,8 +129,6 @@ export class TeamFubenManager extends Singleton {
     return mentorPostOf(this.myRoomData, playerId);
   }
 
-  // Messages from the server
-
   /** Updates the room. Also emits the event that updates the number of teams in the dialogs for hiring. */
   handleRoom(room: Room): void {
     const wasThere = !!this.myRoomData;
@@ -143,7 +141,7 @@ export class TeamFubenManager extends Singleton {
     EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId: 'all' });
   }
 
-  handleStatus(status: Status): void {
+  handleStatus(status: RaidStatus): void {
     const { strValue: fbId } = status;
     this.teamFubenStatus = this.teamFubenStatus.map((one) => (one.strValue === fbId ? status : one));
     EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId });
@@ -167,7 +165,7 @@ export class TeamFubenManager extends Singleton {
     this.rooms.forgetRoom();
   }
 
-  private makeKind(): RoomKind {
+  private makeRoomKind(): RoomKind {
     const { isTeamFuBenMap } = TeamFubenManager;
     return {
       text: 'Raids',
@@ -198,8 +196,6 @@ export class TeamFubenManager extends Singleton {
       },
     };
   }
-
-  // Raids in general
 
   /** Number of free attempts per week. The privilege adds one, but not in the abyss. */
   static getFuBenchallengeCount({ challengeCount = 0, isTuanBenSy }: FubenRow): number {
@@ -244,11 +240,11 @@ export class TeamFubenManager extends Singleton {
    * mercenaries.
    */
   static getPartnerProgramIndex(partnerId: string): number {
-    return chosenSets.get(partnerId);
+    return chosenSkillSets.get(partnerId);
   }
 
   static setPartnerProgramIndex(partnerId: string, index: number): void {
-    chosenSets.set(partnerId, index);
+    chosenSkillSets.set(partnerId, index);
   }
 
   static teamFubenMuZhuangPlayerArr(team: Body<'MzTeam'> | null): void {

@@ -20,7 +20,7 @@ import { type RareRow, rareTable, type SpawnRow, spawnTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The state of one rare boss has changed or, without `change`, that of all. */
+    /** Sent when the state of one rare boss has changed or, without `change`, that of all. */
     XIYOU_BOSS_REFRESH: [change?: Body<'Int2StrMsg'>];
   }
 }

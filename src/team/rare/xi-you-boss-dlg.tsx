@@ -17,7 +17,7 @@ import { RareBossRow } from './rare-boss-row';
 import { showDrops } from './ways';
 
 /** Colours of the light on the stage. The bosses have them by turns. */
-const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
+const stageLights: readonly QualityId[] = [2, 5, 4, 3, 6];
 
 /** Strongest boss for a player of a given level. */
 const bestFor = (level: number, bosses: readonly RareBoss[]): RareBoss | undefined =>
@@ -87,7 +87,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
       name: monsterConfig.name,
       model: `monster/${monsterConfig.resId}`,
       picture: '',
-      quality: moods[config.index % moods.length]!,
+      quality: stageLights[config.index % stageLights.length]!,
       state: 'owned',
       note: zoneTable.get(config.mapId)?.name ?? '',
     });

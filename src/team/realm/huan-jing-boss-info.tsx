@@ -19,7 +19,7 @@ interface EnemyKind {
   values: readonly number[];
 }
 
-const moods: readonly QualityId[] = [4, 3, 5, 2];
+const stageLights: readonly QualityId[] = [4, 3, 5, 2];
 
 /** Dialog with the enemies on a floor of the illusion realm, and their stats. */
 export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
@@ -51,7 +51,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
     const { id, values } = kinds[chosen]!;
     const { name = '', resId = '' } = creatureTable.get(id) ?? {};
     const note = `Enemy ${chosen + 1} of ${kinds.length}`;
-    const quality = moods[chosen % moods.length]!;
+    const quality = stageLights[chosen % stageLights.length]!;
     this.stage.show({ name, model: `monster/${resId}`, picture: '', quality, state: 'owned', note });
     this.heads.replaceChildren(
       kinds.map((kind, i) => (

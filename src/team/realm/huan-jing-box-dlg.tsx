@@ -33,7 +33,7 @@ const CELL_SIZE = 96;
 /** Seconds between two updates of the content. */
 const REFRESH_SECONDS = 1;
 const { muted, good } = textColor.vellum;
-const speedOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? [];
+const floorEarningsOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? [];
 
 /** Drawing of a lit stone in the garden, on which the chest stands. */
 const litStone = (width: number, height: number): Drawing => {
@@ -109,7 +109,7 @@ export class HuanJingBoxDlg extends BaseDialog {
       return;
     }
     const now = SvrTimeUtils.svrCurTime;
-    const things = chestContent(info, speedOf, now);
+    const things = chestContent(info, floorEarningsOf, now);
     const canClaim = this.millisecondsUntilClaim <= 0 && things.some(([, count]) => count > 0);
     const most = chestHours(info);
     const filled = Math.min(most * HOUR, Math.max(0, now - info.boxFrom));
@@ -121,7 +121,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;
-    const rates = new Map(chestRates(info, speedOf));
+    const rates = new Map(chestRates(info, floorEarningsOf));
     this.cells.replaceChildren(
       things.length > 0 ? (
         things.map(([item, count]) => {

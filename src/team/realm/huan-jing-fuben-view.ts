@@ -11,12 +11,12 @@ import { uiServices } from '../../ui/services';
 import { HuanjingManager } from './huanjing-manager';
 import { MonsterCount } from './monster-count';
 
-const nothing = () => undefined;
+const noParameters = () => undefined;
 
 const floorRun: RunKind = {
   sources: [
-    answerSource(MsgId.C2S_950, nothing, (party) => ({ ...readMembers(party), floor: party.floor })),
-    answerSource(MsgId.C2S_951, nothing, ({ leftime, boxCount }) => ({ left: leftime, monsters: boxCount })),
+    answerSource(MsgId.C2S_950, noParameters, (party) => ({ ...readMembers(party), floor: party.floor })),
+    answerSource(MsgId.C2S_951, noParameters, ({ leftime, boxCount }) => ({ left: leftime, monsters: boxCount })),
   ],
   questions: [[() => true, 'Leave unfinished Phantom Realm?']],
 };
@@ -36,7 +36,7 @@ export class HuanJingFubenView extends RunView {
     });
   }
 
-  /** The panel of a boss takes the place of the monster count. */
+  /** Hides the monster count while the panel of a boss is shown in its place. */
   override update(): void {
     super.update();
     this.count.visible = this.run.monsters !== undefined && !uiServices.isBossThere();

@@ -36,7 +36,7 @@ const defeatTexts = [
 ];
 
 /** Hint after a defeat, if there were free places in the team. */
-function partyHint(mode: number): string | undefined {
+function freePlacesHint(mode: number): string | undefined {
   const free = mode - teamLooks().length;
   if (free > 0) return `Tap + to bring up to ${free} partners.`;
 }
@@ -121,7 +121,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     this.failNode.visible = !isWon;
     if (isWon) this.showGains(mode as HuanJingType, floor);
     else {
-      this.comfort.text = partyHint(mode) ?? defeatTexts[floor % defeatTexts.length]!;
+      this.comfort.text = freePlacesHint(mode) ?? defeatTexts[floor % defeatTexts.length]!;
       this.advice.replaceChildren(combatServices.waysToGrow());
     }
     this.txtLeft.init('{0} s', '0 s', TimeDisplay.Display_9, () => this.onClickCloseBtn());

@@ -32,7 +32,7 @@ const { good, muted } = textColor.vellum;
 /** Colour of the light on the stage for each mode. */
 const lightsByMode: Readonly<Record<HuanJingType, QualityId>> = { 1: 3, 3: 4, 5: 5 };
 
-const Rate = ({ rate: [item, aMinute] }: { rate: Amount }) => {
+const EarningRate = ({ rate: [item, aMinute] }: { rate: Amount }) => {
   const cell = uiServices.createItemCell(CELL_SIZE);
   cell.init({ tempId: item }, { showCount: false });
   return (
@@ -135,7 +135,9 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     const awards = isDone ? undefined : manager.getHuanjingFirstClearReward(type, ceng)?.awards;
     this.firstClear.visible = !!awards;
     this.firstClearAwards.items = awards ?? [];
-    this.hourly.replaceChildren(manager.getHuanjingSpeedArr(type, ceng, false).map((rate) => <Rate rate={rate} />));
+    this.hourly.replaceChildren(
+      manager.getHuanjingSpeedArr(type, ceng, false).map((rate) => <EarningRate rate={rate} />),
+    );
     this.huobanView.visible = false;
     this.gains.visible = true;
     this.btnStart.active = !isDone;
@@ -155,10 +157,10 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
       <Seat who={teamDatas[i]} index={i} onTap={() => this.togglePartners()} />
     ));
     this.playerList.replaceChildren(seats);
-    if (this.huobanView.visible) this.partners.updateTeam(this.party);
+    if (this.huobanView.visible) this.partners.updateTeam(this.teamState);
   }
 
-  private get party() {
+  private get teamState() {
     return { ids: this.teamDatas.map(({ id }) => id), isFull: this.teamDatas.length >= (this.curModel?.type ?? 0) };
   }
 
@@ -169,8 +171,8 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     this.gains.visible = !isShown;
     if (isShown && this.curModel)
       this.partners.show(
-        partnersFor(this.curModel, () => this.party.ids),
-        this.party,
+        partnersFor(this.curModel, () => this.teamState.ids),
+        this.teamState,
       );
   }
 

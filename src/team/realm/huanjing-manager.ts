@@ -55,8 +55,8 @@ export class HuanjingManager extends Singleton {
   readonly rankMap = new Map<number, Body<'DreamRankResp'>>();
 
   /**
-   * Stores the player's progress. If the server leaves out since when the chest fills, that is a day before it can be
-   * claimed.
+   * Stores the player's progress. If the server doesn't say since when the chest has been filling, that is a day before
+   * the time at which it can be claimed.
    */
   handlePanel(info: Body<'DreamPanelInfo'>): void {
     this.dreamPanelInfo = { ...info, boxFrom: info.boxFrom || info.boxTime - DAY };

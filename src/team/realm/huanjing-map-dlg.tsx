@@ -27,7 +27,7 @@ import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
-import { type Target, type TargetName, targetAtCell, targets, targetsAtPoint } from './garden';
+import { type GardenTarget, type TargetName, targetAtCell, targets, targetsAtPoint } from './garden';
 import { HuanJingType, HuanjingManager } from './huanjing-manager';
 import { RealmMirror } from './realm-mirror';
 
@@ -62,7 +62,7 @@ export class HuanjingMapDlg extends BaseDialog {
     children: this.txtTime,
   });
   private readonly things = new Map<TargetName, Component>();
-  /** Whether the player has touched one of these things, and his character is on the way there. */
+  /** Whether the player has touched a mirror, the stone or the chest, and his character is on the way there. */
   private isTapped = false;
   private walker?: Node;
   private nextTimer = 0;
@@ -70,7 +70,7 @@ export class HuanjingMapDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.style = { right: '100%', bottom: '100%' };
-    this.addThings();
+    this.addGardenObjects();
     this.walker = PlayerControl.getInstance().player?.node;
     this.walker?.on(EventType.AUTOMOVE_END, this.onWalkEnd, this);
     this.on.addEvent(EventType.ROCKER_MOUSE_CLICK, (_point, place) => this.onTap(place));
@@ -96,7 +96,7 @@ export class HuanjingMapDlg extends BaseDialog {
     this.showChest(info.boxTime - SvrTimeUtils.svrCurTime);
   }
 
-  private addThings(): void {
+  private addGardenObjects(): void {
     const scene = MainScene.instance;
     if (!scene) return;
     const chest = new Cutout();
@@ -191,20 +191,20 @@ export class HuanjingMapDlg extends BaseDialog {
   }
 
   /** Whether the mode behind a mirror is locked. If so, the player is told why. */
-  private isLocked({ mode }: Target): boolean {
+  private isLocked({ mode }: GardenTarget): boolean {
     const model = mode && manager().getHuanJingModelByType(mode);
     if (!model || model.isOpen) return false;
     MsgManager.showText(model.unlockDesc);
     return true;
   }
 
-  private walkToTarget({ cell: { x, y } }: Target): void {
+  private walkToTarget({ cell: { x, y } }: GardenTarget): void {
     const { curMapId } = GlobalData.playerData;
     this.isTapped = true;
     PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.default, null, undefined, false);
   }
 
-  /** In the next frame the character has reached his final position. */
+  /** Opens the dialog in the next frame, when the character has reached his final position. */
   private onWalkEnd(): void {
     if (this.isTapped) this.nextTimer = TimeManager.doOnce(() => this.openReachedTarget(), 0);
   }

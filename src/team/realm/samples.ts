@@ -3,11 +3,11 @@ import { samples } from '../../ui/dialogs/samples';
 import { floorOf } from './tables';
 
 /** Result of floor 12 in the solo mode, after a minute and a half. */
-const floor = { intValue2: 12, intValue3: 1, strValue: '94000' };
+const clearedFloorResult = { intValue2: 12, intValue3: 1, strValue: '94000' };
 
 samples.add(DialogName.HuanJingSettlementDlg, () => [
-  { ...floor, intValue: 1 },
-  { ...floor, intValue: 0 },
+  { ...clearedFloorResult, intValue: 1 },
+  { ...clearedFloorResult, intValue: 0 },
 ]);
 samples.add(DialogName.HuanJingBossInfo, () => {
   const nextTempData = floorOf(1, 12);

@@ -28,7 +28,7 @@ const rankedPlayerOf = (entry: TeamEntry): RankedPlayer[] => {
   return [{ ...person, entry, floor: reached, time, power: MyUtils.formatNum2(info.zhanli), isOwn }];
 };
 
-function openMenu(climber?: RankedPlayer, target?: Node): void {
+function openPlayerMenu(climber?: RankedPlayer, target?: Node): void {
   const player = climber && teamOf(climber.entry).players[0];
   if (player && target) uiServices.openPlayerMenu(player, { target, isHof: true });
 }
@@ -36,7 +36,7 @@ function openMenu(climber?: RankedPlayer, target?: Node): void {
 /** Ranking of the solo mode: the first three players as figures, and a list of all. */
 export class SingRankView extends Column {
   private readonly podium = make(Podium, {
-    onWinner: (place) => openMenu(this.rankList.dataList[place], this.podium.node),
+    onWinner: (place) => openPlayerMenu(this.rankList.dataList[place], this.podium.node),
   });
   private readonly rankList = new List<FloorRankRow, RankedPlayer>({
     name: 'rankList',
@@ -44,7 +44,7 @@ export class SingRankView extends Column {
     cell: FloorRankRow,
     selectedMode: 'one',
     repeatEventSingle: true,
-    selectedCallBack: (row, _index, _before, climber) => openMenu(climber, row?.node),
+    selectedCallBack: (row, _index, _before, climber) => openPlayerMenu(climber, row?.node),
   });
   private readonly myRankNum = make(Label, { name: 'myRankNum', look: 'heading' });
 

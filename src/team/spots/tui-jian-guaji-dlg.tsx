@@ -21,9 +21,9 @@ import { type HuntSpot, ownStrength, TuijianGuajiManager } from './tuijian-guaji
 const { good, bad, muted } = textColor.vellum;
 const MAX_HARDER_SPOTS = 3;
 const ROW_HEIGHT = 116;
-const GAP = 10;
+const ROW_GAP = 10;
 /** Colour of the light for each spot, from the first to the last. */
-const moods: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
+const spotLights: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
 
 const CONTESTED_TEXT = 'Players can attack each other here.';
 
@@ -49,7 +49,17 @@ const requirementsOf = ({ stamina, armor }: HuntSpot): readonly [stamina: Requir
 };
 const colorOf = ({ need, has }: Requirement): string => (has >= need ? good : bad);
 
-const Fact = ({ icon, text, value, color = good }: { icon: IconName; text: string; value: string; color?: string }) => (
+const SpotFactRow = ({
+  icon,
+  text,
+  value,
+  color = good,
+}: {
+  icon: IconName;
+  text: string;
+  value: string;
+  color?: string;
+}) => (
   <Row skin="row" justify="center" gap={8} style={{ flexGrow: 1, flexBasis: 0, height: 84, paddingBottom: 4 }}>
     <Icon icon={icon} size={40} />
     <Column gap={2}>
@@ -59,7 +69,7 @@ const Fact = ({ icon, text, value, color = good }: { icon: IconName; text: strin
   </Row>
 );
 
-const Need = ({ demand }: { demand: Requirement }) => (
+const RequirementRow = ({ demand }: { demand: Requirement }) => (
   <Row gap={4}>
     <Icon icon={demand.icon} size={28} />
     <Label look="heavy" color={colorOf(demand)} text={formatValue(demand.need)} />
@@ -76,7 +86,7 @@ const HarderSpot = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
       </Row>
       <Row gap={14}>
         {requirementsOf(spot).map((demand) => (
-          <Need demand={demand} />
+          <RequirementRow demand={demand} />
         ))}
         <Label look="caption" color={muted} text={gearLevelsOf(spot)} />
       </Row>
@@ -92,11 +102,11 @@ const NoHarderSpot = () => <Row skin="sunk" style={{ height: ROW_HEIGHT }} />;
 export class TuiJianGuajiDlg extends BaseDialog {
   private readonly stage = new HerdStage();
   private readonly listTuijian = make(Column, { name: 'listTuijian', gap: 14 });
-  private readonly listChallenge = make(Column, { name: 'listChallenge', gap: GAP });
+  private readonly listChallenge = make(Column, { name: 'listChallenge', gap: ROW_GAP });
   private readonly tipNode = make(Column, {
     name: 'tipNode',
     justify: 'center',
-    style: { height: MAX_HARDER_SPOTS * (ROW_HEIGHT + GAP) - GAP },
+    style: { height: MAX_HARDER_SPOTS * (ROW_HEIGHT + ROW_GAP) - ROW_GAP },
   });
   /** Shown if the player is too weak for every spot. */
   private readonly nullNode = make(Column, {
@@ -134,7 +144,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
   private showRecommendedSpot(spot: HuntSpot): void {
     const { stage } = this;
     const [stamina, armor] = requirementsOf(spot);
-    stage.mood = moods[Number(spot.id) % moods.length]!;
+    stage.mood = spotLights[Number(spot.id) % spotLights.length]!;
     stage.show(`monster/${spot.resId}`, spot.scale);
     Object.assign(stage.plaque, { text: spot.name, note: 'Rec.' });
     stage.plaque.facts = [
@@ -144,9 +154,9 @@ export class TuiJianGuajiDlg extends BaseDialog {
     const gear = gearLevelsOf(spot);
     this.listTuijian.replaceChildren([
       <Row gap={12}>
-        <Fact icon="stamina" text="STA:" value={formatValue(stamina.need)} color={colorOf(stamina)} />
-        <Fact icon="armour" text="Rec. Armor:" value={formatValue(armor.need)} color={colorOf(armor)} />
-        {gear && <Fact icon="bag" text="Drops:" value={gear} />}
+        <SpotFactRow icon="stamina" text="STA:" value={formatValue(stamina.need)} color={colorOf(stamina)} />
+        <SpotFactRow icon="armour" text="Rec. Armor:" value={formatValue(armor.need)} color={colorOf(armor)} />
+        {gear && <SpotFactRow icon="bag" text="Drops:" value={gear} />}
       </Row>,
       spot.isContested && (
         <Row justify="center" gap={6}>

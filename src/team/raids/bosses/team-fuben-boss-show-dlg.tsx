@@ -22,7 +22,7 @@ import { statNames } from './stat-names';
 const CELL_SIZE = 86;
 /** Colour of the light on the last boss of a raid, and on the others. */
 const STAGE_LIGHT = { last: 5, others: 4 } as const;
-const WIDTH = 550;
+const DIALOG_WIDTH = 550;
 const { muted } = textColor.vellum;
 /** Size on the stage of a boss whose scale is 1. */
 const DEFAULT_SIZE = 0.85;
@@ -88,7 +88,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       bossSkillsText.map((text) => (
         <Row skin="row" gap={12} style={{ minHeight: 76, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 }}>
           <Icon icon="warning" size={36} />
-          <RichText look="caption" text={text} maxWidth={WIDTH} />
+          <RichText look="caption" text={text} maxWidth={DIALOG_WIDTH} />
         </Row>
       )),
     );

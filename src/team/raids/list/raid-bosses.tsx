@@ -10,7 +10,7 @@ import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
-const HEIGHT = 206;
+const ROW_HEIGHT = 206;
 /** Maximum height of a boss in his cell, without headgear. */
 const MAX_FIGURE_HEIGHT = 112;
 const MAX_FIGURE_WIDTH = 160;
@@ -51,7 +51,7 @@ const Boss = ({ id }: { id: string }) => {
 
 /** Row with the bosses of a raid and the dungeon rewards. A tap opens the details. */
 export const RaidBosses = ({ row }: { row: FubenRow }) => (
-  <Row name="bosses" skin="sunk" gap={8} style={{ height: HEIGHT, paddingHorizontal: 12 }}>
+  <Row name="bosses" skin="sunk" gap={8} style={{ height: ROW_HEIGHT, paddingHorizontal: 12 }}>
     <Poster src={raidPictureUrl(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: FEET_Y + 14 }} />
     {row.boss.map((entry) => (
       <Boss id={entry.split(',')[0]!} />

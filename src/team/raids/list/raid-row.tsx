@@ -63,11 +63,11 @@ interface RaidProps {
 export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
   const isShut = isLocked(row);
   const head = makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE, isShut);
-  /** Disabled buttons say why. */
+  /** Disabled buttons tell the player what is missing. */
   const enter = (action: () => void) => {
     const run = () => {
       const rooms = ownRooms();
-      // Without this, the player would fill in a form and only then learn that he is in a team already.
+      // Opens the player's own room instead of a form that the server would refuse.
       if (rooms?.held) rooms.openOwnRoom();
       else runIfEnterable(row, action);
     };

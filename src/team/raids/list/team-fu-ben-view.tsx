@@ -28,7 +28,7 @@ import { RaidBosses } from './raid-bosses';
 import { RaidRow } from './raid-row';
 
 const ABYSS_TAB = 1;
-/** Seconds for scrolling to what was opened. */
+/** Seconds for scrolling to a group or raid that was just opened. */
 const SCROLL_SECONDS = 0.25;
 const { muted } = textColor.vellum;
 
@@ -47,8 +47,8 @@ export class TeamFuBenView extends BaseView {
   /** `mainType` of the open group. */
   private openGroup = 0;
   /**
-   * The open group is only a guess: the server hasn't sent yet which raids the player can enter, and he hasn't chosen a
-   * group.
+   * Whether the open group is only a guess: the server hasn't sent yet which raids the player can enter, and he hasn't
+   * chosen a group.
    */
   private isGuess = false;
   /** Id of the raid whose bosses are shown. */
@@ -97,7 +97,7 @@ export class TeamFuBenView extends BaseView {
 
   /** Without `wanted`, the hardest group opens that the player can enter. */
   private showTab(wanted = 0): void {
-    const open = this.cards.filter((card) => !isLockedByEvent(card));
+    const open = this.groupCards.filter((card) => !isLockedByEvent(card));
     const [hardest] = open
       .filter((card) => raidsOf(card).some((row) => !isLocked(row)))
       .sort((one, other) => levelFor(other) - levelFor(one));
@@ -136,14 +136,14 @@ export class TeamFuBenView extends BaseView {
     }
   }
 
-  private get cards(): readonly FubenRow[] {
+  private get groupCards(): readonly FubenRow[] {
     const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
     return this.tab.selectIndex === ABYSS_TAB ? syTypeTeam : typeTeam;
   }
 
   /** Draws the groups. Their pictures are rendered again only if a lock has changed. */
   private drawGroups(): void {
-    const { cards } = this;
+    const { groupCards: cards } = this;
     const waits = (card: FubenRow) => (eventLockOf(card)?.openEndTime ?? 0) > SvrTimeUtils.svrCurTime;
     const shown = JSON.stringify(cards.map((card) => [card.id, eventLockOf(card), waits(card)]));
     if (shown === this.shownState) return;

@@ -14,7 +14,7 @@ const ATTEMPTS_LEFT_COLOR = '#2eef15';
 
 /** Shows how often the player may still enter a raid this week, and after that what it costs. */
 export class Attempts extends MyComponent<FubenRow> {
-  /** Whether there is room to show both side by side. */
+  /** Whether there is room to show the attempts and the cost side by side. */
   isWide = false;
   private readonly words = make(RichText, { name: 'limitTxt', look: 'heavy' });
   private readonly cost = make(ItemConsume, { name: 'consume', style: {} });

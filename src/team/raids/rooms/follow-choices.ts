@@ -4,13 +4,13 @@ import type { Component } from '../../../engine/component';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { groupsOf } from '../groups';
-import { isRegular, type TeamView, titleOfTeam } from './teams';
+import { isPlayerTeam, type TeamView, titleOfTeam } from './teams';
 
 /** List from which the leader chooses the team that a hired team follows. */
 export class FollowChoices extends Choices {
   showChoices(room: Room, { gid, follows }: TeamView, { node }: Component): void {
     const choices = groupsOf(room)
-      .filter(isRegular)
+      .filter(isPlayerTeam)
       .map((team) => {
         const title = titleOfTeam(team);
         const onTap = (row: Component) =>

@@ -21,12 +21,12 @@ function raidOf(change: Parameters<typeof sampleRaid>[0], members: readonly Memb
 /** Members of the player's own team. Maud has another one. */
 const ownTeam = () => sampleRoom().playerInfo.filter(({ playerMsg }) => playerMsg?.id !== 'Maud');
 
-function ownRoom(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+function ownRaidSample(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const members = ownTeam();
   return { viewType: 1, roomData: raidOf(change, members), members };
 }
 /** Room that the player hasn't joined. */
-function otherRoom(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+function otherRaidSample(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const ginfoList = sampleRaid()
     .ginfoList.slice(1)
     .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
@@ -48,9 +48,9 @@ samples.add(DialogName.TeamFubenRoomDlg, () => {
   // Each sample brings its own members.
   pretendAnswer(MsgId.C2S_720, undefined as never);
   return [
-    ownRoom({ pwd: 1, realPwd: '7249', join: 2 }),
-    otherRoom({ pwd: 1, join: 2 }),
-    otherRoom({ join: 1, mapId: 'f5101' }),
+    ownRaidSample({ pwd: 1, realPwd: '7249', join: 2 }),
+    otherRaidSample({ pwd: 1, join: 2 }),
+    otherRaidSample({ join: 1, mapId: 'f5101' }),
   ];
 });
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);

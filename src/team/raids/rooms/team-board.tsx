@@ -72,7 +72,8 @@ export class TeamBoard extends Column {
       const team = place < MAX_TEAM_SIZE ? (others[place] ?? free(place)) : support;
       card.show(team);
       card.isChosen = typeof team !== 'string' && team.gid === chosen;
-      if (this.knownTeams && typeof team !== 'string' && team.gid && !this.knownTeams.has(team.gid)) card.arrive();
+      if (this.knownTeams && typeof team !== 'string' && team.gid && !this.knownTeams.has(team.gid))
+        card.animateArrival();
     }
     this.cards[MAX_TEAM_SIZE]!.visible = hasSupport;
     this.duties.duties = teams.flatMap(({ duties }) => duties);

@@ -19,7 +19,7 @@ const { muted, good, bad } = textColor.vellum;
 const skinsByKind = { own: 'rowOwn', guest: 'row', hired: 'rowHired', support: 'rowSupport' } as const;
 const CARD_STYLE = { flexGrow: 1, flexBasis: 0, maxWidth: 212, height: 158 } as const;
 /** Seconds between two duty signs that appear when a team joins. */
-const SIGN_DELAY = 0.04;
+const SIGN_DELAY_SECONDS = 0.04;
 
 /** Free place for a team. `recruit`: the player may hire a team for it. */
 export type FreePlace = 'recruit' | 'free';
@@ -73,7 +73,7 @@ export class TeamCard extends Column {
     children: [<SkinPicture skin="add" />, <Label look="heavy" color={muted} text="Recruit" />],
     onTap: () => this.onRecruit?.(),
   });
-  /** Seats of a free place. */
+  /** Icons for the members of a team that is still missing. Shown on a free place. */
   private readonly seats = make(Row, {
     justify: 'center',
     style: { flexGrow: 1 },
@@ -117,10 +117,10 @@ export class TeamCard extends Column {
     this.seats.visible = team === 'free';
     this.skin = isFree ? 'sunk' : skinsByKind[team.kind];
     this.name = isFree ? '' : team.title.replace(' ', '');
-    if (!isFree) this.write(team);
+    if (!isFree) this.showTeamData(team);
   }
 
-  private write({ kind, title, chief, duties, power, post, follows }: TeamView): void {
+  private showTeamData({ kind, title, chief, duties, power, post, follows }: TeamView): void {
     const isHired = kind === 'hired';
     const isFull = duties.length >= MAX_TEAM_SIZE;
     if (chief) this.head.show(chief);
@@ -140,14 +140,14 @@ export class TeamCard extends Column {
   }
 
   /** Animates a team that has just joined. */
-  arrive(): void {
+  animateArrival(): void {
     appear(this.node, 'gain');
     if (motion.isReduced) return;
     for (const [i, { node }] of this.duties.entries()) {
       stopMotions(node);
       node.scale.set(0);
       animate(node, this)
-        .delay((i + 1) * SIGN_DELAY)
+        .delay((i + 1) * SIGN_DELAY_SECONDS)
         .to(0.2, { scale: 1 }, 'backOut')
         .start();
     }

@@ -13,7 +13,7 @@ import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { TeamFubenManager } from '../team-fuben-manager';
 
-const partners: PartnerSource = {
+const raidPartners: PartnerSource = {
   ask: partnerRequest(MsgId.C2S_717),
   add(button, partner, done) {
     sendRequest(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.setOf(partner) }, done);
@@ -51,7 +51,7 @@ export class TeamFubenHuobanView extends Column {
 
   /** Requests the available partners and shows them. */
   open(team: string, members: readonly Member[]): void {
-    this.list.show(partners, this.updateTeamCount(team, members));
+    this.list.show(raidPartners, this.updateTeamCount(team, members));
   }
 
   /** Called when a member has joined or left the team. */

@@ -111,7 +111,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   });
   private readonly board = make(TeamBoard, {
     onChoose: ({ gid }) => this.selectTeam(gid),
-    onFollow: (team, button) => this.chooseLeader(team, button),
+    onFollow: (selectedTeam, button) => this.chooseLeader(selectedTeam, button),
     onRecruit: () => LayerManager.showDlgById(DialogName.YongbingRecruitDlg, this.room.mapId),
   });
   private readonly partners = make(TeamFubenHuobanView, { visible: false });
@@ -120,9 +120,11 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private readonly attempts = make(Attempts, { isWide: true });
   private readonly buttons: Partial<Record<RaidAction, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
-      requests.dismissTeam(button, this.room, () => this.quit()),
+      requests.dismissTeam(button, this.room, () => this.leaveAndClose()),
     ),
-    leave: this.makeButton('btn2', 'Leave Team', (button) => requests.leaveRoom(button, this.room, () => this.quit())),
+    leave: this.makeButton('btn2', 'Leave Team', (button) =>
+      requests.leaveRoom(button, this.room, () => this.leaveAndClose()),
+    ),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
       requests.withdrawApplication(button, this.room, () => this.showRoom({ ...this.room, myApplyStatus: 0 })),
     ),
@@ -169,11 +171,11 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       if (this.isMember && myRoomData) this.showRoom(myRoomData);
     });
     for (const id of requests.closingMessages) on.handleMessage(id, () => this.isMember && this.close());
-    // The room may be gone. If it isn't, the button that leads to it comes back.
+    // The room may be gone after the reconnect. If it isn't, the button that leads to it comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
 
-  /** Without parameters the player's own room. */
+  /** Shows a room. Without parameters: the player's own one. */
   override refresh(params?: RaidParams): void {
     const { rooms } = TeamFubenManager.getInstance();
     const room = params?.roomData ?? rooms.held;
@@ -202,7 +204,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     const row = fubenTable.get(room.mapId);
     this.frame.title = titleOf(room);
     this.stage.boss = fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '';
-    // The password is shown separately.
+    // The terms leave out the password, which is shown separately.
     this.terms.show({ ...room, pwd: 0 }, this.isMember);
     this.attempts.dataSource = row;
     // Supporters pay nothing.
@@ -251,7 +253,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.3 : 1 });
   }
 
-  private quit(): void {
+  private leaveAndClose(): void {
     this.close();
     TeamFubenManager.getInstance().rooms.leave();
   }

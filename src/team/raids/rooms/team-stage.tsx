@@ -38,7 +38,7 @@ export class TeamStage extends LineUp {
       this.show(membersOf(party, isMember), isOpen, isTurn);
     };
     const isTurn = gid !== this.gid;
-    if (isTurn) this.keepModels();
+    if (isTurn) this.keepModelsLoaded();
     this.gid = gid;
     if (gid !== NO_TEAM)
       this.parties.requestMembers(room, gid, (isFirst) => {
@@ -49,7 +49,7 @@ export class TeamStage extends LineUp {
     draw(isTurn);
   }
 
-  private keepModels(): void {
+  private keepModelsLoaded(): void {
     for (const { figure } of this.cards)
       if (figure.resId && !this.keptModels.has(figure.resId))
         this.keptModels.set(figure.resId, SpineDataManager.loadSpine(figure.resId));

@@ -24,8 +24,8 @@ export interface TeamView {
 /** `gid` on the card of the supporters, while there are none. */
 export const NO_TEAM = '';
 
-export const isRegular = ({ isrobot, iszhuzhan }: Group): boolean => !isrobot && !iszhuzhan;
-const isOwn = (team: Group): boolean => isRegular(team) && team.gid === GlobalData.selfId;
+export const isPlayerTeam = ({ isrobot, iszhuzhan }: Group): boolean => !isrobot && !iszhuzhan;
+const isOwnTeam = (team: Group): boolean => isPlayerTeam(team) && team.gid === GlobalData.selfId;
 export const titleOfTeam = ({ index }: Pick<Group, 'index'>): string => `Team ${index}`;
 
 const postNames = { 1: 'mentor', 2: 'trainee' } as const;
@@ -35,13 +35,13 @@ export function viewTeams(room: Room): TeamView[] {
   const teams = groupsOf(room);
   return teams.map((team) => {
     const { gid, isrobot, iszhuzhan, owner, zhanli: power, followGid } = team;
-    const followed = teams.find((one) => isRegular(one) && one.gid === followGid);
+    const followed = teams.find((one) => isPlayerTeam(one) && one.gid === followGid);
     return {
       gid,
       power,
       duties: dutiesOf(team),
       post: postNames[mentorPostOf(room, gid) as 1 | 2],
-      kind: iszhuzhan ? 'support' : isrobot ? 'hired' : isOwn(team) ? 'own' : 'guest',
+      kind: iszhuzhan ? 'support' : isrobot ? 'hired' : isOwnTeam(team) ? 'own' : 'guest',
       title: iszhuzhan ? 'Support' : titleOfTeam(team),
       chief: owner && personOf(owner),
       follows: isrobot ? titleOfTeam(followed ?? { index: 1 }) : undefined,
@@ -52,6 +52,6 @@ export function viewTeams(room: Room): TeamView[] {
 /** Id of the player's own team. In a room that he hasn't joined, that of the first team. */
 export function ownGid(room: Room, isMember: boolean): string {
   const teams = groupsOf(room);
-  const team = isMember ? (teams.findLast(isOwn) ?? teams.at(-1)) : teams[0];
+  const team = isMember ? (teams.findLast(isOwnTeam) ?? teams.at(-1)) : teams[0];
   return team?.gid ?? NO_TEAM;
 }

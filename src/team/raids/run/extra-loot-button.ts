@@ -5,11 +5,11 @@ import type { Node } from '../../../engine/node';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
-import { currentOffer } from './open-offer';
+import { currentExtraLootOffer } from './open-offer';
 
 /**
- * Button in the result dialog of a raid that opens the offer of extra loot. The dialog covers the question in the
- * world.
+ * Button in the result dialog of a raid that opens the offer of extra loot: the result covers the question that is
+ * shown in the world.
  */
 export class ExtraLootButton extends Button {
   private readonly unsubscribe = EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, () => this.updateCountdown());
@@ -31,7 +31,7 @@ export class ExtraLootButton extends Button {
   }
 
   private updateCountdown(): void {
-    const left = (currentOffer()?.endTime ?? 0) - SvrTimeUtils.svrCurTime;
+    const left = (currentExtraLootOffer()?.endTime ?? 0) - SvrTimeUtils.svrCurTime;
     this.visible = left > 0;
     if (left > 0) this.text = `Extra Loot (${Math.ceil(left / 1000)})`;
   }

@@ -6,7 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { askInPassing } from '../../../ui/turns/question-row';
-import { currentOffer, OFFER_DURATION_MS } from './open-offer';
+import { currentExtraLootOffer, OFFER_DURATION_MS } from './open-offer';
 
 const { TeamOtherRewardDlg } = DialogName;
 const PORTRAIT_SIZE = 72;
@@ -22,7 +22,7 @@ const hideOffer = (): void => {
 
 /** Shows the current offer. The server repeats it whenever the screen opens: then nothing changes. */
 function showOffer(): void {
-  const { bossId = '', endTime = 0 } = currentOffer() ?? {};
+  const { bossId = '', endTime = 0 } = currentExtraLootOffer() ?? {};
   if (endTime === shownEndTime) return;
   hideOffer();
   if (!endTime || LayerManager.instance?.isOpened(TeamOtherRewardDlg)) return;
@@ -35,8 +35,8 @@ function showOffer(): void {
     endsAt: endTime,
     seconds: OFFER_DURATION_MS / 1000,
     picture: () => makeBossHead(bossId, PORTRAIT_SIZE),
-    isOver: () => currentOffer()?.endTime !== endTime,
-    onAgree: () => currentOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
+    isOver: () => currentExtraLootOffer()?.endTime !== endTime,
+    onAgree: () => currentExtraLootOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
     onDecline: () => answerOffer(unboundSender, bossId, false),
   });
 }

@@ -5,7 +5,7 @@ import { TeamFubenManager } from '../team-fuben-manager';
 export const OFFER_DURATION_MS = 30_000;
 
 /** Returns the current offer of extra loot. Expired offers are removed. */
-export function currentOffer(): TeamFubenManager['ewaiReward'] {
+export function currentExtraLootOffer(): TeamFubenManager['ewaiReward'] {
   const manager = TeamFubenManager.getInstance();
   if (manager.ewaiReward && manager.ewaiReward.endTime <= SvrTimeUtils.svrCurTime) manager.ewaiReward = null;
   return manager.ewaiReward;

@@ -27,7 +27,7 @@ import { QuestionRow } from '../../../ui/turns/question-row';
 import { worldServices } from '../../../world/services';
 import '../register';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { currentOffer } from './open-offer';
+import { currentExtraLootOffer } from './open-offer';
 import './register';
 import { TeamMapFubenView } from './team-map-fuben-view';
 
@@ -225,7 +225,7 @@ test('the offer of extra loot stays below the player until he has decided', asyn
   expect(answer.body).toEqual({ intValue: 0, strValue: 'king' });
   answer.answer();
   await gone('Extra Loot');
-  expect(currentOffer()).toBe(null);
+  expect(currentExtraLootOffer()).toBe(null);
 });
 
 test.each(['the time limit', 'the run'])('the offer ends with %s', async (end) => {
@@ -241,5 +241,5 @@ test.each(['the time limit', 'the run'])('the offer ends with %s', async (end) =
   else runSeconds(4);
   runSeconds(0.5);
   expect(shownTexts()).not.toContain('Extra Loot');
-  expect(currentOffer()).toBe(null);
+  expect(currentExtraLootOffer()).toBe(null);
 });

@@ -11,14 +11,26 @@ import { TeamFubenManager } from '../team-fuben-manager';
 import { OFFER_DURATION_MS } from './open-offer';
 import { type Raider, type Roster, rosterOf } from './squads';
 
-const names = ['Bramwell', 'Isolde', 'Tamsin', 'Ines', 'Maud', 'Orrin', 'Sable', 'نور', 'Ярик', 'Perrin', 'Corin'];
+const sampleNames = [
+  'Bramwell',
+  'Isolde',
+  'Tamsin',
+  'Ines',
+  'Maud',
+  'Orrin',
+  'Sable',
+  'نور',
+  'Ярик',
+  'Perrin',
+  'Corin',
+];
 
 /** Sample teams with the given numbers of members. The last team supports the others. */
 function sampleRoster(...sizes: readonly number[]): Roster {
   const { selfId, playerData } = GlobalData;
   const raiderAt = (i: number) => ({
     id: `${i}`,
-    name: `s1.${names[i % names.length]}`,
+    name: `s1.${sampleNames[i % sampleNames.length]}`,
     touxiangId: sampleLook(1 + (i % 7), 1 + (i % 6)).touxiangId,
     vocation: 1 + (i % 6),
     lv: 60 - (i % 9),

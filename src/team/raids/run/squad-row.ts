@@ -8,10 +8,10 @@ import { RaiderBar } from './raider-bar';
 import type { Squad } from './squads';
 
 const BAR_WIDTH = 42;
-const GAP = 5;
+const BAR_GAP = 5;
 
 /** Shown in place of a number for the team that supports the others. */
-const SUPPORT_SIGN = '+';
+const SUPPORT_TEAM_LABEL = '+';
 
 class MemberSlot extends Column {
   readonly bar = new RaiderBar();
@@ -19,7 +19,7 @@ class MemberSlot extends Column {
 
   constructor(hasFace: boolean) {
     super();
-    this.gap = GAP;
+    this.gap = BAR_GAP;
     this.bar.style = { width: BAR_WIDTH, height: hasFace ? 16 : 22 };
     if (hasFace) this.head = make(Head, { size: BAR_WIDTH });
     this.append([this.head, this.bar]);
@@ -33,7 +33,7 @@ export class SquadRow extends Row {
 
   constructor(hasFaces = false) {
     super();
-    this.gap = GAP;
+    this.gap = BAR_GAP;
     this.txtNumber.color = hasFaces ? textColor.ink.gold : textColor.ink.muted;
     this.places = Array.from({ length: 5 }, () => new MemberSlot(hasFaces));
     this.append([make(Row, { justify: 'center', style: { width: 20 }, children: this.txtNumber }), this.places]);
@@ -41,7 +41,7 @@ export class SquadRow extends Row {
 
   set squad({ duiwuIndex, isSupport, members }: Squad) {
     this.visible = members.length > 0;
-    this.txtNumber.text = isSupport ? SUPPORT_SIGN : `${duiwuIndex}`;
+    this.txtNumber.text = isSupport ? SUPPORT_TEAM_LABEL : `${duiwuIndex}`;
     for (const [i, place] of this.places.entries()) {
       const raider = members[i];
       place.visible = !!raider;

@@ -12,14 +12,14 @@ import { TeamFubenManager } from '../team-fuben-manager';
 
 const { good, muted } = textColor.vellum;
 const { teamBuffId } = TeamFubenManager;
-const names = ['Attack Power +:', 'Spell Power +:', 'DMG Taken -:'] as const;
+const buffEffectNames = ['Attack Power +:', 'Spell Power +:', 'DMG Taken -:'] as const;
 
 /** Dialog about the buff that characters get when they die in a raid, with its present number of stacks. */
 export class TeamFubenBuffDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly txtStacks = make(Label, { name: 'txtStacks', look: 'heavy', color: muted });
-  private readonly txtValues = names.map((name) => make(Label, { name, look: 'heading', color: good }));
+  private readonly txtValues = buffEffectNames.map((name) => make(Label, { name, look: 'heading', color: good }));
 
   view = () => (
     <Popup
@@ -29,7 +29,7 @@ export class TeamFubenBuffDlg extends BaseDialog {
     >
       <Label look="heading" align="center" text="Your perseverance strengthens during calamity" wrap />
       <Column skin="sunk" gap={12} style={{ paddingVertical: 18, paddingHorizontal: 24 }}>
-        {names.map((name, i) => (
+        {buffEffectNames.map((name, i) => (
           <Row justify="space-between">
             <Label text={name} />
             {this.txtValues[i]}

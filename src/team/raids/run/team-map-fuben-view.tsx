@@ -62,7 +62,7 @@ const raidersSource: RunSource = {
 /** Requests the mentor points, as mentors and trainees may be in the raid. */
 const mentorPointsSource: RunSource = { request: (view) => queryServer(view, MsgId.C2S_1063), subscribe() {} };
 
-const toggle = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
+const toggleDialog = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
 
 /** Screen during a raid, with up to thirty players and one boss. */
 export class TeamMapFubenView extends RunView {
@@ -81,14 +81,19 @@ export class TeamMapFubenView extends RunView {
   private readonly deadBtnSprite = make(Icon, { icon: 'fallen', size: 46 });
   private readonly txt_deadcount = make(Seal, { name: 'txt_deadcount' });
   private readonly deadBtn = (
-    <EdgeButton name="deadBtn" icon={() => this.deadBtnSprite} text="Deaths" onTap={toggle(TeamFubenDeadRewardDlg)}>
+    <EdgeButton
+      name="deadBtn"
+      icon={() => this.deadBtnSprite}
+      text="Deaths"
+      onTap={toggleDialog(TeamFubenDeadRewardDlg)}
+    >
       {this.txt_deadcount}
     </EdgeButton>
   );
   private readonly buffIcon = make(Image, { style: { width: 46, height: 46 } });
   private readonly txtBuff = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly buffnode = (
-    <EdgeButton name="buffnode" icon={() => this.buffIcon} text={this.txtBuff} onTap={toggle(TeamFubenBuffDlg)} />
+    <EdgeButton name="buffnode" icon={() => this.buffIcon} text={this.txtBuff} onTap={toggleDialog(TeamFubenBuffDlg)} />
   );
   private spineBox?: AbyssFrame;
 
@@ -114,7 +119,7 @@ export class TeamMapFubenView extends RunView {
     return [this.lookteam, this.deadBtn];
   }
 
-  /** The buff for deaths is shown below the players: at the edge it would take the place of the chests. */
+  /** The buff for deaths stands below the players: at the edge of the screen it would take the place of the chests. */
   protected override makeTeamPart() {
     return make(Column, { gap: 14, style: PARTY_STYLE, children: [this.roleTeamLayout, this.buffnode] });
   }
@@ -143,7 +148,9 @@ export class TeamMapFubenView extends RunView {
     for (const name of popups) LayerManager.instance?.closeDlg(name);
   }
 
-  /** Also called when the interface is shown again during a fight. */
+  /**
+   * Applies the zoom for raids and shows the abyss frame. Also called when the interface is shown again during a fight.
+   */
   override refresh(): void {
     super.refresh();
     SetManager.setSceneZoom(GlobalConfig.zoomScene);

@@ -20,7 +20,7 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { creatureTable } from '../../../world/things/tables';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { answerOffer } from './extra-loot';
-import { currentOffer, OFFER_DURATION_MS } from './open-offer';
+import { currentExtraLootOffer, OFFER_DURATION_MS } from './open-offer';
 
 const PORTRAIT_SIZE = 132;
 const CELL_SIZE = 84;
@@ -91,9 +91,9 @@ export class TeamOtherRewardDlg extends BaseDialog {
     drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE] });
   }
 
-  /** Also called when another boss makes an offer meanwhile. */
+  /** Shows the current offer, also when another boss makes one meanwhile. */
   override refresh(): void {
-    const offer = currentOffer();
+    const offer = currentExtraLootOffer();
     if (!offer) {
       this.close();
       return;
@@ -115,7 +115,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
 
   /** Updates the time in every frame, so that the bar moves evenly. */
   override update(): void {
-    const offer = currentOffer();
+    const offer = currentExtraLootOffer();
     if (!offer) {
       this.close();
       return;
