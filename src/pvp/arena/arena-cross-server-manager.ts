@@ -35,15 +35,15 @@ export class ArenaCrossServerManager extends ArenaState {
   }
 
   isBattlefrontOpen(): boolean {
-    return highestCharacterLevel() >= battlefrontLevel();
+    return highestCharacterLevel() >= battlefrontUnlockLevel();
   }
 
   isEnterBattlefront(): boolean {
-    return GlobalData.playerData.level >= battlefrontLevel();
+    return GlobalData.playerData.level >= battlefrontUnlockLevel();
   }
 }
 
 const highestCharacterLevel = (): number =>
   Math.max(GlobalData.playerData.level, ...GlobalConfig.selectedRoleList.map(({ lv }) => lv));
 
-export const battlefrontLevel = (): number => unlockTable.get(BATTLEGROUND_UNLOCK_ID)?.openPars[0] ?? 0;
+export const battlefrontUnlockLevel = (): number => unlockTable.get(BATTLEGROUND_UNLOCK_ID)?.openPars[0] ?? 0;

@@ -24,31 +24,39 @@ declare module '../../core/events/event-center' {
 }
 
 const { instance: events } = EventCenter;
-const local = () => ArenaManager.getInstance();
-const cross = () => ArenaCrossServerManager.getInstance();
+const localArena = () => ArenaManager.getInstance();
+const crossServerArena = () => ArenaCrossServerManager.getInstance();
 
-startup.add('ArenaManager', { on: 'INIT_MANAGER', step: 23, start: local });
-startup.add('ArenaCrossServerManager', { on: 'INIT_MANAGER', step: 28, start: cross });
+startup.add('ArenaManager', { on: 'INIT_MANAGER', step: 23, start: localArena });
+startup.add('ArenaCrossServerManager', { on: 'INIT_MANAGER', step: 28, start: crossServerArena });
 
 messages.add(MsgId.S2C_631, 'ArenaManager', (ranking) => {
-  Object.assign(local(), { rankListData: singleEntrants(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  Object.assign(localArena(), {
+    rankListData: singleEntrants(ranking),
+    myRank: ranking.myRank,
+    myScore: ranking.myScore,
+  });
   events.emit(EventType.ARENA_UPDATE);
 });
 messages.add(MsgId.S2C_640, 'ArenaManager', (status) => {
-  local().handleStatus(status);
+  localArena().handleStatus(status);
   events.emit(EventType.ARENA_STATUSUPDATE);
 });
 messages.add(MsgId.S2C_643, 'ArenaManager', (career) => {
-  local().ArenaShengYaStatus = career;
+  localArena().ArenaShengYaStatus = career;
   events.emit(EventType.ARENA_STATUSUPDATE);
 });
 
 messages.add(MsgId.S2C_961, 'ArenaCrossServerManager', (ranking) => {
-  Object.assign(cross(), { rankListData: teamEntrants(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  Object.assign(crossServerArena(), {
+    rankListData: teamEntrants(ranking),
+    myRank: ranking.myRank,
+    myScore: ranking.myScore,
+  });
   events.emit(EventType.CROSS_ARENA_UPDATE);
 });
 messages.add(MsgId.S2C_970, 'ArenaCrossServerManager', (status) => {
-  cross().handleStatus(status);
+  crossServerArena().handleStatus(status);
   events.emit(EventType.CROSS_ARENA_STATUSUPDATE);
 });
 
@@ -57,7 +65,7 @@ redDots.add('checkArena', {
   group: RedPointId.arenaAllred,
   gate: 'so_arena',
   on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
-  check: () => [1, 2, 3, 4].map((rule) => local().onGetArenaBtnRed(rule)),
+  check: () => [1, 2, 3, 4].map((rule) => localArena().onGetArenaBtnRed(rule)),
 });
 redDots.add('checkCrossArena', {
   ids: [RedPointId.crossArenaBaoMing, RedPointId.crossArenaTZ, RedPointId.crossArenaBx, RedPointId.crossArenaJl],
@@ -69,8 +77,8 @@ redDots.add('checkCrossArena', {
   check: () =>
     [1, 2, 3, 4].map(
       (rule) =>
-        cross().onGetCrossArenaBtnRed(rule) &&
-        (rule !== 1 || (local().baomingType === SignedUp.nowhere && canFormTeam())),
+        crossServerArena().onGetCrossArenaBtnRed(rule) &&
+        (rule !== 1 || (localArena().baomingType === SignedUp.nowhere && canFormTeam())),
     ),
 });
 functionDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);

@@ -11,21 +11,21 @@ import { hasClaimable } from '../../ui/rewards/gift-state';
 import { worldServices } from '../../world/services';
 import { BattlefrontManager } from './battlefront-manager';
 
-const NAME = 'BattlefrontManager';
+const MANAGER_NAME = 'BattlefrontManager';
 const manager = () => BattlefrontManager.getInstance();
 
-startup.add(NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
 
-messages.add(MsgId.S2C_1145, NAME, (state) => manager().handleState(state));
-messages.add(MsgId.S2C_1146, NAME, (info) => manager().handleInfo(info));
-messages.add(MsgId.S2C_1160, NAME, (flag) => manager().handleFlag(flag));
-messages.add(MsgId.S2C_1141, NAME, ({ robotTask }) => {
+messages.add(MsgId.S2C_1145, MANAGER_NAME, (state) => manager().handleState(state));
+messages.add(MsgId.S2C_1146, MANAGER_NAME, (info) => manager().handleInfo(info));
+messages.add(MsgId.S2C_1160, MANAGER_NAME, (flag) => manager().handleFlag(flag));
+messages.add(MsgId.S2C_1141, MANAGER_NAME, ({ robotTask }) => {
   manager().tasks = robotTask;
 });
-messages.add(MsgId.S2C_1142, NAME, (task) => manager().handleTask(task));
-messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().handleClaim(str));
+messages.add(MsgId.S2C_1142, MANAGER_NAME, (task) => manager().handleTask(task));
+messages.add(MsgId.S2C_1143, MANAGER_NAME, ({ str }) => manager().handleClaim(str));
 
-inquiries.add(NAME, {
+inquiries.add(MANAGER_NAME, {
   on: [EventType.DAY_UPDATE, MsgId.S2C_1158],
   ask: () => {
     for (const request of [MsgId.C2S_1141, MsgId.C2S_1145, MsgId.C2S_1146]) NetClient.sendMsg(request);

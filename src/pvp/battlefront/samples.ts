@@ -17,7 +17,7 @@ import { ownTeam, teamsIn } from './records/battles';
 import { sampleArmies, sampleBattle, sampleSides } from './sample-battle';
 import { valleyTaskTable } from './tables';
 
-const READY_TIME = 20_000;
+const READY_TIME_MS = 20_000;
 
 samples.add(DialogName.BattlefrontMainView, () => {
   const info = { currJunXian: 'junxian_8', weekHonor: 240, score: 180, match: 1 };
@@ -32,18 +32,18 @@ samples.add(DialogName.BattlefrontMainView, () => {
 samples.add(DialogName.BattlefrontMatchDlg, () => {
   const [redlist = [], bluelist = []] = sampleArmies();
   const readyPlayers = [...redlist.slice(1), ...bluelist.slice(0, 9)].map(({ playerMsg }) => playerMsg!.id);
-  const match = { roomId: 'valley1', closeTime: READY_TIME, readyPlayers, redlist, bluelist };
+  const match = { roomId: 'valley1', closeTime: READY_TIME_MS, readyPlayers, redlist, bluelist };
   return [create(BattlefrontMatchSchema, match as object)];
 });
 
-const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
+const lostBattle = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   pretendPush(MsgId.S2C_1155, sampleBattle().battlefieldData!);
   // The server would refuse the request: the player isn't in the valley.
   pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
   Object.assign(BattlefrontManager, { score: 180, weekHonor: 240 });
-  const idle = sampleBattle(defeat as object);
+  const idle = sampleBattle(lostBattle as object);
   const [own] = ownTeam(teamsIn(idle.battlefieldData))?.teamData ?? [];
   Object.assign(own ?? {}, { killCount: 0, cureCount: 0, hurtCount: 0 });
   return [
@@ -54,7 +54,7 @@ samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   ];
 });
 samples.add(DialogName.BattlefrontRiZhiDlg, () => {
-  const logInfoList = [sampleBattle(), sampleBattle({ ...(defeat as object), pvpStartTime: Date.now() - DAY })];
+  const logInfoList = [sampleBattle(), sampleBattle({ ...(lostBattle as object), pvpStartTime: Date.now() - DAY })];
   return [create(BattlefrontLogSchema, { logInfoList } as object)];
 });
 

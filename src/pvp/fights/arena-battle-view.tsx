@@ -127,7 +127,7 @@ export class ArenaBattleView extends BaseDialog {
     super.onDestroy();
     if (openView === this) {
       openView = undefined;
-      // The countdown waits for the ring, which is gone.
+      // The countdown doesn't have to wait for the ring any more.
       this.manager.isPreparing = false;
     }
     const { instance: layers } = LayerManager;
@@ -139,7 +139,7 @@ export class ArenaBattleView extends BaseDialog {
   override refresh(): void {
     const { sides, rounds } = this.manager;
     if (!sides) return;
-    if (this.scene.isOpen) this.clear();
+    if (this.scene.isOpen) this.clearRing();
     this.showRound();
     this.scene.camera.zoom =
       Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? CAMERA_ZOOM.three : CAMERA_ZOOM.one;
@@ -187,7 +187,7 @@ export class ArenaBattleView extends BaseDialog {
   }
 
   /** Replaces the ring by an empty one for the next round. */
-  private clear(): void {
+  private clearRing(): void {
     this.scene = new RingScene();
     this.mainUIScene.replaceChildren(this.scene);
     LayerManager.instance!.UIScene = this.scene;

@@ -24,7 +24,7 @@ import './icons';
 
 const { net_currHp, net_currMp, net_maxHp, net_dead, net_job, net_hp_tween } = NET_ATT;
 
-const sizes = {
+const panelSizes = {
   whole: { head: 104, height: 136, top: 8, gap: 7 },
   /** Panel for one of three fighters, without points, rank and power. */
   small: { head: 68, height: 80, top: 6, gap: 4 },
@@ -68,7 +68,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
   ) {
     super();
     const { ground, bar, order, edge } = sides[side];
-    const { head, height, top, gap } = sizes[isSmall ? 'small' : 'whole'];
+    const { head, height, top, gap } = panelSizes[isSmall ? 'small' : 'whole'];
     const isRight = side === 'right';
     const [outside, inside] = [head + 8, 14];
     setSkin(this, 'plate');
@@ -105,10 +105,10 @@ export class PKPlayerItem extends MyComponent<NetData> {
 
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.handleChange(key));
-    this.on.handleMessage(MsgId.S2C_638, (result) => this.showEnd(this.isAttack === (result.res === 1)));
+    this.on.handleMessage(MsgId.S2C_638, (result) => this.showOutcome(this.isAttack === (result.res === 1)));
     this.on.handleMessage(MsgId.S2C_968, (result) => {
       const isOwnTeam = result.playerInfo.some(({ id }) => id === this.data?.id);
-      this.showEnd(isOwnTeam === (result.res === 1));
+      this.showOutcome(isOwnTeam === (result.res === 1));
     });
   }
 
@@ -184,7 +184,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     if (!this.isSmall) this.barHp.text = `${Math.ceil(health * 100)}%`;
   }
 
-  private showEnd(hasWon: boolean): void {
+  private showOutcome(hasWon: boolean): void {
     this.winIcon.frame = hasWon ? WON_PICTURE : LOST_PICTURE;
     this.winIcon.visible = true;
   }

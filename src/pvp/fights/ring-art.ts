@@ -26,7 +26,7 @@ const enlarged = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
   wide: wide + by,
   high: high + by * 0.6,
 });
-const oval = ({ x, y, wide, high }: Ring): string => circle(x, y, wide, high);
+const ovalPath = ({ x, y, wide, high }: Ring): string => circle(x, y, wide, high);
 /** Point on the far edge of an oval: 0 is the left end, 1 the right end. */
 const pointOnFarEdge = ({ x, y, wide, high }: Ring, part: number) => {
   const turn = Math.PI * (1 + part);
@@ -133,18 +133,18 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
     }),
     { d: rect(0, ring.y, width, height), fill: '#6E5468' },
     ...rows.reverse().flatMap(({ stone, row, seats }): Shape[] => {
-      const ledge = oval(enlarged(seats, 30));
+      const ledge = ovalPath(enlarged(seats, 30));
       return [
         { d: ledge, fill: stone },
         { d: ledge, line: '#FFE7C4', width: 2, alpha: 0.25 },
         ...farSpectators(seats, row),
       ];
     }),
-    { d: oval(wall), fill: '#6E4A4E' },
-    { d: oval(wall), line: GOLD, width: 4 },
+    { d: ovalPath(wall), fill: '#6E4A4E' },
+    { d: ovalPath(wall), line: GOLD, width: 4 },
     ...drapes(enlarged(ring, 2, WALL_HEIGHT - 8)),
-    { d: oval(ring), fill: verticalGradient(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
-    { d: oval({ ...enlarged(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
+    { d: ovalPath(ring), fill: verticalGradient(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
+    { d: ovalPath({ ...enlarged(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
     { d: circle(ring.x, ring.y + 4, ring.wide * 0.42, ring.high * 0.42), line: '#FFF3D0', width: 5, alpha: 0.7 },
     ...footMarks(ring),
     ...(near < height ? nearSpectators(width, near, height) : []),

@@ -8,7 +8,7 @@ import { type AnswerId, MessageProto, MsgId, type PartialAnswerBody } from '../.
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import type { Fighter } from './entrants';
 
-const MAP = 'fpk1001';
+const RING_MAP_ID = 'fpk1001';
 /** Cells of the left side's fighters, the first in front. The right side stands opposite. */
 const spots = [
   { x: 3, y: 13 },
@@ -69,7 +69,7 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT
       const { x: px, y: py } = ThingUtils.logicPos2PixesPos(x, y);
       return { x, y, px, py };
     });
-    tell(200, MsgId.S2C_13, { id, mapId: MAP, time: 200, points });
+    tell(200, MsgId.S2C_13, { id, mapId: RING_MAP_ID, time: 200, points });
   }
   for (let time = ATTACK_INTERVAL_MS, round = 0; time < length; time += ATTACK_INTERVAL_MS, round++) {
     for (const [i, one] of all.entries()) {
@@ -98,5 +98,5 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT
       });
     }
   }
-  return { mapId: MAP, length, list: list.sort((a, b) => a.time - b.time) };
+  return { mapId: RING_MAP_ID, length, list: list.sort((a, b) => a.time - b.time) };
 }

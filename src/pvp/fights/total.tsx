@@ -5,7 +5,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-const sizes = {
+const totalSizes = {
   /** Size on cards. */
   large: { icon: 28, look: 'heavy', height: 34 },
   /** Size in the rows of a log. */
@@ -25,7 +25,7 @@ interface TotalProps {
   icon: IconName;
   text: string;
   change?: Change;
-  size?: keyof typeof sizes;
+  size?: keyof typeof totalSizes;
 }
 
 const changeColor = ({ by, hasWon, isSigned }: Change): string => (by || isSigned ? (hasWon ? good : bad) : muted);
@@ -35,7 +35,7 @@ const changeText = ({ by, hasWon, isSigned }: Change): string =>
 
 /** Total after a fight, such as rank or points, with the change that the fight has brought. */
 export const Total = ({ icon, text, change, size = 'small' }: TotalProps) => {
-  const { icon: side, look, height } = sizes[size];
+  const { icon: side, look, height } = totalSizes[size];
   return (
     <Row gap={6} style={{ height }}>
       <Icon icon={icon} size={side} />

@@ -17,7 +17,7 @@ declare module '../../ui/kit/icon-names' {
   interface Icons extends GuildDuelIcons {}
 }
 
-const pictures = {
+const duelPictures = {
   guildPK_type01: 'honour',
   guildPK_type02: 'fallen',
   guildPK_type03: 'befriend',
@@ -29,4 +29,4 @@ const pictures = {
   chengzhen_gonghui_icon_01: 'officer',
   chengzhen_gonghui_icon_02: 'leader',
 } as const;
-for (const [name, picture] of Object.entries(pictures)) pictureNames.add(name, picture);
+for (const [name, picture] of Object.entries(duelPictures)) pictureNames.add(name, picture);

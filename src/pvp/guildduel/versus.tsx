@@ -32,13 +32,13 @@ const PANEL_HEIGHT = 314;
 const BANNER_X = 112;
 const BANNER_SCALE = 0.78;
 const BANNER_TOP = 26;
-const ARMS_SIZE = 92;
+const COAT_OF_ARMS_SIZE = 92;
 /** Height in pixels of the dark strip behind the names. */
 const NAME_STRIP_HEIGHT = 100;
 const { title, text, muted, gold } = textColor.ink;
 
 /** Background with a half for each guild, parted by a flash. */
-const makeField =
+const makeBackground =
   (hasOther: boolean) =>
   (width: number, height: number): Drawing => {
     const middle = width / 2;
@@ -54,7 +54,7 @@ const makeField =
       ...(hasOther ? [banner('ruby', width - BANNER_X, BANNER_TOP, BANNER_SCALE)] : []),
     ];
   };
-const backgrounds = { shared: makeField(true), lone: makeField(false) };
+const backgrounds = { shared: makeBackground(true), lone: makeBackground(false) };
 
 /** Panel with two guilds and their stars. The player's guild is on the left, in teal. */
 export class Versus extends Box {
@@ -73,7 +73,7 @@ export class Versus extends Box {
     ),
   });
   private readonly sides = ['My', 'Other'].map((side) => ({
-    arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: ARMS_SIZE, height: ARMS_SIZE } }),
+    arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE } }),
     stars: make(Label, { name: `lb${side}GuildStar`, look: 'triumph', color: title }),
     name: make(Label, { name: `lb${side}GuildName`, look: 'motto', color: text, fit: true }),
     server: make(Label, { name: `lb${side}ServerId`, look: 'bar', color: muted }),

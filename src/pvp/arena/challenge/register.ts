@@ -11,6 +11,6 @@ dialogs.add(DialogName.ArenaBuyCountDlg, () => new ArenaBuyCountDlg());
 for (const arena of arenas) {
   const { challenge } = arena.dialogs;
   dialogs.add(challenge, () => new ArenaFightDlg(arena));
-  // The sides of the fight have arrived: the fight opens, and this dialog closes.
+  // Closes the dialog when both sides of the fight have arrived: the fight opens then.
   messages.add(arena.answers.sides, 'ArenaFightDlg', () => LayerManager.instance?.closeDlg(challenge));
 }

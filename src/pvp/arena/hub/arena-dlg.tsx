@@ -11,7 +11,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { Tab } from '../../../ui/widgets/tab';
-import { ArenaCrossServerManager, battlefrontLevel } from '../arena-cross-server-manager';
+import { ArenaCrossServerManager, battlefrontUnlockLevel } from '../arena-cross-server-manager';
 import { arenas } from '../arenas';
 
 const [local, cross] = arenas;
@@ -42,7 +42,7 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     tabs: this.ModeTab,
     pageStyle: { gap: 10, paddingTop: 16, paddingBottom: 16 },
     onClose: this.onClickCloseBtn,
-    onRules: () => this.onRuleBtnEvent(this.mode.rule),
+    onRules: () => this.onRuleBtnEvent(this.selectedMode.rule),
     children: [this.monetTop, this.viewNode],
   });
 
@@ -57,9 +57,9 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
       if (this.state.isCrossArenaOpen()) this.ModeTab.setToggleEnbale(TEAMS_TAB, true);
       if (this.state.isEnterBattlefront()) this.ModeTab.setToggleEnbale(BATTLEFRONT_TAB, true);
     });
-    // Rankings start anew each week, and an answer may have been lost with the connection.
+    // Requests the ranking again: it starts anew each week, and an answer may have been lost with the connection.
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.mode.askRanking());
+      this.on.addEvent(event, () => this.selectedMode.askRanking());
   }
 
   /** Opens the given tab. Without one, it opens the first, and locks those that the player can't use yet. */
@@ -73,7 +73,7 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     return ArenaCrossServerManager.getInstance();
   }
 
-  private get mode() {
+  private get selectedMode() {
     return modes[this.ModeTab.selectIndex] ?? modes[0];
   }
 
@@ -87,12 +87,12 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     this.ModeTab.setToggleEnbale(
       BATTLEFRONT_TAB,
       this.state.isEnterBattlefront(),
-      refuse(`Unlock when Lv ${battlefrontLevel()}`),
+      refuse(`Unlock when Lv ${battlefrontUnlockLevel()}`),
     );
   }
 
   private onModeTabEvent(index: number): void {
-    const { title, view, money, askRanking } = this.mode;
+    const { title, view, money, askRanking } = this.selectedMode;
     GlobalData.playerData.arenaType = index;
     this.frame.title = title;
     this.monetTop.refreshMoneyType(money);

@@ -21,10 +21,10 @@ interface FightRowProps {
 
 const { muted } = textColor.vellum;
 
-const Rank = ({ side: { rank, rankChange: by, hasWon } }: { side: SideResult }) => (
+const RankAfterFight = ({ side: { rank, rankChange: by, hasWon } }: { side: SideResult }) => (
   <Total icon="ranking" text={`${rank}`} change={{ by, hasWon }} />
 );
-const Score = ({ side: { score, scoreChange: by, hasWon } }: { side: SideResult }) => (
+const ScoreAfterFight = ({ side: { score, scoreChange: by, hasWon } }: { side: SideResult }) => (
   <Total icon="honour" text={MyUtils.formatNum2(score)} change={{ by, hasWon }} />
 );
 
@@ -47,8 +47,8 @@ const Fighter = ({ side }: { side: SideResult }) => {
           <Label look="heavy" text={who.name} fit />
         </Row>
         <Total icon="power" text={MyUtils.formatNum2(fighters[0]!.fight)} />
-        <Rank side={side} />
-        <Score side={side} />
+        <RankAfterFight side={side} />
+        <ScoreAfterFight side={side} />
       </Column>
     </Row>
   );
@@ -93,8 +93,8 @@ const TeamsRow = ({ fight, onReplay }: FightRowProps) => {
       <Row justify="space-between" style={{ paddingHorizontal: 8 }}>
         {[own, rival].map((side) => (
           <Row style={{ flexWrap: 'wrap', columnGap: 18, maxWidth: '49%' }}>
-            <Rank side={side} />
-            <Score side={side} />
+            <RankAfterFight side={side} />
+            <ScoreAfterFight side={side} />
           </Row>
         ))}
       </Row>

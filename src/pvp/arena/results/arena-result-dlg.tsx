@@ -16,20 +16,20 @@ import type { Arena } from '../arenas';
 import { summarizeFight } from '../fought';
 import { SideCard } from './side-card';
 
-type Result = Body<'FightResult'> | Body<'CrossFightResult'>;
+type ArenaResult = Body<'FightResult'> | Body<'CrossFightResult'>;
 
 const DIALOG_WIDTH = 706;
 const STAGE_HEIGHT = 340;
 const CELL_SIZE = 84;
 
 /** Dialog with the result of an arena fight: the winner, changes in rank and points, and rewards. */
-export class ArenaResultDlg extends BaseDialog<Result> {
+export class ArenaResultDlg extends BaseDialog<ArenaResult> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE_HEIGHT } });
   private readonly cards = make(Row, { name: 'rankItem', gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
   private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
-  /** Shown after a defeat. */
+  /** Button that leads to ways of growing stronger. Shown after a defeat. */
   private readonly btnStronger = make(Button, {
     name: 'btnStronger',
     text: 'Get stronger',
@@ -54,7 +54,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
     </Column>
   );
 
-  override refresh(result?: Result): void {
+  override refresh(result?: ArenaResult): void {
     ArenaPkManager.getInstance().lookRiZhi = false;
     if (!result) {
       this.close();

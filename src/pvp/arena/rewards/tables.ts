@@ -12,7 +12,6 @@ const crossWeekRankTable = table<RankBand>(DataFileName.arenaKuaFuWeekRankData);
 /** Kind of server list to request: the servers that share the arena. */
 export const ARENA_SERVERS = 1;
 
-/** The tabs of the rewards. */
 export const RewardTab = { day: 0, week: 1, career: 2, grand: 3 } as const;
 export const weeklyRewardTab = ({ team }: Pick<Arena, 'team'>): number =>
   team === 1 ? RewardTab.week : RewardTab.grand;

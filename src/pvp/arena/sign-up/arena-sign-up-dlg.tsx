@@ -14,7 +14,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type Arena, arenas } from '../arenas';
-import { offerFor } from './offer';
+import { arenaActionFor } from './offer';
 import { columnAt, RingStage, type SignedRole, stonePositionsFor } from './ring-stage';
 import { SetChoice } from './set-choice';
 
@@ -131,7 +131,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   }
 
   private showOffer(): void {
-    const offer = offerFor(this.arena, this.roles.length);
+    const offer = arenaActionFor(this.arena, this.roles.length);
     const hint = 'hint' in offer ? offer.hint : '';
     const isJoining = 'can' in offer && offer.can === 'signUp';
     this.lbHint.text = hint;

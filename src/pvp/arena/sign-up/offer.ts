@@ -6,7 +6,7 @@ import { canFormTeam, minArenaLevel } from '../team';
  * Action that the player has in an arena: sign up his character, or see him in the ring. Otherwise a hint says why he
  * has none.
  */
-export type Offer = { can: 'signUp' | 'see' } | { hint: string; details?: string };
+export type ArenaAction = { can: 'signUp' | 'see' } | { hint: string; details?: string };
 
 const signedUpElsewhere = {
   [SignedUp.local]: 'Character registered for Local Arena',
@@ -14,7 +14,7 @@ const signedUpElsewhere = {
 };
 
 /** Action that the player has in an arena. `count`: number of his characters that have signed up there. */
-export function offerFor(arena: Arena, count: number): Offer {
+export function arenaActionFor(arena: Arena, count: number): ArenaAction {
   const where = arena.state().baomingType;
   if (where === arena.type) return { can: 'see' };
   if (where in signedUpElsewhere) return { hint: signedUpElsewhere[where as keyof typeof signedUpElsewhere] };

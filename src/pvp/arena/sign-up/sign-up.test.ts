@@ -17,7 +17,7 @@ import '../../../ui/kit/icons-in-game';
 import { redDots } from '../../../ui/red-dots/red-dots';
 import { arenas } from '../arenas';
 import '../register';
-import { offerFor } from './offer';
+import { arenaActionFor } from './offer';
 import './register';
 
 const { see, gone, tap } = player;
@@ -42,7 +42,7 @@ test.each([
   [cross, -1, 3, { hint: 'Sign up limit reached' }],
 ] as const)('%j, signed up in %d, with %d of the account', (arena, where, count, offer) => {
   arena.state().baomingType = where;
-  expect(offerFor(arena, count)).toEqual(offer);
+  expect(arenaActionFor(arena, count)).toEqual(offer);
 });
 
 test.each([
@@ -58,7 +58,7 @@ test.each([
   Object.assign(local.state(), { baomingType: -1, baomingCount: single });
   Object.assign(cross.state(), { baomingType: -1, baomingCount: 0 });
   const [dot] = redDots.get('checkCrossArena')!.check() as boolean[];
-  expect([dot, 'can' in offerFor(cross, 0)]).toEqual([isOffered, isOffered]);
+  expect([dot, 'can' in arenaActionFor(cross, 0)]).toEqual([isOffered, isOffered]);
 });
 
 test('signing up is possible after five seconds, and puts the character into the ring', async () => {

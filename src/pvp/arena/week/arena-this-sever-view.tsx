@@ -22,7 +22,7 @@ import { sumRewards } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
 import { weeklyRewardTab } from '../rewards/tables';
-import { offerFor } from '../sign-up/offer';
+import { arenaActionFor } from '../sign-up/offer';
 import { victoryChests } from './boxes';
 import { ownArenaRow } from './places';
 import { makeRanking, type Ranking } from './ranking';
@@ -124,7 +124,7 @@ export class ArenaThisSeverView extends BaseView {
       attributes: [NET_ATT.net_lv, NET_ATT.net_zhanli, NET_ATT.net_junxian_id, NET_ATT.net_touxiangId],
     });
     drawnBy(this, () => this.drawRanking(), { on: [changes.ranking] });
-    // A fight changes the player's points.
+    // Requests the ranking again after a fight, which changes the player's points.
     drawnBy(this, askRanking, { on: [answers.result] });
     this.drawStatus();
     // Before the server has answered, the empty list mustn't say that there are no ranks.
@@ -139,7 +139,7 @@ export class ArenaThisSeverView extends BaseView {
     this.isFirstDraw = false;
     this.own.dataSource = ownArenaRow(state);
     this.btnSign.text = isBaoMing === 1 ? 'Signed up' : 'Sign up';
-    const canSignUp = !this.canFight && 'can' in offerFor(this.arena, state.baomingCount);
+    const canSignUp = !this.canFight && 'can' in arenaActionFor(this.arena, state.baomingCount);
     this.btnSign.look = canSignUp ? 'primary' : 'secondary';
     this.btnChallenge.look = this.canFight ? 'primary' : 'secondary';
     const most = ConfigManager.getJingjiConstVal('tiaoZhanMax');

@@ -65,7 +65,7 @@ export class BattlefrontView extends BaseView {
 
   view = () => {
     this.style = fillParent;
-    this.juDianList.onGo = (place) => this.flagWalker.goTo(place);
+    this.juDianList.onGo = (place) => this.flagWalker.captureFlag(place);
     const { left, top, right, widest } = SCORE_AREA;
     return [
       <Column style={{ position: 'absolute', left, top, right, maxWidth: widest }}>
@@ -83,8 +83,8 @@ export class BattlefrontView extends BaseView {
       </Column>,
       <AutoSwitch />,
       <RunButtons>
-        <EdgeButton name="shujuBtn" icon="ranking" text="Data" onTap={() => this.showData()} />
-        <EdgeButton name="tuichuBtn" icon="leave" text="Leave" onTap={() => this.leave()} />
+        <EdgeButton name="shujuBtn" icon="ranking" text="Data" onTap={() => this.toggleStatistics()} />
+        <EdgeButton name="tuichuBtn" icon="leave" text="Leave" onTap={() => this.leaveBattle()} />
       </RunButtons>,
     ];
   };
@@ -173,11 +173,11 @@ export class BattlefrontView extends BaseView {
     }, NOTICE_SECONDS);
   }
 
-  private showData(): void {
+  private toggleStatistics(): void {
     LayerManager.instance?.showOrHideDlg(DialogName.BattlefrontRiZhiInfoDlg, { type: 'zhanChangShuJu' });
   }
 
-  private leave(): void {
+  private leaveBattle(): void {
     confirmExit(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN_MINUTES), () =>
       NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId }),
     );

@@ -58,13 +58,13 @@ test('on "Auto" the character goes to flags that his side doesn’t hold, and st
     [1, 'flag'],
   ] as const) {
     way.owners = { ...way.owners!, mine: mineOwner };
-    way.goTo(mine);
+    way.captureFlag(mine);
     passSeconds(8);
     expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, target]);
   }
   // A second tap on the flag doesn't start raising it from the beginning.
   PlayerControl.getInstance().isCollecting = true;
-  way.goTo(mine);
+  way.captureFlag(mine);
   expect(GlobalData.playerData.targetId).toBe('flag');
 
   // Leaving the map ends the walk to the flag.

@@ -14,7 +14,10 @@ import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
 
-/** Seconds between two checks for idling, and seconds for which the character stays where the player has led him. */
+/**
+ * Seconds between two checks whether the character is idle, and seconds for which he stays where the player has led
+ * him.
+ */
 const CHECK_SECONDS = 0.5;
 const STAY_SECONDS = 5;
 
@@ -34,7 +37,7 @@ export class WayToFlag extends MyComponent {
       this.staySeconds = STAY_SECONDS;
       this.chosenPlace = undefined;
     });
-    // Before the new map has loaded, the old owners would send the character to the flags' cells there.
+    // Forgets the owners: the character would go to the cells of the flags on the new map.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => {
       this.owners = this.chosenPlace = undefined;
     });
@@ -46,7 +49,7 @@ export class WayToFlag extends MyComponent {
     this.schedule(() => this.continueToFlag(), CHECK_SECONDS);
   }
 
-  goTo(place: Stronghold): void {
+  captureFlag(place: Stronghold): void {
     const control = PlayerControl.getInstance();
     // Another tap on the flag would start raising it from the beginning.
     if (control.isGathering && flagOf(place)?.id === GlobalData.playerData.targetId) return;
@@ -65,8 +68,8 @@ export class WayToFlag extends MyComponent {
     this.staySeconds -= CHECK_SECONDS;
     if (this.chosenPlace) this.walkAndRaise(this.chosenPlace);
     if (this.staySeconds > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
-    const place = this.nearestToCapture();
-    if (place && !raiseFlag(place)) walkTo(place);
+    const place = this.nearestFlagToCapture();
+    if (place && !raiseFlag(place)) walkToFlag(place);
   }
 
   private walkAndRaise(place: Stronghold): void {
@@ -76,7 +79,7 @@ export class WayToFlag extends MyComponent {
     if (!player?.canMove() || player.hasGoal || player.isMoving()) return;
     if (!this.hasSetOut) {
       this.hasSetOut = true;
-      walkTo(place);
+      walkToFlag(place);
       return;
     }
     this.chosenPlace = undefined;
@@ -87,25 +90,26 @@ export class WayToFlag extends MyComponent {
     return !!this.owners && this.owners[field] !== (isRed() ? 1 : 2);
   }
 
-  private nearestToCapture(): Stronghold | undefined {
+  private nearestFlagToCapture(): Stronghold | undefined {
     const { player } = PlayerControl.getInstance();
     if (!player) return undefined;
     const wayTo = (place: Stronghold) => {
-      const [x, y] = cellOf(place);
+      const [x, y] = flagCellOf(place);
       return Math.hypot(x - player.logicX, y - player.logicY);
     };
     return strongholds.filter((place) => this.canCapture(place)).sort((a, b) => wayTo(a) - wayTo(b))[0];
   }
 }
 
-const cellOf = ({ flag }: Stronghold) => battlegroundTable.get('mxzc')![flag];
+const flagCellOf = ({ flag }: Stronghold) => battlegroundTable.get('mxzc')![flag];
 
-function walkTo(place: Stronghold): void {
-  const [x, y] = cellOf(place);
+function walkToFlag(place: Stronghold): void {
+  const [x, y] = flagCellOf(place);
   PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
 }
 
-const flagOf = (place: Stronghold) => ThingManager.instance.getThingAtPos(...cellOf(place), ThingType.THING_COLLECT)[0];
+const flagOf = (place: Stronghold) =>
+  ThingManager.instance.getThingAtPos(...flagCellOf(place), ThingType.THING_COLLECT)[0];
 
 /** Starts to raise the flag, and returns whether it is in sight. */
 function raiseFlag(place: Stronghold): boolean {

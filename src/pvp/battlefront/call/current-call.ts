@@ -20,7 +20,7 @@ const secondsLeft = () => `${Math.max(0, Math.ceil(timeLeft() / 1000))}s`;
 /**
  * Removes the call's button from the main screen. Without a countdown, the button there belongs to a dungeon and stays.
  */
-function hideButton(): void {
+function hideReminder(): void {
   if (!countdownTimer) return;
   TimeManager.clearTimer(countdownTimer);
   countdownTimer = 0;
@@ -44,14 +44,14 @@ export const currentCall = {
   },
 
   show(): void {
-    hideButton();
+    hideReminder();
     LayerManager.showDlgById(BattlefrontMatchDlg, { ...currentMatch, closeTime: timeLeft() });
   },
 
   /** Shows a button on the main screen that opens the closed dialog again. */
   showReminder(): void {
     if (!currentCall.isRunning) return;
-    hideButton();
+    hideReminder();
     LayerManager.instance?.addFloatingBtn(Fuben, currentCall.show, true, secondsLeft(), true);
     countdownTimer = TimeManager.doLoop(
       () => LayerManager.instance?.updateFloatingBtn({ type: Fuben, rich: secondsLeft() }),
@@ -61,6 +61,6 @@ export const currentCall = {
 
   endCall(): void {
     currentMatch = undefined;
-    hideButton();
+    hideReminder();
   },
 };

@@ -10,8 +10,8 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { BattlefrontMatchDlg } from './battlefront-match-dlg';
 import { currentCall } from './current-call';
 
-const NAME = DialogName.BattlefrontMatchDlg;
-dialogs.add(NAME, () => new BattlefrontMatchDlg());
+const DIALOG_NAME = DialogName.BattlefrontMatchDlg;
+dialogs.add(DIALOG_NAME, () => new BattlefrontMatchDlg());
 
 /** Reasons why the player was removed from the queue. The dialog stays until he has read it. */
 const removalReasons: { readonly [code: number]: string } = {
@@ -19,22 +19,22 @@ const removalReasons: { readonly [code: number]: string } = {
   2: 'Zeriva Valley has closed. No opponents were found.',
   4: 'You were away for too long. This battle counts as a defeat.',
 };
-const LEFT_QUEUE = 3;
+const LEFT_QUEUE_CODE = 3;
 
-messages.add(MsgId.S2C_1150, NAME, currentCall.startCall);
-messages.add(MsgId.S2C_1151, NAME, ({ strs }) => {
+messages.add(MsgId.S2C_1150, DIALOG_NAME, currentCall.startCall);
+messages.add(MsgId.S2C_1151, DIALOG_NAME, ({ strs }) => {
   currentCall.ready = strs;
 });
-messages.add(MsgId.S2C_1154, NAME, currentCall.endCall);
-messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
+messages.add(MsgId.S2C_1154, DIALOG_NAME, currentCall.endCall);
+messages.add(MsgId.S2C_1158, DIALOG_NAME, ({ it }) => {
   currentCall.endCall();
   const reason = removalReasons[it];
   if (reason) PopManager.showPop(reason, null, null, { btnNum: 1 });
-  if (it === LEFT_QUEUE) MsgManager.showText('You left the queue for Zeriva Valley');
+  if (it === LEFT_QUEUE_CODE) MsgManager.showText('You left the queue for Zeriva Valley');
 });
 
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
-  if (name === NAME) currentCall.showReminder();
+  if (name === DIALOG_NAME) currentCall.showReminder();
 });
 
 const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;
@@ -42,5 +42,6 @@ const resultDialogs: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, G
 
 // Results of other fights can be read later: the call's dialog stays on top.
 EventCenter.instance.on(EventType.OPEN_DIALOG, (name) => {
-  if (resultDialogs.includes(name) && LayerManager.instance?.isOpened(NAME)) LayerManager.showDlgById(NAME);
+  if (resultDialogs.includes(name) && LayerManager.instance?.isOpened(DIALOG_NAME))
+    LayerManager.showDlgById(DIALOG_NAME);
 });

@@ -46,7 +46,7 @@ const MATCHING_STATE = 1;
 const manager = () => BattlefrontManager.getInstance();
 const { showDlgById: open } = LayerManager;
 
-const SignedRole = ({ who: { name, level, power, isSelf } }: { who: TeamMember }) => (
+const SignedUpCharacter = ({ who: { name, level, power, isSelf } }: { who: TeamMember }) => (
   <Column skin={isSelf ? 'rowOwn' : 'row'} align="center" justify="center" gap={3} grow={1} style={{ height: 104 }}>
     <Label look="heavy" text={name} fit />
     <Row gap={8}>
@@ -168,7 +168,7 @@ export class BattlefrontMainView extends BaseView {
     this.signUpBtn.visible = !isMatching;
     this.cancelSignUpBtn.visible = this.matching.visible = isMatching;
     this.signUpPlayerPlane.visible = isMatching && team.length > 0;
-    this.signUpPlayerPlane.replaceChildren(team.map((who) => <SignedRole who={who} />));
+    this.signUpPlayerPlane.replaceChildren(team.map((who) => <SignedUpCharacter who={who} />));
     for (const [i, figure] of this.figures.entries()) {
       const look = i ? isMatching && team[i]?.look : ownLook();
       figure.visible = !!look;

@@ -136,7 +136,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     if (!standing) return;
     this.rankInfo = standing;
     this.timecomp.startTimer(standing.endTime);
-    this.showFirst(standing);
+    this.showMarshal(standing);
     const { currJunXian, sqJunXian, maxJunXian, currKillCount, sqKillCount, totalKillCount, currRank } = standing;
     this.ranks.replaceChildren([
       <Row skin="rowOwn" gap={18} style={{ height: 150, paddingHorizontal: 20, paddingBottom: 4 }}>
@@ -164,7 +164,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     ]);
   }
 
-  private showFirst({ playerInfo }: RankInfo): void {
+  private showMarshal({ playerInfo }: RankInfo): void {
     const player = playerInfo?.playerMsg;
     const look = playerInfo && lookOf({ playerInfo });
     this.userModel.visible = !!look;

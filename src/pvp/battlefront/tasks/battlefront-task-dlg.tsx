@@ -47,12 +47,12 @@ export class BattlefrontTaskDlg extends BaseDialog {
     this.rewardList.setData(
       tasks.flatMap(({ id, status, list }) => {
         const row = valleyTaskTable.get(id);
-        return row ? { ...taskOf(row, status, list[0]?.it2 ?? 0, () => this.leave()), items: row.awards } : [];
+        return row ? { ...taskOf(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs()), items: row.awards } : [];
       }),
     );
   }
 
-  private leave(): void {
+  private closeDialogs(): void {
     this.close();
     LayerManager.instance?.closeDlg(DialogName.ArenaDlg);
   }

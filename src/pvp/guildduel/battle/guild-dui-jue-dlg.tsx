@@ -85,7 +85,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     look: 'primary',
     grow: 1,
     onTap: (button: Button) => this.challenge(button),
-    // The server answers with the reason.
+    // Sends the challenge although it can't succeed: the server answers with the reason.
     onRefuse: () => this.challenge(unboundSender),
     children: this.price,
   });
@@ -201,7 +201,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.drawStars();
   }
 
-  /** Shows the stars for a victory, which grow with the strength chosen for the opponent. */
+  /** Shows how many stars a victory brings: the stronger the chosen opponent, the more. */
   private drawStars(): void {
     const { star = 1 } = this.rivals.find((rival) => idOf(rival) === this.chosen) ?? {};
     const length = star + this.strength.selectIndex;

@@ -22,8 +22,8 @@ import { Total } from '../../fights/total';
 import { Outcome, outcomeLabel } from '../outcomes';
 import { roundSides } from './rounds';
 
-type Report = Answers[1110];
-type Side = Report['attacker'];
+type DuelReport = Answers[1110];
+type Side = DuelReport['attacker'];
 
 const DIALOG_WIDTH = 706;
 const STAGE_HEIGHT = 330;
@@ -31,7 +31,7 @@ const CELL_SIZE = 84;
 const { muted } = textColor.vellum;
 const outcomeNames = { [Outcome.WIN]: 'victory', [Outcome.LOSS]: 'defeat', [Outcome.DRAW]: 'draw' } as const;
 
-const RoundCard = ({ round: { roundNumber, outcome } }: { round: Report['detail'][number] }) => {
+const RoundCard = ({ round: { roundNumber, outcome } }: { round: DuelReport['detail'][number] }) => {
   const { text, color, picture } = outcomeLabel(outcome);
   return (
     <Row
@@ -73,10 +73,10 @@ const SideCard = ({ side, stars, power, hasWon, isDraw, part }: SideCardProps) =
 );
 
 /** Dialog with the result of a challenge in the guild duel: three rounds, the stars, and the rewards. */
-export class GuildBattleResultDlg extends BaseDialog<Report> {
+export class GuildBattleResultDlg extends BaseDialog<DuelReport> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private report?: Report;
+  private report?: DuelReport;
   private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE_HEIGHT } });
   private readonly rounds = make(Row, { gap: 10, style: { alignSelf: 'stretch' } });
   private readonly cards = make(Row, { gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
@@ -104,7 +104,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     </Column>
   );
 
-  override refresh(report?: Report): void {
+  override refresh(report?: DuelReport): void {
     if (!report) {
       this.close();
       return;

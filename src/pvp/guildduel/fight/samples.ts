@@ -7,22 +7,22 @@ import { fightKinds } from '../../fights/fight-kinds';
 import { sampleTeams } from '../../fights/sample-fighters';
 import { sampleLog } from '../../fights/sample-log';
 
-const sides = (missing: number) => {
+const sampleSides = (missing: number) => {
   const [attackers, defenders] = sampleTeams();
   const sideOf = (fighters: Entrant['fighters']): Entrant => ({ rank: 0, score: 0, isRobot: false, fighters });
   return [sideOf(attackers), sideOf(defenders.slice(missing))] as const;
 };
 
-samples.add(DialogName.GuildPkCountDownAnim, () => [sides(1)]);
+samples.add(DialogName.GuildPkCountDownAnim, () => [sampleSides(1)]);
 samples.add(DialogName.GuildBattleView, () => {
-  const teams = sides(0);
+  const teams = sampleSides(0);
   const log = sampleLog(teams.map(({ fighters }) => fighters));
   const kind = fightKinds.get(ArenaType.guild);
   Object.assign(ArenaPkManager.getInstance(), { kind, sides: teams, log, lookRiZhi: true });
   return [undefined];
 });
 
-const rounds = (...outcomes: number[]) => {
+const sampleRounds = (...outcomes: number[]) => {
   const [attackPlayerIds, defenders] = sampleTeams();
   return outcomes.map((outcome, i) => ({
     roundNumber: i + 1,
@@ -41,8 +41,8 @@ samples.add(DialogName.GuildBattleResultDlg, () => {
     { tempId: '20001', count: 40 },
   ];
   return [
-    { ...report, detail: rounds(1, 2, 1), itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
-    { ...report, detail: rounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 0 },
+    { ...report, detail: sampleRounds(1, 2, 1), itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
+    { ...report, detail: sampleRounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 0 },
   ];
 });
-samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: rounds(1, 2, 1) }]);
+samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: sampleRounds(1, 2, 1) }]);

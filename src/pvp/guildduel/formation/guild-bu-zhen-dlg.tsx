@@ -94,7 +94,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duelJob = duty;
     // Another officer may change the formation at the same time.
     this.on.handleMessage(MsgId.S2C_1105, (formation) => this.applyFormation(formation));
-    // Another member has signed up.
+    // Requests the formation again when another member has signed up.
     this.on.handleMessage(MsgId.S2C_1101, ({ guildJoinCount }) => {
       if (guildJoinCount !== this.members.length) NetClient.sendMsg(MsgId.C2S_1105);
     });

@@ -41,7 +41,7 @@ const teamsFrom = ({ guildPlayerArrayList }: Answers[1103]): Teams =>
 export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private phase?: number;
   private teams: Teams = [];
-  /** The place for whoever joins next. */
+  /** Place for the next partner who joins. */
   private chosenPlace?: Place;
   private readonly partners = new Map<string, TeamMember>();
   private readonly skillSets = new Map<string, number>();

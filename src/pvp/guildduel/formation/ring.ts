@@ -4,7 +4,7 @@ import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/ar
 /** Horizontal centres of the three places, and the height of their ground above the lower edge, in pixels. */
 export const PLACE_CENTERS = [230, 388, 546] as const;
 export const GROUND_HEIGHT = 62;
-export const BANNER = { x: 78, y: 22, scale: 0.54 } as const;
+export const BANNER_POSITION = { x: 78, y: 22, scale: 0.54 } as const;
 
 const PENNANT_COUNT = 11;
 const POST_COUNT = 17;
@@ -35,11 +35,11 @@ export const paintTeamRing = (width: number, height: number): Drawing => {
       { d: circle(x, height - GROUND_HEIGHT, 62, 17), fill: '#F4E3BA' },
       { d: circle(x, height - GROUND_HEIGHT, 52, 12), line: '#C99A4A', width: 2 },
     ]),
-    banner('teal', BANNER.x, BANNER.y, BANNER.scale),
+    banner('teal', BANNER_POSITION.x, BANNER_POSITION.y, BANNER_POSITION.scale),
   ];
 };
 
-/** Light on the chosen place. */
+/** Size of the light on the chosen place. */
 export const LIGHT_SIZE = { width: 160, height: 60 } as const;
 export const paintLight = (width: number, height: number): Drawing => {
   const edge = circle(width / 2, height / 2, width / 2 - 10, height / 2 - 10);

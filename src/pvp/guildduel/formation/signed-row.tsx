@@ -13,9 +13,9 @@ export interface SignedMember extends TeamMember {
   isIn: boolean;
 }
 
-const END_WIDTH = 112;
+const JOIN_BUTTON_WIDTH = 112;
 
-/** A member who has signed up for the duel. */
+/** Row of a member who has signed up for the duel. */
 export class SignedRow extends PersonRow<SignedMember> {
   onJoin?: (member: SignedMember, button: Button) => void;
   onInfo?: (member: SignedMember, button: IconButton) => void;
@@ -24,13 +24,13 @@ export class SignedRow extends PersonRow<SignedMember> {
     text: 'Join',
     look: 'primary',
     size: 'small',
-    style: { width: END_WIDTH },
+    style: { width: JOIN_BUTTON_WIDTH },
     onTap: (button: Button) => this.dataSource && this.onJoin?.(this.dataSource, button),
   });
   private readonly joined = make(Row, {
     name: 'spJoin',
     justify: 'center',
-    style: { width: END_WIDTH },
+    style: { width: JOIN_BUTTON_WIDTH },
     children: <Icon icon="done" size={44} />,
   });
 

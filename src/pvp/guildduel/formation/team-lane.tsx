@@ -15,7 +15,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { BANNER, GROUND_HEIGHT, LIGHT_SIZE, PLACE_CENTERS, paintLight, paintTeamRing } from './ring';
+import { BANNER_POSITION, GROUND_HEIGHT, LIGHT_SIZE, PLACE_CENTERS, paintLight, paintTeamRing } from './ring';
 
 const PLACE_WIDTH = 150;
 const FIGURE_SCALE = 0.9;
@@ -33,7 +33,7 @@ export interface TeamPlace {
 
 /** Place in the ring. A tap removes its fighter, or chooses the empty place for the next one. */
 class PlaceInRing extends Box {
-  /** Whether the place can't be changed. */
+  /** Whether the player can't put another character on this place. */
   isFixed = false;
   private shown?: string;
   private readonly figure = new UserModelComp();
@@ -159,19 +159,19 @@ export class TeamLane extends Box {
   }
 
   view = () => {
-    const across = { position: 'absolute', left: 0, width: BANNER.x * 2 } as const;
+    const across = { position: 'absolute', left: 0, width: BANNER_POSITION.x * 2 } as const;
     return [
       <Scene makeDrawing={paintTeamRing} />,
-      <Row justify="center" style={{ ...across, top: BANNER.y + 30 }}>
+      <Row justify="center" style={{ ...across, top: BANNER_POSITION.y + 30 }}>
         {this.number}
       </Row>,
-      <Row justify="center" style={{ ...across, top: BANNER.y + 20 }}>
+      <Row justify="center" style={{ ...across, top: BANNER_POSITION.y + 20 }}>
         {this.job}
       </Row>,
       <Row justify="center" gap={4} style={{ ...across, bottom: 8 }}>
         {[this.sword, this.txtFoot]}
       </Row>,
-      <Row justify="center" style={{ position: 'absolute', left: BANNER.x * 2, right: 0, top: 44 }}>
+      <Row justify="center" style={{ position: 'absolute', left: BANNER_POSITION.x * 2, right: 0, top: 44 }}>
         {this.txtEmpty}
       </Row>,
       this.places,

@@ -43,7 +43,7 @@ const BUTTONS_MARGIN = -22;
 
 const duelConstant = (key: string) => Number(GuildManager.getGuildBattleConst(key));
 
-const NeedLine = ({ need: { text, has, wants } }: { need: Requirement }) => {
+const RequirementRow = ({ need: { text, has, wants } }: { need: Requirement }) => {
   const isMet = has >= wants;
   return (
     <Row gap={10} style={{ height: 38 }}>
@@ -189,7 +189,7 @@ export class GuildBattleItem extends BaseDialog {
     this.txtTitle.visible = !!title;
     this.txtWords.text = words;
     this.txtWords.visible = !!words;
-    this.needs.replaceChildren(needs.map((need) => <NeedLine need={need} />));
+    this.needs.replaceChildren(needs.map((need) => <RequirementRow need={need} />));
     this.clock.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
     this.clock.startTimer(seconds * 1000);
     this.tally.replaceChildren([

@@ -30,7 +30,7 @@ interface VaultParams {
 }
 
 const { good, bad, muted, link } = textColor.vellum;
-const inFrame = { ...fillParent, left: 5, right: 5, top: 5, bottom: 5 } as const;
+const insideFrameStyle = { ...fillParent, left: 5, right: 5, top: 5, bottom: 5 } as const;
 
 /** Dialog with the guild's vault after a duel: a wall of boxes, with the names of the members who have opened them. */
 export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
@@ -58,7 +58,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     visible: false,
     style: fillParent,
     children: [
-      <Veil strength={0.6} style={inFrame} />,
+      <Veil strength={0.6} style={insideFrameStyle} />,
       <Icon icon="lock" size={84} />,
       <PicturePlate>
         <Label look="motto" color={textColor.ink.gold} text="Treasure unlocks after settlement" />
