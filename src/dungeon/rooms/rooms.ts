@@ -157,10 +157,10 @@ export class Rooms {
   }
 
   /** Shows the red dot for applicants, unless the player is looking at their list. */
-  handleApplicants(memberCountText: number): void {
+  handleApplicants(count: number): void {
     if (LayerManager.instance?.isOpened(this.kind.dialogs.applicants)) return;
-    this.showApplicantsDot(memberCountText > 0);
-    if (memberCountText && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
+    this.showApplicantsDot(count > 0);
+    if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /**

@@ -80,7 +80,7 @@ class CurrentRun {
     return Math.max(0, this.end - SvrTimeUtils.svrCurTime);
   }
 
-  describeForTests() {
+  describeRun() {
     if (!this.bosses.length) return null;
     return {
       bosses: this.bosses.map(({ tId, death }) => ({ id: tId, isDead: death === 1 })),

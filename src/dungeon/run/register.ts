@@ -7,4 +7,4 @@ import { FubenView } from './fuben-view';
 dialogs.add(DialogName.FubenView, () => new FubenView());
 
 /** Bosses, time left, floor and members of the current run. */
-gameState.set('run', () => currentRun.describeForTests());
+gameState.set('run', () => currentRun.describeRun());

@@ -3,11 +3,11 @@ import { EventType } from '../../core/events/event-type';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { NewestWords } from './newest-words';
 
-const button = () => LayerManager.instance?.floatingBtns.find(({ type }) => type === FloatingBtnType.Chat);
+const findChatButton = () => LayerManager.instance?.floatingBtns.find(({ type }) => type === FloatingBtnType.Chat);
 
 /** Chat button above the bar of the main screen, which shows the newest line. */
 export class ChatButton extends NewestWords {
-  override onTap = () => button()?.cb();
+  override onTap = () => findChatButton()?.cb();
 
   override onLoad(): void {
     super.onLoad();
@@ -17,6 +17,6 @@ export class ChatButton extends NewestWords {
   }
 
   private updateVisibility(): void {
-    this.visible = !!button();
+    this.visible = !!findChatButton();
   }
 }

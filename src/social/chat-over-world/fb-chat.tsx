@@ -32,11 +32,14 @@ export class FbChat extends MyComponent {
     this.style = fillParent;
     this.on.addEvent(EventType.MAP_ENTER, this.resetForMap, this);
     this.on.addEvent(EventType.MAIN_VIEW_CHANGE, this.closeBox, this);
-    // An open box behind the chat dialog would mark whispers as read.
+    // Closes the box when the chat dialog opens above it: an open box marks whispers as read.
     this.on.addEvent(EventType.OPEN_DIALOG, (name) => name === DialogName.ChatDlg && this.closeBox());
-    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.isInCharge && this.chatbox?.addPicked(picked));
+    this.on.addEvent(
+      EventType.CHAT_SEND_MSG,
+      (picked: Picked) => this.receivesPickedItems && this.chatbox?.addPicked(picked),
+    );
     this.on.addEvent(EventType.CHAT_SEND_TARGET, (player) => {
-      if (this.isInCharge) this.openBox().whisperTo(player);
+      if (this.receivesPickedItems) this.openBox().whisperTo(player);
     });
     this.on.addEvent(EventType.CHAT_PRIVATE_MSG, () => this.isBoxOpen && this.chatbox?.showWhisperSeal());
     onChatChange(this.node, () => this.isBoxOpen && this.chatbox?.refresh());
@@ -57,7 +60,7 @@ export class FbChat extends MyComponent {
   }
 
   /** Whether this chat takes picked items and whisper targets: only while the chat dialog isn't open above it. */
-  private get isInCharge(): boolean {
+  private get receivesPickedItems(): boolean {
     return this.container.node.isShown && !LayerManager.instance?.isOpened(DialogName.ChatDlg);
   }
 

@@ -5,10 +5,13 @@ import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 
-const battleground = table<{ value: readonly (string | readonly string[])[] }>(DataFileName.moxiZhanChangConstData);
+const battlegroundConstTable = table<{ value: readonly (string | readonly string[])[] }>(
+  DataFileName.moxiZhanChangConstData,
+);
 
 /** Prepared texts for the chat on a battleground. */
-const quickTexts = (): string[] => (battleground.get('quickText')?.value ?? []).map((text) => [text].flat().join(', '));
+const quickTexts = (): string[] =>
+  (battlegroundConstTable.get('quickText')?.value ?? []).map((text) => [text].flat().join(', '));
 
 /** List of prepared texts that the player sends with one tap. */
 export class QuickTexts extends Column {

@@ -29,7 +29,7 @@ import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
 
 const { WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
-const CHANNELS = ['Nearby', 'World', 'Team Up', 'Guild', 'PM', 'Team Finder', 'All'];
+const CHANNEL_NAMES = ['Nearby', 'World', 'Team Up', 'Guild', 'PM', 'Team Finder', 'All'];
 
 /**
  * Offsets of the dialog in pixels. While the keyboard or picker is open, the title bar leaves the screen to make space
@@ -46,7 +46,7 @@ interface ChatParams {
 
 /** Dialog with the lines of one channel at a time, and the input. */
 export class ChatDlg extends BaseDialog<ChatParams> {
-  private readonly menus = make(Tab, { name: 'menus', isDense: true, tabs: CHANNELS });
+  private readonly menus = make(Tab, { name: 'menus', isDense: true, tabs: CHANNEL_NAMES });
   private readonly lines = new ChatLines();
   private readonly noGuild = (
     <Column visible={false} grow={1}>
@@ -91,7 +91,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.on.addEvent(EventType.CHAT_SEND_TARGET, this.whisperTo, this);
     this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.addPicked(picked));
     onChatChange(this.node, () => this.showLines());
-    // The player may join a guild while the dialog is open.
+    // Redraws the lines when the player joins or leaves a guild.
     drawnBy(this, () => this.showLines(), { attributes: [NET_ATT.net_guild_id] });
   }
 

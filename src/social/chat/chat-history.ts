@@ -6,7 +6,7 @@ const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
 const MAX_LINES = 200;
 
 /** Whether two messages hold the same line. A line can arrive in several messages. */
-export const isSame = (one: ChatLine, other: ChatLine): boolean =>
+export const isSameLine = (one: ChatLine, other: ChatLine): boolean =>
   one.time === other.time && one.senderId === other.senderId && one.msg === other.msg && one.time > 0;
 
 /** Chat lines of all channels. */
@@ -24,7 +24,7 @@ export class ChatHistory {
   }
 
   has(line: ChatLine): boolean {
-    return !!this.linesOf(line.type ?? ALL)?.some((known) => isSame(known, line));
+    return !!this.linesOf(line.type ?? ALL)?.some((known) => isSameLine(known, line));
   }
 
   /** Adds a new line at the end, or an old one at its position by time. */

@@ -47,7 +47,7 @@ const speechPadding = { paddingHorizontal: 14, paddingTop: 7, paddingBottom: 9 }
 const newsPadding = { paddingHorizontal: 14, paddingTop: 8, paddingBottom: 8 };
 
 /** Options that all rows of a list share. */
-export interface ChatRows {
+export interface ChatRowOptions {
   /** Whether lines show their channel, as the list holds several channels. */
   isTagged: boolean;
 }
@@ -56,7 +56,7 @@ export interface ChatRows {
  * Row with a chat line. It has few parts, all created at once: while the list scrolls, rows are reused every few
  * frames.
  */
-export class ChatItem_M extends DataItemComponent<LineLayout, ChatRows> {
+export class ChatItem_M extends DataItemComponent<LineLayout, ChatRowOptions> {
   private side?: keyof typeof sideStyles;
   private readonly above = make(Label, { look: 'chip', color: textColor.vellum.muted });
   private readonly head = make(Head, { name: 'head', size: PORTRAIT_SIZE, style: { position: 'absolute', top: 0 } });

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
-import { ChatItem_M, type ChatRows } from './chat-item-m';
+import { ChatItem_M, type ChatRowOptions } from './chat-item-m';
 import type { ChatLine } from './chat-line';
 import { LineLayouts } from './saying';
 
@@ -18,8 +18,8 @@ const SCROLL_SECONDS = 0.3;
 const END_DISTANCE = 30;
 
 /** Options that are passed as the same object each time, so that rows are rebuilt only when they change. */
-const taggedRows: ChatRows = { isTagged: true };
-const plainRows: ChatRows = { isTagged: false };
+const taggedRows: ChatRowOptions = { isTagged: true };
+const plainRows: ChatRowOptions = { isTagged: false };
 
 /** List with the lines of a channel. It scrolls to new lines, unless the player reads older ones. */
 export class ChatLines extends Column implements TouchListener {
@@ -113,7 +113,7 @@ export class ChatLines extends Column implements TouchListener {
   }
 
   private onScroll(): void {
-    // The player still reads while the list moves.
+    // While the list still moves, the player counts as reading.
     if (!this.isToBottom) this.onTouchEnd();
     this.countNewLines();
   }

@@ -11,7 +11,7 @@ import { type Answers, MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { SocialManager } from '../friends/social-manager';
 import { BulletBatch } from './bullet-batch';
-import { ChatHistory, isSame } from './chat-history';
+import { ChatHistory, isSameLine } from './chat-history';
 import type { ChatLine } from './chat-line';
 import { Cooldown } from './cooldown';
 import type { Draft } from './draft';
@@ -25,7 +25,7 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     CHAT_MSG_UPDATE: [line: ChatLine];
     CHAT_MSG_DELETE: [];
-    /** Whether the chat button has a seal for unread whispers. */
+    /** Sent when the red dot for unread whispers on the chat button appears or disappears. */
     CHAT_BTN_RED: [isShown: boolean];
     CHAT_PRIVATE_MSG: [];
   }
@@ -38,7 +38,7 @@ declare module '../../core/user-config-const' {
   }
 }
 
-type Callback = ((body: Answers[351] | undefined, code: number) => void) & { onLost?: () => void };
+type SendCallback = ((body: Answers[351] | undefined, code: number) => void) & { onLost?: () => void };
 
 const { instance: events } = EventCenter;
 
@@ -61,7 +61,7 @@ export class ChatManager extends Singleton {
   private readonly bullets = new BulletBatch();
   private readonly chatCD = new Cooldown();
   private readonly fbShareCD = new Cooldown();
-  /** Cooldowns in seconds. */
+  /** Seconds that the player has to wait after a chat message, and after an invitation to a dungeon. */
   private chatCDTime = 0;
   private fbShareCDTime = 0;
   private readonly whispers = new WhisperLogs((log, held) => this.addWhisperLog(log, held));
@@ -69,7 +69,7 @@ export class ChatManager extends Singleton {
   private historyCallbacks: { channel: number; run: () => void }[] = [];
 
   /** Sends a line. If the answer is lost, `callback.onLost` has to handle it. */
-  static sendChat(body: RequestBody<351> | null | undefined, callback: Callback): void {
+  static sendChat(body: RequestBody<351> | null | undefined, callback: SendCallback): void {
     if (!body) return;
     if (body.playerId && body.svrId) ChatManager.getInstance().servers.set(body.playerId, body.svrId);
     NetClient.sendMsgCallBack(MsgId.C2S_351, body, callback);
@@ -142,17 +142,15 @@ export class ChatManager extends Singleton {
     if (NetClient.isOpen) this.requestHistory();
   }
 
-  // Messages from the server
-
   takeHistory({ pushMessage }: Answers[356]): void {
     this.addOldLines(pushMessage);
     const isInGuild = GlobalData.playerData.hasGuild;
-    this.runCallbacks((channel) => channel !== CHANNEL_TAG.GUILD || !isInGuild);
+    this.runHistoryCallbacks((channel) => channel !== CHANNEL_TAG.GUILD || !isInGuild);
   }
 
   takeGuildHistory({ pushMessage }: Answers[264]): void {
     this.addOldLines(pushMessage);
-    this.runCallbacks((channel) => channel === CHANNEL_TAG.GUILD);
+    this.runHistoryCallbacks((channel) => channel === CHANNEL_TAG.GUILD);
   }
 
   /** Removes all lines of a player. */
@@ -166,7 +164,7 @@ export class ChatManager extends Singleton {
     for (const line of lines) this.addChatMsg(line, false);
   }
 
-  private runCallbacks(isKnown: (channel: number) => boolean): void {
+  private runHistoryCallbacks(isKnown: (channel: number) => boolean): void {
     const { historyCallbacks: questions } = this;
     this.historyCallbacks = questions.filter(({ channel }) => !isKnown(channel));
     for (const { channel, run } of questions) if (isKnown(channel)) run();
@@ -205,7 +203,7 @@ export class ChatManager extends Singleton {
 
   /** Adds the earlier whispers of a friend without an event, and then those that were held back. */
   private addWhisperLog(log: readonly ChatLine[], held: readonly ChatLine[]): void {
-    const isNew = (line: ChatLine) => !this.history.has(line) && !held.some((other) => isSame(other, line));
+    const isNew = (line: ChatLine) => !this.history.has(line) && !held.some((other) => isSameLine(other, line));
     this.history.putBefore(CHANNEL_TAG.PRIVATE, log.filter(isNew));
     // Other players may have whispered in the meantime: held lines are sorted in by time.
     for (const line of held) this.pushChatData(line, false);

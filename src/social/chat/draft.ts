@@ -8,14 +8,14 @@ export interface OwnPosition {
   id: string;
 }
 
-export interface Destination {
+export interface MessageDestination {
   channel: number;
   /** Player to whom a whisper goes; null on other channels. */
   target: MenuPlayer | null;
 }
 
 /** Text that the player has sent, kept until it is certain that others have received it. */
-export interface Draft extends Destination {
+export interface Draft extends MessageDestination {
   text: string;
   /** Position that is sent in place of the text. */
   place?: OwnPosition;

@@ -13,7 +13,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from './chat-manager';
 import { Cooldown } from './cooldown';
-import type { Destination, Draft, OwnPosition } from './draft';
+import type { Draft, MessageDestination, OwnPosition } from './draft';
 import { appendEmoji, countEmoji, protectDates } from './letters';
 import { isOwn } from './markup';
 import { runTesterCommand } from './operator-words';
@@ -110,7 +110,7 @@ export class ChatSending {
     this.position = { type: 'pos', pos: [x, y], name, id };
   }
 
-  private get destination(): Destination {
+  private get destination(): MessageDestination {
     return { channel: this.channel, target: this.channel === PRIVATE ? this.target : null };
   }
 
@@ -148,7 +148,7 @@ export class ChatSending {
   }
 
   /** Sends a message. If nobody has received it, the field gets `draft` back. */
-  private sendMessage(msg: string, { channel, target }: Destination, draft?: Draft): void {
+  private sendMessage(msg: string, { channel, target }: MessageDestination, draft?: Draft): void {
     const to = target && { playerId: target.id, name: target.name, svrId: target.serverId };
     const known = new Set(ownLines(channel, msg));
     const hear = (_: unknown, code: number) => {

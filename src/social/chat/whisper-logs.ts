@@ -6,7 +6,7 @@ import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { Acquaintance } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
-import { isSame } from './chat-history';
+import { isSameLine } from './chat-history';
 import type { ChatLine } from './chat-line';
 
 /**
@@ -21,7 +21,7 @@ export class WhisperLogs {
   constructor(private readonly show: (log: readonly ChatLine[], held: readonly ChatLine[]) => void) {}
 
   has(line: ChatLine): boolean {
-    return !!this.heldBack.get(line.senderId)?.some((known) => isSame(known, line));
+    return !!this.heldBack.get(line.senderId)?.some((known) => isSameLine(known, line));
   }
 
   purge(senderId: string): void {

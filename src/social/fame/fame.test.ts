@@ -17,7 +17,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import { type Fame, type FameRecord, HofManager } from './hof-manager';
 import './register';
-import { rewardPosition } from './reward-position';
+import { initialRowIndex } from './reward-position';
 import type { FameRow } from './tables';
 
 const { tap, see, gone } = player;
@@ -73,7 +73,7 @@ test.each([
   ['0001', 2],
   ['111', 0],
 ])('records in the states %s open at %i', (states, position) => {
-  expect(rewardPosition([...states].map((state) => ({ info: { state: Number(state) } }) as Fame))).toBe(position);
+  expect(initialRowIndex([...states].map((state) => ({ info: { state: Number(state) } }) as Fame))).toBe(position);
 });
 
 test('each achievement is on its tab, in the order of the ids, unless it is hidden', () => {

@@ -13,7 +13,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { HofItem } from './hof-item';
 import { type Fame, HofManager } from './hof-manager';
 import { HofTeamItem } from './hof-team-item';
-import { rewardPosition } from './reward-position';
+import { initialRowIndex } from './reward-position';
 import type { FameRow } from './tables';
 
 const tabNames = ['Role Lv', 'Dungeon', 'Heroic', 'Raid'];
@@ -98,7 +98,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
   /** Shows the rows of another tab, from the first reward on. */
   private showTab(): void {
     this.draw();
-    this.list.scrollTo(rewardPosition(this.rows));
+    this.list.scrollTo(initialRowIndex(this.rows));
     this.touchedAt = turnPage(this.list.node, this.touchedAt);
   }
 

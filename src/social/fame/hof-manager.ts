@@ -14,7 +14,7 @@ import { AchievementKind, type FameRow, fameTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A record in the hall of fame has changed. */
+    /** Sent when a record in the hall of fame has changed. */
     HOF_UPDATE: [];
   }
 }

@@ -13,8 +13,8 @@ import { HofDlg } from './hof-dlg';
 import { HofManager } from './hof-manager';
 import { HofTipsDlg } from './hof-tips-dlg';
 
-/** Id of the game function that unlocks the hall of fame. */
-const UNLOCK_ID = 'so_hof';
+/** Id of the hall of fame in the table of the game's features that players unlock. */
+const FEATURE_ID = 'so_hof';
 
 startup.add('HofManager', { on: 'INIT_MANAGER', step: 22, start: () => HofManager.getInstance() });
 inquiries.add('HofManager', { shownIn: [DialogName.HofDlg], ask: () => HofManager.getInstance().onGetHofMsg() });
@@ -25,8 +25,8 @@ dialogs.add(DialogName.HofTipsDlg, () => new HofTipsDlg());
 
 redDots.add('checkHofRed', {
   ids: [RedPointId.hof],
-  gate: UNLOCK_ID,
+  gate: FEATURE_ID,
   on: [EventType.HOF_UPDATE],
   check: () => SingletonManager.find(HofManager)?.getHofRed() ?? false,
 });
-functionDots.add(UNLOCK_ID, [RedPointId.hof]);
+functionDots.add(FEATURE_ID, [RedPointId.hof]);

@@ -10,7 +10,7 @@ import { ViewType } from './view-type';
 
 const { FriendView, FriendBlackListView } = DialogName;
 
-const tabs = [
+const friendTabs = [
   { text: 'Friend List', view: FriendView, type: ViewType.friend },
   { text: 'Friend Requests', view: FriendView, type: ViewType.apply, redPoints: [RedPointId.friendApply] },
   { text: 'Find Friends', view: FriendView, type: ViewType.search },
@@ -19,7 +19,7 @@ const tabs = [
 
 /** Dialog with the player's friends, friend requests, the search, and the block list. */
 export class FriendsDlgUI extends BaseDialog<ViewType> {
-  private readonly tab = make(Tab, { name: 'tabs', isDense: true, tabs });
+  private readonly tab = make(Tab, { name: 'tabs', isDense: true, tabs: friendTabs });
   private readonly page = make(Column, { name: 'page', grow: 1 });
 
   view = () => (
@@ -34,11 +34,11 @@ export class FriendsDlgUI extends BaseDialog<ViewType> {
   }
 
   override refresh(wanted: ViewType = ViewType.friend): void {
-    this.tab.selectIndexWithNotify(tabs.findIndex(({ type }) => type === wanted));
+    this.tab.selectIndexWithNotify(friendTabs.findIndex(({ type }) => type === wanted));
   }
 
   private showPage(index: number): void {
-    const { view, type } = tabs[index]!;
+    const { view, type } = friendTabs[index]!;
     this.showSubView(view, this.page, 1, type);
   }
 }

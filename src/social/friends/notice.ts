@@ -5,12 +5,12 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ViewType } from './view-type';
 
 const { FriendsDlgUI } = DialogName;
-/** Id of the game function that unlocks friends. */
-export const UNLOCK_ID = 'so_friend';
+/** Id of the friend list in the table of the game's features that players unlock. */
+export const FRIENDS_FEATURE_ID = 'so_friend';
 
 /** Shows a button over the main screen that opens the friend requests, once friends are unlocked. */
 export function showRequestsButton(count: number): void {
-  if (!services.isOpenById(UNLOCK_ID)) return;
+  if (!services.isOpenById(FRIENDS_FEATURE_ID)) return;
   const open = () => LayerManager.instance?.showDlg(FriendsDlgUI, ViewType.apply);
   LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Friend, open, FriendsDlgUI, count);
 }

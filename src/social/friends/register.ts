@@ -17,7 +17,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FriendBlackListView } from './friend-black-list-view';
 import { FriendView } from './friend-view';
 import { FriendsDlgUI } from './friends-dlg-ui';
-import { UNLOCK_ID } from './notice';
+import { FRIENDS_FEATURE_ID } from './notice';
 import { SocialManager } from './social-manager';
 import '../icons';
 
@@ -48,11 +48,11 @@ provideServices(services, {
 
 redDots.add('checkFriendApply', {
   ids: [RedPointId.friendApply],
-  gate: UNLOCK_ID,
+  gate: FRIENDS_FEATURE_ID,
   on: [EventType.FRIEND_APPLY_UPDATE],
   check: () => (existingManager()?.friendApplyMap.size ?? 0) > 0,
 });
-functionDots.add(UNLOCK_ID, [RedPointId.friendApply]);
+functionDots.add(FRIENDS_FEATURE_ID, [RedPointId.friendApply]);
 
 /** Friends by name, with whether they are online. */
 gameState.set('friends', () =>

@@ -27,8 +27,6 @@ class Duel {
   logs: Answers[1113] | null = null;
   round = 0;
 
-  // Red dots for everything that the player can still do
-
   /** Whether an officer can register the guild for the duel. */
   isShowPKSignRed = false;
   /** Whether the player's own formation is empty, and that of the guild. */

@@ -34,7 +34,7 @@ export class GuildDlg extends BaseDialog {
     this.on.addEvent(EventType.GUILD_HUODONG, ({ type }) => {
       if (this.isOnEvents) this.frame.title = eventTitles[type]!;
     });
-    // The player has joined or left a guild. Changes of his job arrive in the same event.
+    // Updates the tabs when the player has joined or left a guild. Changes of his job arrive in the same event.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id] && this.guildId !== ownGuildId()) this.refresh();
     });

@@ -35,13 +35,13 @@ import { donationTable, guildConstTable, purviewTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The record of the player's guild has changed. */
+    /** Sent when the record of the player's guild has changed. */
     FAMILY_INFO: [];
     FAMILY_LV_CHANGE: [];
-    /** The applications to the guild have changed. */
+    /** Sent when the applications to the guild have changed. */
     FAMILY_APPLY: [];
     FAMILY_JOB_CHANGE: [];
-    /** The events page shows the bosses (0) or the duel (1). */
+    /** Sent when the events page opens the bosses (0) or the duel (1). */
     GUILD_HUODONG: [about: { type: number }];
   }
 }
@@ -77,8 +77,8 @@ const memberDialogs: readonly DialogName[] = [
 ];
 
 const { instance: events } = EventCenter;
-/** Id of the game function that unlocks guilds. */
-export const GUILD_UNLOCK_ID = 'so_family';
+/** Id of the guilds in the table of the game's features that players unlock. */
+export const GUILD_FEATURE_ID = 'so_family';
 
 /** Manages the player's guild: its record, members, applications, and red dots. */
 export class GuildManager extends Singleton {
@@ -114,8 +114,6 @@ export class GuildManager extends Singleton {
   private get displayName(): string {
     return escapeRich(this.record.bangpaiName ?? 'your guild');
   }
-
-  // Queries from other modules
 
   static getGuildInfo(): GuildInfo {
     return SingletonManager.find(GuildManager)?.record ?? {};
@@ -179,7 +177,7 @@ export class GuildManager extends Singleton {
   }
 
   static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
-    if (!services.isOpenById(GUILD_UNLOCK_ID)) return;
+    if (!services.isOpenById(GUILD_FEATURE_ID)) return;
     const isWorth = ({ enable, myFreeCount, lefttimeBox, myAwardStatus }: GuildBoss) =>
       enable === 1 &&
       (boxStateOf(myAwardStatus) === 'claimable' || (myFreeCount > 0 && (lefttimeBox > 0 || myAwardStatus === 0)));
@@ -189,8 +187,6 @@ export class GuildManager extends Singleton {
   getIsHaveApply(): boolean {
     return this.guildApplyList.length > 0;
   }
-
-  // Guild duel
 
   /** Fighters in all rounds of the duel's fight that is shown. */
   static get guildPKPlayerInfo(): Answers[1109] | null {
@@ -237,8 +233,6 @@ export class GuildManager extends Singleton {
   readonly isCheckLeaderBuZhen = requestGuildTeams;
   readonly isCheckLeaderPKBuZhen = updateGuildTeamsDot;
   readonly isCheckGuildPkBaoKuRed = requestVault;
-
-  // Messages from the server
 
   /** Updates the guild's record. Fields with the value -1 haven't changed. */
   setGuildInfo(body: object): void {

@@ -18,7 +18,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { duel, storeOwnTeams, updateGuildTeamsDot } from './duel';
-import { GUILD_UNLOCK_ID, GuildManager } from './guild-manager';
+import { GUILD_FEATURE_ID, GuildManager } from './guild-manager';
 import { guildServices } from './services';
 
 const manager = () => GuildManager.getInstance();
@@ -26,16 +26,16 @@ const { FAMILY_INFO, FAMILY_APPLY, FAMILY_JOB_CHANGE, FAMILY_LV_CHANGE, DAY_UPDA
 
 startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager });
 
-const shownIn = [DialogName.GuildDlg];
+const guildDialogs = [DialogName.GuildDlg];
 inquiries.add('GuildManager', {
-  shownIn,
+  shownIn: guildDialogs,
   // The guild's record may have counted a donation before its answer arrived.
   on: [DAY_UPDATE, MsgId.S2C_239],
   attributes: [NET_ATT.net_guild_id],
   ask: () => GuildManager.sendMsgGetGuildInfo(),
 });
 inquiries.add('guild duel', {
-  shownIn,
+  shownIn: guildDialogs,
   on: [FAMILY_LV_CHANGE],
   attributes: [NET_ATT.net_guild_id, NET_ATT.net_guild_job],
   until: () => duel.phaseEnd,
@@ -44,9 +44,9 @@ inquiries.add('guild duel', {
     if (playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_1101, { str: playerData.getNetString(NET_ATT.net_guild_id) });
   },
 });
-// Other members unlock bosses and defeat them.
+// Requests the bosses again after changes, as other members unlock and defeat bosses, too.
 inquiries.add('guild bosses', {
-  shownIn,
+  shownIn: guildDialogs,
   on: [MsgId.S2C_234, MsgId.S2C_271, MsgId.S2C_272, MsgId.S2C_273, MsgId.S2C_280, DAY_UPDATE],
   attributes: [NET_ATT.net_guild_id],
   ask: () => GuildManager.onGetBossListData(),
@@ -64,7 +64,7 @@ messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().handleDecisi
 messages.add(MsgId.S2C_257, 'GuildManager', () => manager().handleInvitation());
 messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().handleOwnCharacters(kin));
 messages.add(MsgId.S2C_1101, 'GuildManager', (activity) => manager().isShowGuildPkSignRed(activity));
-// A member has signed up for the duel.
+// Counts a member who has signed up for the duel.
 messages.add(MsgId.S2C_1102, 'GuildManager', (news) => {
   if (duel.activity) manager().isShowGuildPkSignRed({ ...duel.activity, ...news });
 });
@@ -90,7 +90,7 @@ provideServices(itemServices, { guildRank: () => GuildManager.getGuildInfo().ran
 
 /** Changes when the player joins or leaves a guild. */
 const attributes = [NET_ATT.net_guild_id];
-const dots = [
+const guildDots = [
   ['checkGuildApply', RedPointId.guildApply, () => SingletonManager.find(GuildManager)?.getIsHaveApply() ?? false],
   ['checkGuildJuanxian', RedPointId.guildJuanxian, GuildManager.getJuanXianCountRed],
   ['checkGuildJuanxianGold', RedPointId.guildJuanxianGold, GuildManager.getJuanXianCountGoldRed],
@@ -99,11 +99,11 @@ const dots = [
   ['checkGuildPKLeaderBuZhen', RedPointId.guildpk_leader_buzhen, () => duel.isShowLeaderBuZhenRed],
   ['checkGuildPKBaoKuRed', RedPointId.guildpk_baoku, () => duel.isShowBaokuRed],
 ] as const;
-for (const [name, id, isDue] of dots) {
+for (const [name, id, isDue] of guildDots) {
   const check = () => GlobalData.playerData.hasGuild && isDue();
-  redDots.add(name, { ids: [id], gate: GUILD_UNLOCK_ID, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
+  redDots.add(name, { ids: [id], gate: GUILD_FEATURE_ID, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
 }
-functionDots.add(GUILD_UNLOCK_ID, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
+functionDots.add(GUILD_FEATURE_ID, [RedPointId.guildbossChallenge, ...guildDots.map(([, id]) => id)]);
 
 /** Record of the player's guild, its members with their jobs, and the applicants. */
 gameState.set('guild', () => {

@@ -12,7 +12,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Mail has changed. Without an id: several mails, or their number. */
+    /** Sent when mail has changed. Without an id: several mails, or their number. */
     MAIL_UPDATEVIEW: [id?: string];
   }
 }

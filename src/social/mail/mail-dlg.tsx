@@ -49,7 +49,7 @@ export class MailDlg extends BaseDialog<number> {
   private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: muted });
   /** Button that scrolls to mail that expires soon, as it may be far below the newest. */
   private readonly ending = (
-    <Row name="btnEnding" gap={6} style={{ height: 60, marginVertical: -8 }} onTap={() => this.showEnding()}>
+    <Row name="btnEnding" gap={6} style={{ height: 60, marginVertical: -8 }} onTap={() => this.scrollToExpiringMail()}>
       <Icon icon="time" size={30} />
       {this.txtEnding}
       <SkinPicture skin="more" tint={muted} />
@@ -131,7 +131,7 @@ export class MailDlg extends BaseDialog<number> {
     });
   }
 
-  private showEnding(): void {
+  private scrollToExpiringMail(): void {
     this.list.scrollTo(this.list.dataList.findLastIndex(expiresWithItems), SCROLL_SECONDS);
   }
 }

@@ -20,7 +20,7 @@ dialogs.add(DialogName.MailDlg, () => new MailDlg());
 dialogs.add(DialogName.MailComDlg, () => new MailComDlg());
 
 const manager = () => SocialManager.getInstance();
-// Requested again each day, as mail from the day before shows its date instead of the hour.
+// Requests the mail again each day, as mail from the day before shows its date instead of the hour.
 inquiries.add('mail', {
   shownIn: [DialogName.MailDlg],
   on: [EventType.DAY_UPDATE],
@@ -30,8 +30,8 @@ messages.add(MsgId.S2C_151, 'mail', (box) => manager().replaceMails(box));
 messages.add(MsgId.S2C_155, 'mail', ({ mailType, info }) => info && manager().updateMailInfo(mailType, info.id, info));
 messages.add(MsgId.S2C_156, 'mail', (news) => manager().addMails(news));
 
-const boxes = Object.values(MailType);
-const allMails = () => boxes.map((box) => SingletonManager.find(SocialManager)?.getMails(box) ?? []);
+const mailboxTypes = Object.values(MailType);
+const allMails = () => mailboxTypes.map((box) => SingletonManager.find(SocialManager)?.getMails(box) ?? []);
 redDots.add('checkNewMailRed', {
   ids: [RedPointId.newMail],
   on: [EventType.MAIL_UPDATEVIEW],

@@ -35,7 +35,7 @@ import { titleTip } from './title-tip';
 
 export type ViewedPlayer = Answers[25];
 
-export interface Gear {
+export interface GearPageParams {
   player: ViewedPlayer;
   /** Opens the page with the account's collections; undefined where only the gear is shown. */
   showAccount?: () => void;
@@ -72,7 +72,7 @@ const ProfileButton = ({ name, icon, text, onTap }: ProfileButtonProps) => (
 );
 
 /** Page of a player's profile with his gear and his progress. */
-export class OtherRoleEquipInfoUI extends BaseView<Gear> {
+export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
   private player!: ViewedPlayer;
   private showAccount?: () => void;
   private isMountShown = false;
@@ -149,7 +149,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     this.on.addEvent(EventType.FRIEND_UPDATE, this.showButtons, this);
   }
 
-  override refresh(gear?: Gear): void {
+  override refresh(gear?: GearPageParams): void {
     if (!gear) return;
     this.player = gear.player;
     this.showAccount = gear.showAccount;

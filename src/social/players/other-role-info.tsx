@@ -5,10 +5,10 @@ import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
-import type { Gear, ViewedPlayer } from './other-role-equip-info-ui';
+import type { GearPageParams, ViewedPlayer } from './other-role-equip-info-ui';
 
 /** Player to show. The Hall of Fame passes him inside a record with `isHof`. */
-type Params = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
+type ProfileParams = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
 
 const pages = [DialogName.OtherRoleEquipInfoUI, DialogName.VocationTalentForOtherView, DialogName.OtherAchievementUI];
 const [TALENTS_TAB, ACCOUNT_TAB] = [1, 2];
@@ -16,7 +16,7 @@ const [TALENTS_TAB, ACCOUNT_TAB] = [1, 2];
 const showHiddenNotice = () => MsgManager.showErrorText('Player hide profile');
 
 /** Dialog with the profile of another player, as far as he allows it. */
-export class OtherRoleInfoDlg extends BaseDialog<Params> {
+export class OtherRoleInfoDlg extends BaseDialog<ProfileParams> {
   private player?: ViewedPlayer;
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Gear', 'Skill', 'Account'] });
   private readonly panel = make(Column, { grow: 1 });
@@ -34,7 +34,7 @@ export class OtherRoleInfoDlg extends BaseDialog<Params> {
     this.tabs.bindSelectHandler((index) => this.showPage(index));
   }
 
-  override refresh(params?: Params): void {
+  override refresh(params?: ProfileParams): void {
     if (!params) {
       this.onClickCloseBtn();
       return;
@@ -50,7 +50,7 @@ export class OtherRoleInfoDlg extends BaseDialog<Params> {
     this.showSubView(pages[index]!, this.panel, 1, index ? this.player : this.gear);
   }
 
-  private get gear(): Gear {
+  private get gear(): GearPageParams {
     const { isLook } = this.player!;
     const showAccount = isLook === 1 ? () => this.tabs.selectIndexWithNotify(ACCOUNT_TAB) : showHiddenNotice;
     // Profiles that were opened from the Hall of Fame have no other pages.

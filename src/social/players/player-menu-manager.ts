@@ -22,7 +22,7 @@ import { recruitMessage } from './recruit-line';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player wants to whisper to somebody while a chat is on the screen. */
+    /** Sent when the player wants to whisper to somebody while a chat is on the screen. */
     CHAT_SEND_TARGET: [player: MenuPlayer];
   }
 }

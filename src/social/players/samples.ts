@@ -8,24 +8,24 @@ import { sampleLook } from '../../ui/model/sample-look';
 import { PlayerMenu } from './player-menu';
 
 const SLOT_COUNT = 16;
-const LEVEL = 47;
+const SAMPLE_LEVEL = 47;
 const { WARRIOR } = VOCATION;
 
 /** Sample gear for a slot: rare, epic and legendary pieces alternate. */
-const pieceFor = (place: number) =>
+const sampleGearFor = (place: number) =>
   gearTable
     .all()
-    .filter(({ pType, itemLv }) => pType === ItemIndex.bodyEquip1 && itemLv <= LEVEL)
+    .filter(({ pType, itemLv }) => pType === ItemIndex.bodyEquip1 && itemLv <= SAMPLE_LEVEL)
     .filter(({ vocation }) => !vocation.length || vocation.includes(WARRIOR))
     .findLast((row) => row.place.includes(place) && row.quality === 2 + (place % 3));
 
 const samplePlayer = () => {
   const { touxiangId, equipList: arms } = sampleLook(3, WARRIOR);
-  const equipList = Array.from({ length: SLOT_COUNT }, (_, i) => arms[i] ?? { tempId: pieceFor(i)?.tempId });
+  const equipList = Array.from({ length: SLOT_COUNT }, (_, i) => arms[i] ?? { tempId: sampleGearFor(i)?.tempId });
   const playerMsg = {
     id: 'Merrow',
     name: 's1.Merrow',
-    lv: LEVEL,
+    lv: SAMPLE_LEVEL,
     race: 3,
     vocation: WARRIOR,
     zhanli: 44_910,

@@ -9,7 +9,7 @@ import { seededRandom } from '../../ui/kit/random';
 const { width, height } = PODIUM_SIZE;
 const CENTER_X = width / 2;
 
-interface Land {
+interface Landscape {
   sky: readonly string[];
   /** Colour of the sun or the moon. */
   light: string;
@@ -74,7 +74,7 @@ const cloud = (x: number, y: number, scale: number) => ({
 });
 
 /** Homeland of each class, in the order of the classes. */
-const landscapes: readonly Land[] = [
+const landscapes: readonly Landscape[] = [
   {
     sky: ['#6B2F4C', '#D8674E', '#FFD08A'],
     light: '#FFE7B0',
@@ -127,7 +127,7 @@ const landscapes: readonly Land[] = [
   },
 ];
 
-function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Land): Drawing {
+function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Landscape): Drawing {
   const [first, ...others] = hillShapes.map(
     ({ d, top }, i): Drawing => [
       { x: 0, y: -4, parts: [{ d, fill: '#FFFFFF', alpha: 0.28 }] },

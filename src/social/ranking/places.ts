@@ -35,7 +35,7 @@ export function rankingRowOf(player: RankPlayer, vocation: number): RankingRow {
   };
 }
 
-const rankIn = ({ rankPlayer, myRank }: Body<'RankResp'>): number | string =>
+const ownRankIn = ({ rankPlayer, myRank }: Body<'RankResp'>): number | string =>
   rankPlayer.length && myRank >= 0 ? myRank : LanguageConst.rank_no_ranking;
 
 /**
@@ -49,7 +49,7 @@ export function ownRankingRow(list?: Body<'RankResp'>): RankingRow {
   return {
     ...personOf({ name, lv, vocation, touxiangId, race }),
     player: { id, name, serverId: playerData.serverId },
-    rank: list ? rankIn(list) : '',
+    rank: list ? ownRankIn(list) : '',
     power: netData.getNumber(NET_ATT.net_zhanli),
     note: pageName(talent),
     picture: pageIcon(vocation, talent),

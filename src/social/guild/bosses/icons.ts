@@ -1,6 +1,6 @@
 import { pictureNames } from '../../../ui/kit/frames';
 
-const pictures = {
+const picturesByServerName = {
   guild_boss_box4: 'chestClosed',
   guild_boss_box5: 'chestOpen',
   guild_boss_rank1: 'first',
@@ -8,4 +8,4 @@ const pictures = {
   guild_boss_rank3: 'third',
   mainui_icon_07: 'chestClosed',
 } as const;
-for (const [name, picture] of Object.entries(pictures)) pictureNames.add(name, picture);
+for (const [name, picture] of Object.entries(picturesByServerName)) pictureNames.add(name, picture);

@@ -5,10 +5,10 @@ import { raysPath } from '../../../ui/kit/art/rays';
 import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { Scene } from '../../../ui/kit/scene';
 
-const ARMS_SIZE = 112;
+const COAT_OF_ARMS_SIZE = 112;
 /** Pixels from the upper edge to the pole of the banner, and to the coat of arms. */
 const POLE_TOP = 26;
-const ARMS_TOP = 62;
+const COAT_OF_ARMS_TOP = 62;
 
 const skyColors = { teal: ['#1D4F78', '#3A9A9C', '#F6E6B4'], ruby: ['#4E2450', '#B0525C', '#F6D3A0'] } as const;
 
@@ -26,8 +26,8 @@ const paintBanner =
 export const Flag = ({ arms, isOther }: { arms: string; isOther?: boolean }) => (
   <Box style={{ ...fillParent, flexDirection: 'column' }}>
     <Scene makeDrawing={paintBanner(isOther ? 'ruby' : 'teal')} />
-    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: ARMS_TOP }}>
-      <Image src={arms} style={{ width: ARMS_SIZE, height: ARMS_SIZE }} />
+    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: COAT_OF_ARMS_TOP }}>
+      <Image src={arms} style={{ width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE }} />
     </Row>
   </Box>
 );

@@ -72,7 +72,7 @@ export class GuildGatherDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    // A summons may have been answered.
+    // Updates the list after the dialog of a summons has closed: the player may have answered it.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.GuildZhaoJi) this.refresh();
     });

@@ -25,7 +25,7 @@ import { followSummons, openSummons, removeSummons, type Summons, summonsText } 
 const DIALOG_WIDTH = 638;
 const PICTURE_HEIGHT = 300;
 /** Position of the caller's feet on the hill, in pixels, and his scale. */
-const CALLER = { x: (DIALOG_WIDTH - 72) * 0.4, y: PICTURE_HEIGHT - 54, scale: 1.34 } as const;
+const CALLER_POSITION = { x: (DIALOG_WIDTH - 72) * 0.4, y: PICTURE_HEIGHT - 54, scale: 1.34 } as const;
 
 /** Picture of the hill from which the caller summons the others. */
 const paintHill = (width: number, height: number): Drawing => [
@@ -82,8 +82,8 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
 
   override onLoad(): void {
     super.onLoad();
-    this.figure.node.position.set(CALLER.x, CALLER.y);
-    this.figure.node.scale.set(CALLER.scale);
+    this.figure.node.position.set(CALLER_POSITION.x, CALLER_POSITION.y);
+    this.figure.node.scale.set(CALLER_POSITION.scale);
   }
 
   override refresh(summons: Summons | undefined = openSummons()[0]): void {

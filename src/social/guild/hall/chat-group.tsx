@@ -13,8 +13,13 @@ import { GuildJob, GuildManager } from '../guild-manager';
  */
 export class ChatGroup extends Row {
   private isBindStatus = false;
-  private readonly btnLink = make(Button, { name: 'btnLink', size: 'small', grow: 1, onTap: () => this.link() });
-  private readonly btnEnter = make(Button, { name: 'btnEnter', size: 'small', grow: 1, onTap: () => this.enter() });
+  private readonly btnLink = make(Button, { name: 'btnLink', size: 'small', grow: 1, onTap: () => this.linkGroup() });
+  private readonly btnEnter = make(Button, {
+    name: 'btnEnter',
+    size: 'small',
+    grow: 1,
+    onTap: () => this.enterGroup(),
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -48,12 +53,12 @@ export class ChatGroup extends Row {
     this.btnEnter.text = isBindStatus ? 'Enter Guild Chat' : 'Join Guild Chat';
   }
 
-  private link(): void {
+  private linkGroup(): void {
     if (this.isBindStatus) this.callHostApp((group, id) => group.unbindUnionGroup(id).then(() => false));
     else this.callHostApp((group, id) => group.bindUnionGroup(id).then(({ bindResult }) => bindResult));
   }
 
-  private enter(): void {
+  private enterGroup(): void {
     if (this.isBindStatus) this.callHostApp((group, id) => group.joinUnionGroup(id).then(() => true));
     else MsgManager.showText(this.isLeader ? 'Please link guild chat first' : 'Guild Master must link guild chat');
   }

@@ -11,9 +11,9 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { coatOfArmsUrl } from '../arms';
-import { HALL_SIZES, paintHall } from './room';
+import { HALL_LAYOUT, paintHall } from './room';
 
-const ARMS_SIZE = 108;
+const COAT_OF_ARMS_SIZE = 108;
 /** Height of the hall in pixels from which figures have their full size, and their smallest scale in lower halls. */
 const FULL_SIZE_HEIGHT = 340;
 const MIN_SCALE = 0.7;
@@ -46,7 +46,7 @@ const figurePlaces: readonly FigurePlace[] = [
 /** Hall of a guild, with its banner and its three most important members. */
 export class GuildHall extends Column {
   private readonly walls = make(Scene, { makeDrawing: paintOwnHall });
-  private readonly arms = make(Image, { style: { width: ARMS_SIZE, height: ARMS_SIZE } });
+  private readonly arms = make(Image, { style: { width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE } });
   private readonly figures = figurePlaces.map(() => new UserModelComp());
   private readonly names = figurePlaces.map(() => make(Label, { look: 'nameTag', color: textColor.ink.text }));
   private readonly titles = figurePlaces.map(({ text }) =>
@@ -74,7 +74,7 @@ export class GuildHall extends Column {
     this.grow = 1;
     this.append([
       this.walls,
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: HALL_SIZES.pole + 16 }}>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: HALL_LAYOUT.pole + 16 }}>
         {this.arms}
       </Row>,
       // The leader is drawn above the others.

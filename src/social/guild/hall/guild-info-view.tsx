@@ -44,7 +44,7 @@ export class GuildInfoView extends BaseView {
     this.viewTabs.bindSelectHandler((face) => {
       this.home.visible = face === HALL_TAB;
       this.roster.visible = face === MEMBERS_TAB;
-      // Contributions may have changed in the meantime.
+      // Requests the members again, as their contributions may have changed.
       if (this.roster.visible) this.requestMembers();
     });
     drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });

@@ -15,7 +15,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { personOf } from '../../../ui/model/person-of';
 
-interface Params {
+interface CharactersParams {
   msg: Body<'AccPlayerInfo'>;
   /** Whether the damage of each character to a boss is shown. */
   isShowHurt?: boolean;
@@ -72,7 +72,7 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
 }
 
 /** Dialog with all characters of another player, the strongest first. */
-export class GuildRoleDlg extends BaseDialog<Params> {
+export class GuildRoleDlg extends BaseDialog<CharactersParams> {
   override kind = 'popup' as const;
   private readonly cards = make(Box, { gap: 12, style: { flexWrap: 'wrap', alignSelf: 'stretch' } });
 
@@ -88,7 +88,7 @@ export class GuildRoleDlg extends BaseDialog<Params> {
     </Popup>
   );
 
-  override refresh(params?: Params): void {
+  override refresh(params?: CharactersParams): void {
     if (!params) {
       this.onClickCloseBtn();
       return;

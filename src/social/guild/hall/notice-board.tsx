@@ -29,7 +29,7 @@ export class NoticeBoard extends Row {
   private readonly notice = make(Row, {
     name: 'notice',
     grow: 1,
-    onTap: () => this.showWhole(),
+    onTap: () => this.showWholeNotice(),
     children: this.txtNotice,
   });
   private readonly input = make(Input, {
@@ -94,7 +94,7 @@ export class NoticeBoard extends Row {
   /** Shows the new notice at once, and the old one again if the server refuses or the connection is lost. */
   private async save(text: string): Promise<void> {
     this.txtNotice.text = text;
-    const isFine = await isAllowed(text);
+    const isFine = await passesWordFilter(text);
     if (!this.isValid) return;
     const restore = () => this.draw();
     if (isFine) {
@@ -106,13 +106,13 @@ export class NoticeBoard extends Row {
     }
   }
 
-  private showWhole(): void {
+  private showWholeNotice(): void {
     if (this.text) PopManager.showRule(escapeRich(this.text), LanguageConst.hanghui_notice);
   }
 }
 
 /** Whether the host app's word filter accepts a text. Without a filter, or if it fails, every text is accepted. */
-async function isAllowed(text: string): Promise<boolean> {
+async function passesWordFilter(text: string): Promise<boolean> {
   try {
     return (await PlatformManager.host.checkWord?.(text)) ?? true;
   } catch (error) {

@@ -2,7 +2,7 @@ import { banner, type Cloth } from '../../../ui/kit/art/banner';
 import { circle, type Drawing, rect, type ShapeGroup, verticalGradient } from '../../../ui/kit/art/drawing';
 
 /** Pixels from the upper edge to the pole of the banner, and height of the floor. */
-export const HALL_SIZES = { pole: 26, floor: 104 } as const;
+export const HALL_LAYOUT = { pole: 26, floor: 104 } as const;
 
 const archPath = (half: number, top: number, foot: number) =>
   `M${-half} ${foot}V${top + half}A${half} ${half} 0 0 1 ${half} ${top + half}V${foot}Z`;
@@ -38,7 +38,7 @@ const lanternAt = (x: number, drop: number): ShapeGroup => ({
 export const paintHall =
   (cloth: Cloth) =>
   (width: number, height: number): Drawing => {
-    const [middle, floor] = [width / 2, height - HALL_SIZES.floor];
+    const [middle, floor] = [width / 2, height - HALL_LAYOUT.floor];
     const beams = [0.04, 0.34, 0.66, 0.96];
     return [
       { d: rect(0, 0, width, floor), fill: verticalGradient(0, floor, '#352A58', '#6B4A70', '#96635F') },
@@ -51,7 +51,7 @@ export const paintHall =
       { d: rect(0, 20, width, 4), fill: '#7A5A78' },
       { d: rect(0, floor - 32, width, 32), fill: verticalGradient(floor - 32, floor, '#5C3F56', '#432E48') },
       { d: rect(0, floor - 32, width, 4), fill: '#B98272' },
-      { d: rect(0, floor, width, HALL_SIZES.floor), fill: verticalGradient(floor, height, '#A5705A', '#6A4350') },
+      { d: rect(0, floor, width, HALL_LAYOUT.floor), fill: verticalGradient(floor, height, '#A5705A', '#6A4350') },
       ...[22, 50, 84].map((y) => ({ d: rect(0, floor + y, width, 2), fill: '#4C2F42', alpha: 0.4 })),
       { d: `M${middle - 250} ${floor}H${middle + 250}L${middle + 330} ${height}H${middle - 330}Z`, fill: '#8C2F48' },
       {
@@ -59,7 +59,7 @@ export const paintHall =
         line: '#E9B75C',
         width: 5,
       },
-      banner(cloth, middle, HALL_SIZES.pole + 8, 0.92),
+      banner(cloth, middle, HALL_LAYOUT.pole + 8, 0.92),
       lanternAt(width * 0.302, 96),
       lanternAt(width * 0.698, 96),
     ];

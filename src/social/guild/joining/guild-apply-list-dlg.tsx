@@ -50,8 +50,8 @@ export class GuildApplyListDlg extends BaseDialog {
   });
 
   private readonly answers = [
-    this.makeAnswer('btnRejectAll', 'Reject all', false),
-    this.makeAnswer('btnApproveAll', 'Approve All', true),
+    this.makeAnswerAllButton('btnRejectAll', 'Reject all', false),
+    this.makeAnswerAllButton('btnApproveAll', 'Approve All', true),
   ];
 
   view = () => (
@@ -98,8 +98,6 @@ export class GuildApplyListDlg extends BaseDialog {
     if (job !== GuildJob.Leader && job !== GuildJob.Officer) this.close();
   }
 
-  // Applicants
-
   /** Shows the applicants. `aside`: pixels by which removed rows slide to the side. */
   private showApplicants(applicants: readonly Applicant[], aside = 0): void {
     this.datas = applicants;
@@ -123,7 +121,7 @@ export class GuildApplyListDlg extends BaseDialog {
    * Creates a button that answers all applicants. Even without any, the server is asked, as somebody may have applied
    * since.
    */
-  private makeAnswer(name: string, text: string, isWelcome: boolean): Button {
+  private makeAnswerAllButton(name: string, text: string, isWelcome: boolean): Button {
     const button: Button = make(Button, {
       name,
       text,
@@ -141,8 +139,6 @@ export class GuildApplyListDlg extends BaseDialog {
     if (!strs.length) MsgManager.showText('Nobody has applied');
     sendRequest(button, MsgId.C2S_251, { id, strs }, () => queryServer(this, MsgId.C2S_250));
   }
-
-  // Conditions for joining
 
   private showTerms(): void {
     const { auto, limitLv = 1 } = GuildManager.getGuildInfo();

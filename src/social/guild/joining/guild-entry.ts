@@ -15,12 +15,12 @@ export interface JoinOption {
   obstacle?: string;
 }
 
-export const isFull = ({ count, maxCount }: GuildEntry): boolean => count >= maxCount;
+export const isGuildFull = ({ count, maxCount }: GuildEntry): boolean => count >= maxCount;
 
 export function joinOptionFor(guild: GuildEntry, lv: number): JoinOption {
   const text = guild.auto === 0 ? 'Join' : 'Apply';
   if (guild.applied) return { text: 'Applied', obstacle: 'You have already applied. Wait for an answer.' };
-  if (isFull(guild)) return { text: 'Full', obstacle: 'This guild is full.' };
+  if (isGuildFull(guild)) return { text: 'Full', obstacle: 'This guild is full.' };
   if (lv < guild.limitLv) return { text, obstacle: `This guild takes players from Lv ${guild.limitLv}.` };
   return { text };
 }

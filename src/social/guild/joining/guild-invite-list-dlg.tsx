@@ -24,7 +24,7 @@ import type { GuildEntry } from './guild-entry';
 import { invitations } from './invitations';
 
 const DIALOG_WIDTH = 706;
-const ARMS_SIZE = 104;
+const COAT_OF_ARMS_SIZE = 104;
 /** Maximum height of the list in pixels: five invitations fit, and more of them scroll. */
 const MAX_LIST_HEIGHT = 768;
 const { muted } = textColor.vellum;
@@ -80,8 +80,8 @@ export class GuildInviteListDlg extends BaseDialog {
     head.show({ name: inviter, level: 0, vocation: 0, head: face });
     return (
       <Row name={name} skin="row" gap={14} style={{ height: 144, paddingHorizontal: 16, paddingBottom: 4 }}>
-        <Box style={{ width: ARMS_SIZE, height: ARMS_SIZE }}>
-          <Image src={coatOfArmsUrl(id)} style={{ width: ARMS_SIZE, height: ARMS_SIZE }} />
+        <Box style={{ width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE }}>
+          <Image src={coatOfArmsUrl(id)} style={{ width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE }} />
           <Box style={{ position: 'absolute', right: -12, bottom: -8 }}>{head}</Box>
         </Box>
         <Column grow={1} gap={8} style={{ paddingLeft: 8 }}>

@@ -26,18 +26,18 @@ export class GuildListView extends BaseView {
     placeholder: 'Enter Guild Name',
     maxLength: 16,
     style: { flexGrow: 1, flexBasis: 0 },
-    onSubmit: () => this.search(),
+    onSubmit: () => this.searchGuilds(),
   });
   private readonly onlyActive = make(Checkbox, {
     name: 'togActive',
     text: 'Show only 3-day active guilds',
     on: true,
-    onChange: () => this.search(),
+    onChange: () => this.searchGuilds(),
   });
   private readonly list = new List<GuildRow, GuildEntry>({
     name: 'guilds',
     gap: 10,
-    makeRow: () => make(GuildRow, { onJoin: (button, { id }) => joinGuild(button, id, () => this.search()) }),
+    makeRow: () => make(GuildRow, { onJoin: (button, { id }) => joinGuild(button, id, () => this.searchGuilds()) }),
   });
   private readonly emptyState = make(Column, { grow: 1, visible: false });
   private readonly foot = make(Column, {
@@ -58,7 +58,12 @@ export class GuildListView extends BaseView {
     return [
       <Row gap={10}>
         {this.editName}
-        <Button name="btnFind" size="small" style={{ width: 72, paddingHorizontal: 0 }} onTap={() => this.search()}>
+        <Button
+          name="btnFind"
+          size="small"
+          style={{ width: 72, paddingHorizontal: 0 }}
+          onTap={() => this.searchGuilds()}
+        >
           <Icon icon="search" size={42} tint={color.ink7} />
         </Button>
       </Row>,
@@ -74,8 +79,8 @@ export class GuildListView extends BaseView {
 
   override onLoad(): void {
     this.bindSensitiveCheck(this.editName);
-    // An application was answered, the player has joined a guild, or he has reached the level for another one.
-    drawnBy(this, () => this.search(), {
+    // Searches again when an application was answered, or when the player has joined a guild or reached another level.
+    drawnBy(this, () => this.searchGuilds(), {
       on: [MsgId.S2C_252],
       attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv],
     });
@@ -83,10 +88,10 @@ export class GuildListView extends BaseView {
 
   override refresh(): void {
     this.editName.text = '';
-    this.search();
+    this.searchGuilds();
   }
 
-  private search(): void {
+  private searchGuilds(): void {
     this.foot.visible = !GlobalData.playerData.hasGuild;
     const word = this.editName.text.trim();
     const isNarrowed = !!word || this.onlyActive.on;

@@ -14,15 +14,18 @@ import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { textColor } from '../../../ui/kit/theme';
 import { coatOfArmsUrl } from '../arms';
-import { type GuildEntry, isFull, showJoinOption } from './guild-entry';
+import { type GuildEntry, isGuildFull, showJoinOption } from './guild-entry';
 
 const { good, bad, muted, text } = textColor.vellum;
-const ARMS_SIZE = 76;
+const COAT_OF_ARMS_SIZE = 76;
 
 /** Row of a guild that the player could join. A tap beside the button shows the guild. */
 export class GuildRow extends ListRow<GuildEntry> {
   onJoin?: (button: Button, guild: GuildEntry) => void;
-  private readonly arms = make(Image, { placeholder: 'guild', style: { width: ARMS_SIZE, height: ARMS_SIZE } });
+  private readonly arms = make(Image, {
+    placeholder: 'guild',
+    style: { width: COAT_OF_ARMS_SIZE, height: COAT_OF_ARMS_SIZE },
+  });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly level = new Chip();
   private readonly leader = make(Label, { look: 'caption', color: muted, fit: true });
@@ -67,7 +70,7 @@ export class GuildRow extends ListRow<GuildEntry> {
     this.level.text = `Lv ${lv}`;
     this.leader.text = GameUtils.getRealName(leader);
     this.count.text = `${count}/${maxCount}`;
-    this.count.color = isFull(this.dataSource) ? bad : text;
+    this.count.color = isGuildFull(this.dataSource) ? bad : text;
     this.limit.text = `Lv ${limitLv}`;
     this.limit.color = GlobalData.playerData.level < limitLv ? bad : good;
     showJoinOption(this.btnJoin, this.dataSource);

@@ -111,7 +111,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   });
   private readonly board = make(TeamBoard, {
     onChoose: ({ gid }) => this.selectTeam(gid),
-    onFollow: (selectedTeam, button) => this.chooseLeader(selectedTeam, button),
+    onFollow: (team, button) => this.chooseLeader(team, button),
     onRecruit: () => LayerManager.showDlgById(DialogName.YongbingRecruitDlg, this.room.mapId),
   });
   private readonly partners = make(TeamFubenHuobanView, { visible: false });
