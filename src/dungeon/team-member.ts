@@ -8,7 +8,7 @@ import type { Member, Room } from './rooms/room-kinds';
 
 /** Duty of a member, as in `TalentsDuty`: 0 guards, 1 heals, 2 strikes. */
 export type Duty = 0 | 1 | 2;
-const STRIKES = 2;
+const STRIKE_DUTY = 2;
 
 /** Member of a team, or a player who wants to join one. */
 export interface TeamMember extends Person {
@@ -30,9 +30,9 @@ export interface TeamMember extends Person {
   canGo?: boolean;
 }
 
-const posts = { 1: 'mentor', 2: 'trainee' } as const;
+const mentorshipPosts = { 1: 'mentor', 2: 'trainee' } as const;
 
-export const dutyOf = (vocation: number, page: number): Duty => (TalentsDuty[vocation]?.[page] ?? STRIKES) as Duty;
+export const dutyOf = (vocation: number, page: number): Duty => (TalentsDuty[vocation]?.[page] ?? STRIKE_DUTY) as Duty;
 
 export function toTeamMember(member: Member): TeamMember | undefined {
   const { playerMsg, masterName, currSkillIndex, currEquipUse, equipList, cpEquipList, iszhuzhan } = member;
@@ -47,7 +47,7 @@ export function toTeamMember(member: Member): TeamMember | undefined {
     master: GameUtils.getRealName(masterName),
     duty: dutyOf(vocation, currSkillIndex),
     isSupport: iszhuzhan === 1,
-    // Mounts aren't shown.
+    // Leaves out the mount, which isn't shown.
     look: { playerMsg: { race, vocation, pifuId }, currEquipUse, equipList, cpEquipList },
   };
 }
@@ -78,7 +78,7 @@ export function membersOf(
       isLeader: id === leaderId,
       isReady: ready.includes(id),
       canGo: isOwn && !isSelf && mayGo,
-      post: posts[post as 1 | 2],
+      post: mentorshipPosts[post as 1 | 2],
     };
   });
 }

@@ -10,14 +10,14 @@ import { MemberPortrait } from '../rooms/ready-check';
 import type { Room } from '../rooms/room-kinds';
 import { AgainDlg } from './again-dlg';
 
-interface Params {
+interface ReplayParams {
   msg: Room;
   /** Number of players who are still in the dungeon. */
   playerLen: number;
 }
 
 /** Dialog in which the leader sees who is still in the dungeon, and asks the team for another run. */
-export class FubenReplayDlg extends AgainDlg<Params> {
+export class FubenReplayDlg extends AgainDlg<ReplayParams> {
   override closesOutside = true;
   protected override title = 'Play Again?';
   private readonly faces = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
@@ -34,7 +34,7 @@ export class FubenReplayDlg extends AgainDlg<Params> {
     />,
   ];
 
-  override refresh(params?: Params): void {
+  override refresh(params?: ReplayParams): void {
     if (!params) return;
     const { msg: room, playerLen } = params;
     this.showDungeon(room);

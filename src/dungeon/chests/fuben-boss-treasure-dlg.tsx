@@ -92,7 +92,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
     markOwnChestSeen();
     this.btnOpen.onTap = () => this.onOpenBossTreasure();
     this.schedule(() => shake(this.chest.node), SHAKE_SECONDS);
-    // The dungeon may close before the player has opened the chest.
+    // Closes the dialog with the dungeon, which may end before the player has opened the chest.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
 

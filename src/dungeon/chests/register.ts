@@ -27,7 +27,7 @@ messages.add(MsgId.S2C_343, 'Chests', ({ boxes }) => {
 const requestChests = (code: number): void => {
   if (code === 0) NetClient.sendMsg(MsgId.C2S_343);
 };
-// Chests appear when bosses die, and change when players open them.
+// Requests the chests again, as they appear when bosses die, and change when players open them.
 EventCenter.instance.on(MsgId.S2C_321, requestChests);
 EventCenter.instance.on(MsgId.S2C_344, requestChests);
 EventCenter.instance.on(MsgId.S2C_345, requestChests);

@@ -4,9 +4,9 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { FubenTeamType } from '../rooms/fuben-manager';
 
-const bosses = ['B200101', 'B200102', 'B200103'];
+const sampleBossIds = ['B200101', 'B200102', 'B200103'];
 const sampleChests = (states: string, type: number) => {
-  const boxes = bosses.map((bossId, i) => ({ bossId, state: Number(states[i]), items: [] }));
+  const boxes = sampleBossIds.map((bossId, i) => ({ bossId, state: Number(states[i]), items: [] }));
   return { list: { boxes }, type };
 };
 

@@ -15,7 +15,7 @@ import {
   type LootMessage,
   type LootMode,
 } from './loot';
-import { modes } from './modes';
+import { lootModeInfos } from './modes';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -62,7 +62,7 @@ class CurrentLoot {
 
   /** Whether the loot sheet is open. */
   get isShown(): boolean {
-    return !!this.loot && !!LayerManager.instance?.isOpened(modes[this.loot.mode].dialog);
+    return !!this.loot && !!LayerManager.instance?.isOpened(lootModeInfos[this.loot.mode].dialog);
   }
 
   /** Opens the sheet, also above the result of the run: loot has a time limit, and the result can wait. */
@@ -71,7 +71,7 @@ class CurrentLoot {
     this.isFolded = false;
     takeTurn('alarm', {
       key: 'loot',
-      ...dialogTurn(modes[this.loot.mode].dialog),
+      ...dialogTurn(lootModeInfos[this.loot.mode].dialog),
       isOver: () => !this.loot || this.isFolded,
     });
   }
@@ -106,7 +106,7 @@ class CurrentLoot {
   }
 
   private close(): void {
-    if (this.loot) LayerManager.instance?.closeDlg(modes[this.loot.mode].dialog);
+    if (this.loot) LayerManager.instance?.closeDlg(lootModeInfos[this.loot.mode].dialog);
   }
 }
 

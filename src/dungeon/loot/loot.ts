@@ -105,11 +105,11 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessag
   const groups = msg.map(({ item: pieces, status, leftime }, i): LootGroup => {
     const before = loot?.groups[i];
     const isKnown = !!before && !refreshPanel;
-    // The member with the highest bid may have left.
+    // Without any bid the old result is dropped: the member with the highest bid may have left.
     const isUnwanted = status === GroupStatus.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
     const own = pieces.findIndex(({ playerBid }) => playerBid.some((bid) => bid.playerMsg?.id === selfId));
     const end = endTimeOf(mode, leftime, now);
-    // Repeated lists have the time that was left when the first one was written, so the known end stays.
+    // Keeps the known end of the group: repeated lists say how much time was left when the first one was written.
     const isCounted = isKnown && mode !== 'shared' && before.status === status && before.end > 0;
     return {
       pieces,

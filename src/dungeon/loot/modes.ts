@@ -20,7 +20,7 @@ function raidPrivilege(): string | undefined {
   return name && (hasPrivilege() ? FREE_TEXT : `Purchase ${name} Privilege to free choose!`);
 }
 
-export const modes: Readonly<Record<LootMode, LootModeInfo>> = {
+export const lootModeInfos: Readonly<Record<LootMode, LootModeInfo>> = {
   shared: { dialog: DialogName.FubenRewardDlg, privilege: raidPrivilege },
   alone: { dialog: DialogName.FubenReward6Dlg, privilege: () => undefined },
   realm: {
@@ -33,4 +33,4 @@ export const modes: Readonly<Record<LootMode, LootModeInfo>> = {
 const PRIVILEGED_ROW = 2;
 
 export const privilegeTextFor = (mode: LootMode, row: number): string | undefined =>
-  row === PRIVILEGED_ROW ? modes[mode].privilege() : undefined;
+  row === PRIVILEGED_ROW ? lootModeInfos[mode].privilege() : undefined;

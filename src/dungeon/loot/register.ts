@@ -9,9 +9,9 @@ import { withdrawOldQuestion } from './choosing';
 import { currentLoot } from './current-loot';
 import { bidsOf, winnerOf } from './loot';
 import { LootSheet } from './loot-sheet';
-import { modes } from './modes';
+import { lootModeInfos } from './modes';
 
-for (const { dialog } of Object.values(modes)) dialogs.add(dialog, () => new LootSheet());
+for (const { dialog } of Object.values(lootModeInfos)) dialogs.add(dialog, () => new LootSheet());
 
 messages.add(MsgId.S2C_202, 'Loot', (told) => {
   // Loot in a message with items has been given away already.

@@ -63,7 +63,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
-  // Bids cost something for every piece, also for the default one.
+  // The default piece isn't free if members bid for it.
   const free = isShared && loot.type !== LootType.ROLL ? 'Default' : 'Default · free';
   const kind = HtmlUtils.addColor(piece.type === 0 ? free : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCostText(loot, piece.needNum) : '';

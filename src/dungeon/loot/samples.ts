@@ -8,13 +8,13 @@ import { currentLoot } from './current-loot';
 import { LootType } from './loot';
 
 const TIME_LEFT_MS = 20_000;
-const names = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
+const sampleNames = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
 const sampleGearIds = ['F0010002', 'E0010006', 'E0010005'];
 const sampleCosts = [0, 20, 50];
 
 const playerMsg = () => [
   { id: GlobalData.selfId, name: GlobalData.playerData.name },
-  ...names.map((id) => ({ id, name: `s1.${id}` })),
+  ...sampleNames.map((id) => ({ id, name: `s1.${id}` })),
 ];
 const sampleBid = (id: string, type: number, bidNum: number) => ({ playerMsg: { id }, type, bidNum });
 const sampleGroups = (leftime: number, sum: number) =>
@@ -27,7 +27,7 @@ const sampleGroups = (leftime: number, sum: number) =>
       needNum: sampleCosts[row],
       playerBid:
         sum && status && row
-          ? [sampleBid(names[row]!, row - 1, sum * row), sampleBid(names[0]!, 0, sum + 7)].slice(0, row)
+          ? [sampleBid(sampleNames[row]!, row - 1, sum * row), sampleBid(sampleNames[0]!, 0, sum + 7)].slice(0, row)
           : [],
       winner: status === 2 && row === 1 ? { value: 'Isolde' } : undefined,
     })),
@@ -45,7 +45,7 @@ const sharedLootSample = (type: number, sum: number) => () => {
   ];
   for (const [i, { row, ...choice }] of choices.entries())
     currentLoot.applyMessage({
-      log: create(AllocationLogSchema, { playerName: names[i], itemId: sampleGearIds[row], ...choice }) as never,
+      log: create(AllocationLogSchema, { playerName: sampleNames[i], itemId: sampleGearIds[row], ...choice }) as never,
     });
   return [undefined];
 };

@@ -3,7 +3,7 @@ import { lamp, repeatPath, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const INK = '#150F2E';
-const COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];
+const BOOK_COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];
 /** Height and number of the shelves in a bookcase. The upper shelves fade into the dark. */
 const SHELF_HEIGHT = 50;
 const SHELF_COUNT = 13;
@@ -24,7 +24,7 @@ const bookcase = (x: number, i: number): Drawing[number] => ({
       return [
         {
           d: repeatPath(8, (n) => `M${13 + n * 13} ${y - 3}v-${22 + ((((n * 7 + i * 5 + j * 3) % 12) + 12) % 12)}`),
-          line: COLOURS[(((i + j) % 4) + 4) % 4]!,
+          line: BOOK_COLOURS[(((i + j) % 4) + 4) % 4]!,
           width: 9,
           alpha,
         },
@@ -43,7 +43,12 @@ const ladder: Drawing = [
 /** Pile of books that lie on each other. */
 const pile = (x: number, y: number, widths: readonly number[]): Drawing =>
   widths.flatMap((width, i): Shape[] => [
-    { d: rect(x - width / 2, y - (i + 1) * 17, width, 17), fill: COLOURS[(i * 3 + width) % 4]!, line: INK, width: 5 },
+    {
+      d: rect(x - width / 2, y - (i + 1) * 17, width, 17),
+      fill: BOOK_COLOURS[(i * 3 + width) % 4]!,
+      line: INK,
+      width: 5,
+    },
     { d: rect(x - width / 2 + 8, y - (i + 1) * 17 + 5, width - 8, 7), fill: '#FFF6DC' },
   ]);
 

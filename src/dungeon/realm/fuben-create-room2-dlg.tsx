@@ -89,7 +89,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.last = maxCeng;
     this.toggle.on = false;
     this.reserveAffixHeight(false);
-    // New players have no best floor.
+    // The form begins with floor 1 for new players, who have no best floor.
     this.showFloor(Math.max(1, ceng));
   }
 

@@ -24,7 +24,7 @@ export class FubenMJChengJiuDlg extends ColumnsDlg {
       title: 'Season M+ (Challenge)',
       heads: ['Dungeon', 'Record'],
       widths: [2, 1],
-      rows: Realm.getInstance().challenges.map(({ name, floor }) => [name, floor ? `Floor ${floor}` : '–']),
+      rows: Realm.getInstance().bestChallengeFloors.map(({ name, floor }) => [name, floor ? `Floor ${floor}` : '–']),
     };
   }
 }

@@ -87,7 +87,7 @@ export class RealmPage extends Column {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
     this.timer.init('Ends in {0}', '0 seconds', TimeDisplay.DISPLAY_SPECIAL_1, () => {
-      // A new season has begun, and everybody's progress begins anew.
+      // Requests the progress again: a new season has begun, in which everybody starts anew.
       NetClient.sendMsg(MsgId.C2S_781);
       this.requestSeason();
     });

@@ -53,7 +53,7 @@ export class Realm extends Singleton {
   }
 
   /** Best floor that the player has cleared as a challenge, for each dungeon. `undefined`: none. */
-  get challenges(): { name: string; floor?: number }[] {
+  get bestChallengeFloors(): { name: string; floor?: number }[] {
     return this.dungeons
       .sort((a, b) => dungeonNumber(a) - dungeonNumber(b))
       .map(({ id, name }) => ({ name, floor: this.records.get(id) }));

@@ -96,7 +96,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     super.onLoad();
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
       this.on.handleMessage(id, (list) => this.showList(list));
-    // Without a room nobody can join.
+    // Closes the dialog when the room is gone, as nobody can join any more.
     for (const id of closingMessages) this.on.handleMessage(id, () => this.close());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }

@@ -58,7 +58,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     >
       {this.makeHead()}
       {this.form}
-      {this.makeNote()}
+      {this.makePartAbovePrice()}
       <Foot line={this.cost}>{this.btnCreate}</Foot>
     </Popup>
   );
@@ -86,8 +86,8 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     );
   }
 
-  /** Makes the note between the questions and the price. */
-  protected makeNote(): Child {
+  /** Makes an additional part between the questions and the price, such as a button. Empty by default. */
+  protected makePartAbovePrice(): Child {
     return undefined;
   }
 

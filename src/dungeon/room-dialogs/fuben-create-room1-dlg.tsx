@@ -62,7 +62,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     this.showHand(row.id === FubenManager.jiheyuanzhengMapId);
   }
 
-  protected override makeNote(): Child {
+  protected override makePartAbovePrice(): Child {
     return this.btnNotTeQuan;
   }
 

@@ -138,8 +138,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       withdrawApplication(button, this.room, () => this.updateRoom({ myApplyStatus: 0 })),
     ),
     start: this.makeButton('btn3', 'Start Dungeon', (button) => this.host.start(button, this.room), true),
-    join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
-    apply: this.makeButton('btn7', 'Apply', (button) => this.apply(button), true),
+    join: this.makeButton('btn4', 'Join', (button) => this.joinOrAskPassword(button), true),
+    apply: this.makeButton('btn7', 'Apply', (button) => this.sendApplication(button), true),
   };
 
   view = () => {
@@ -244,7 +244,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     const hasPartners = offers.has('partners');
     this.frame.title = host.titleOf(room);
     this.stage.style = hasPartners ? { height: STAGE_HEIGHT, flexGrow: 0 } : { height: 'auto', flexGrow: 1 };
-    // On the low stage the team would hide the boss.
+    // The boss is shown only on the high stage: on the low one the team would hide it.
     this.lineUp.boss = hasPartners ? '' : (fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '');
     this.lineUp.show(membersOf(room, isOwn), isOwn);
     this.plaque.note = teamModes[room.teamMode]?.text ?? '';
@@ -282,12 +282,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   }
 
   /** Joins the room. Afterwards the same dialog shows it as the player's own room. */
-  private join(button: Component): void {
+  private joinOrAskPassword(button: Component): void {
     if (this.room.pwd === 1) joinByPassword(this.room);
     else joinRoom(button, this.room);
   }
 
-  private apply(button: Component): void {
+  private sendApplication(button: Component): void {
     joinRoom(button, this.room, () => !this.isOwn && this.updateRoom({ myApplyStatus: 1 }));
   }
 

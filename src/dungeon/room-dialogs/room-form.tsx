@@ -208,7 +208,7 @@ export class RoomForm extends Column {
     Object.assign(this.txtPower, requiredPowerLabel(this.requiresPower, this.dungeonPower));
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
-    // The leader mode needs other players.
+    // Hides the option to go alone in leader mode, which needs other players.
     this.fpTab.setTabShowOrHide(AllocationType.Solo, this.modeTab.selectIndex !== FubenTeamType.Team);
   }
 }

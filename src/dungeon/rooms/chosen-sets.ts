@@ -15,15 +15,15 @@ export class ChosenSkillSets {
   ) {}
 
   get(partnerId: string): number {
-    return (partnerId && this.read()?.[partnerId]) || 0;
+    return (partnerId && this.readStoredSets()?.[partnerId]) || 0;
   }
 
   set(partnerId: string, index: number): void {
-    const sets = this.read();
+    const sets = this.readStoredSets();
     if (sets) SetManager.setGlobalConfig(this.setting, JSON.stringify({ ...sets, [partnerId]: index }), true);
   }
 
-  private read(): Record<string, number> | undefined {
+  private readStoredSets(): Record<string, number> | undefined {
     try {
       return JSON.parse(SetManager.getGlobalConfig(this.setting) || '{}');
     } catch (error) {

@@ -88,7 +88,13 @@ export class Rooms {
   }
 
   addFloating(): void {
-    LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwnRoom(), false, this.count, true);
+    LayerManager.instance?.addFloatingBtn(
+      FloatingBtnType.Fuben,
+      () => this.openOwnRoom(),
+      false,
+      this.memberCountText,
+      true,
+    );
   }
 
   /** Whether the floating button asks the player to open the room. */
@@ -115,7 +121,7 @@ export class Rooms {
     if (this.held) this.held = room;
     else this.enter(room);
     const { instance } = LayerManager;
-    instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, rich: this.count });
+    instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, rich: this.memberCountText });
     if (this.kind.size(room) === MAX_TEAM_SIZE && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
@@ -184,7 +190,7 @@ export class Rooms {
     EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow });
   }
 
-  private get count(): string {
+  private get memberCountText(): string {
     if (!this.held) return '';
     const size = HtmlUtils.addColor(`${this.kind.size(this.held)}`, COLOR_CONST.RED);
     return HtmlUtils.addOutline(`${size}/${MAX_TEAM_SIZE}`);

@@ -120,7 +120,7 @@ export class FuBenAutoAI extends MyComponent {
     const isLed = isOn && !!this.run?.bossInfo.some(({ death }) => death === 0);
     this.btnSolo.isOn = isOn;
     GlobalData.playerData.isFubenAutoGo = isLed;
-    // The player can't steer now: without auto-battle the character would only stand before the bosses.
+    // Turns auto-battle on, as the player can't steer now: without it the character would only stand before the bosses.
     if (isLed) FightControl.getInstance().changeFubenAutoFight(true);
   }
 
@@ -139,7 +139,7 @@ export class FuBenAutoAI extends MyComponent {
   private walkToNextBoss(): void {
     this.stopWalk();
     const boss = this.run?.bossInfo.find(({ death }) => death === 0);
-    // After the revival the walk starts by itself.
+    // A dead character sets out after the revival.
     if (!boss || isDead()) return;
     const walk = this.walks;
     queryServer(this, MsgId.C2S_319, { str: boss.tId }, (cell) => {

@@ -54,7 +54,7 @@ export class FubenView extends RunView {
   }
 
   override refresh(): void {
-    // In the great realm everybody chooses loot freely, and there are no chests.
+    // In the great realm the boss list has no buttons for drops: everybody chooses loot freely there.
     const hasDrops = !FubenManager.isPersonPick && dialogs.get(DialogName.FubenDropsDlg);
     this.bosses.onDrops = hasDrops ? showDrops : undefined;
     this.shownFloor = '';

@@ -42,7 +42,7 @@ export function confirmExit(question: string, leave: () => void, stay = () => {}
 /** Closes the question, as there is nothing to lose any more. */
 export const closeExitQuestion = (): void => PopManager.withdrawQuestion(exitQuestion);
 
-// On another map nobody needs to answer the question, and mentors and trainees have no sign.
+// Closes the question when the player leaves the map, and removes the signs of mentors and trainees.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
   closeExitQuestion();
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);

@@ -6,7 +6,7 @@ import { currentRun } from './current-run';
 export const sampleParty = () => [...sampleRoom().playerInfo, ...samplePartners().players.slice(0, 1)];
 
 /** Damage and healing of each member. */
-const statistics = [
+const sampleStatistics = [
   [184_200, 41_800],
   [121_400, 6200],
   [38_900, 212_600],
@@ -20,7 +20,7 @@ export function beginSampleRun(): void {
   currentRun.figures = currentRun.members.flatMap(({ playerMsg }, i) => {
     if (!playerMsg) return [];
     const { id, name, vocation } = playerMsg;
-    const [hurtCount, cureCount] = statistics[i]!;
+    const [hurtCount, cureCount] = sampleStatistics[i]!;
     return { id, name, vocation, hurtCount, cureCount, isZhujiao: id === GlobalData.selfId };
   });
 }

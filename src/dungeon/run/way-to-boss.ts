@@ -80,7 +80,7 @@ export class WayToBoss extends MyComponent {
     }
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
     if (!isAlive || isGuided()) this.stopWalk();
-    // The character may have left the path to charge at an enemy.
+    // Sets out again, as the character may have left the path to charge at an enemy.
     else if (!uiServices.isBossThere() && isIdleOnAuto()) this.walkToBoss(bossId);
   }
 }

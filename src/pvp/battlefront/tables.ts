@@ -49,10 +49,10 @@ export interface ScoreRewardRow {
 export const rankRewardTable = table<RankRewardRow>(DataFileName.moxiZhanChangRankData);
 export const scoreRewardTable = table<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data);
 
-const constants = table<{ id: string; value: readonly (string | readonly string[])[] }>(
+const battlefrontConstTable = table<{ id: string; value: readonly (string | readonly string[])[] }>(
   DataFileName.moxiZhanChangConstData,
 );
 
 /** Entries of a constant such as `openTimeDes`, each with its parts. */
 export const battlefrontConstant = (key: string): readonly (readonly string[])[] =>
-  (constants.get(key)?.value ?? []).map((line) => [line].flat());
+  (battlefrontConstTable.get(key)?.value ?? []).map((line) => [line].flat());

@@ -56,7 +56,7 @@ export class ArenaPkManager extends Singleton {
 
   /** Starts a guild duel with the teams of its first round. */
   onGuildTZSuccess(...sides: readonly Entrant[]): void {
-    // The flag may still be set by a replay that the player has left.
+    // Clears the flag, which may still be set by a replay that the player has left.
     this.lookRiZhi = false;
     this.showFight(ArenaType.guild, sides);
   }
@@ -89,7 +89,7 @@ export class ArenaPkManager extends Singleton {
     const { kind, sides } = this;
     if (!kind || this.isResultRequested) return;
     this.isResultRequested = true;
-    // Another fight may be on the screen when the answer arrives.
+    // Runs a callback only if the same fight is still on the screen when the answer arrives.
     const ifShown = (run: () => void) => () => this.sides === sides && run();
     const hear = ifShown(() => {
       this.isOver = true;

@@ -20,7 +20,7 @@ const hairColors = ['#3E3450', '#5A4148', '#7A5A4E', '#4A5676', '#8C7468'];
 const faceColors = ['#E9C4A2', '#C99673', '#9C6B53', '#B9C9A6'];
 const GOLD = '#F3CB6D';
 
-const enlarged = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
+const enlargeRing = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
   x,
   y: y - up,
   wide: wide + by,
@@ -122,8 +122,8 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
       high: ring.high + 12 + row * SEAT_ROW_STEP.high,
     },
   }));
-  const rim = enlarged(rows.at(-1)!.seats, SEAT_ROW_STEP.wide, SEAT_ROW_STEP.up);
-  const wall = enlarged(ring, 16, WALL_HEIGHT);
+  const rim = enlargeRing(rows.at(-1)!.seats, SEAT_ROW_STEP.wide, SEAT_ROW_STEP.up);
+  const wall = enlargeRing(ring, 16, WALL_HEIGHT);
   const near = ring.y + ring.high;
   return [
     { d: rect(0, 0, width, height), fill: verticalGradient(0, rim.y - rim.high + 60, '#5E83BE', '#A9BEDB', '#F7DDB2') },
@@ -133,7 +133,7 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
     }),
     { d: rect(0, ring.y, width, height), fill: '#6E5468' },
     ...rows.reverse().flatMap(({ stone, row, seats }): Shape[] => {
-      const ledge = ovalPath(enlarged(seats, 30));
+      const ledge = ovalPath(enlargeRing(seats, 30));
       return [
         { d: ledge, fill: stone },
         { d: ledge, line: '#FFE7C4', width: 2, alpha: 0.25 },
@@ -142,9 +142,9 @@ export function paintRing(width: number, height: number, ring: Ring): Drawing {
     }),
     { d: ovalPath(wall), fill: '#6E4A4E' },
     { d: ovalPath(wall), line: GOLD, width: 4 },
-    ...drapes(enlarged(ring, 2, WALL_HEIGHT - 8)),
+    ...drapes(enlargeRing(ring, 2, WALL_HEIGHT - 8)),
     { d: ovalPath(ring), fill: verticalGradient(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
-    { d: ovalPath({ ...enlarged(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
+    { d: ovalPath({ ...enlargeRing(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
     { d: circle(ring.x, ring.y + 4, ring.wide * 0.42, ring.high * 0.42), line: '#FFF3D0', width: 5, alpha: 0.7 },
     ...footMarks(ring),
     ...(near < height ? nearSpectators(width, near, height) : []),

@@ -6,7 +6,7 @@ import type { Fighter } from './entrants';
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
-function fighter(name: string, race: number, vocation: number, lv: number, fight: number): Fighter {
+function sampleFighter(name: string, race: number, vocation: number, lv: number, fight: number): Fighter {
   const id = `sample ${name}`;
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const playerInfo = {
@@ -20,13 +20,13 @@ function fighter(name: string, race: number, vocation: number, lv: number, fight
 /** Two sample teams. The first fighter of each also appears in 1v1 fights. */
 export const sampleTeams = (): readonly [Fighter[], Fighter[]] => [
   [
-    fighter('Elowen', 1, PALADIN, 48, 48_260),
-    fighter('Tamsin', 2, MAGE, 32, 45_120),
-    fighter('Wren', 6, HUNTER, 12, 41_870),
+    sampleFighter('Elowen', 1, PALADIN, 48, 48_260),
+    sampleFighter('Tamsin', 2, MAGE, 32, 45_120),
+    sampleFighter('Wren', 6, HUNTER, 12, 41_870),
   ],
   [
-    fighter('Maud', 3, WARRIOR, 55, 47_480),
-    fighter('Sable', 4, ROGUE, 51, 49_120),
-    fighter('Bramwell', 1, PRIEST, 58, 144_650),
+    sampleFighter('Maud', 3, WARRIOR, 55, 47_480),
+    sampleFighter('Sable', 4, ROGUE, 51, 49_120),
+    sampleFighter('Bramwell', 1, PRIEST, 58, 144_650),
   ],
 ];

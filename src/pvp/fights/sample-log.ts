@@ -10,7 +10,7 @@ import type { Fighter } from './entrants';
 
 const RING_MAP_ID = 'fpk1001';
 /** Cells of the left side's fighters, the first in front. The right side stands opposite. */
-const spots = [
+const startCells = [
   { x: 3, y: 13 },
   { x: 1, y: 11 },
   { x: 1, y: 15 },
@@ -33,7 +33,7 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT
   };
   const all = sides.flatMap((side, i) =>
     side.map((fighter, at) => {
-      const { x, y } = spots[at]!;
+      const { x, y } = startCells[at]!;
       const [cell, goal] = [i ? RING_COLUMNS - x : x, i ? RING_COLUMNS - x - 2 : x + 2].map((column) => ({
         x: column,
         y,
@@ -74,7 +74,7 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT
   for (let time = ATTACK_INTERVAL_MS, round = 0; time < length; time += ATTACK_INTERVAL_MS, round++) {
     for (const [i, one] of all.entries()) {
       const skills = skillTable.all().filter(
-        // Dashes would move the fighters away from their cells.
+        // Leaves out dashes, which would move the fighters away from their cells.
         ({ lv, vocation, action }) => lv === 1 && vocation[0] === `${one.vocation}` && action.at(-1) !== DASH_ACTION,
       );
       const row = skills[round % (skills.length || 1)];

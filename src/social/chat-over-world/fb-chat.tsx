@@ -52,7 +52,9 @@ export class FbChat extends MyComponent {
    */
   override lateUpdate(): void {
     if (!this.isBoxOpen) return;
-    this.chatbox!.style = { bottom: Math.max(BOX_BOTTOM, picker.covered + KEYBOARD_GAP - screen.safeArea.bottom) };
+    this.chatbox!.style = {
+      bottom: Math.max(BOX_BOTTOM, picker.coveredHeight + KEYBOARD_GAP - screen.safeArea.bottom),
+    };
   }
 
   private get isBoxOpen(): boolean {

@@ -104,7 +104,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
 
   /** Lifts the lower edge above the keyboard or picker. */
   override lateUpdate(): void {
-    const { covered } = picker;
+    const { coveredHeight: covered } = picker;
     if (covered === this.coveredHeight) return;
     this.coveredHeight = covered;
     this.frame.style = covered ? { top: usualOffsets.top - TITLE_HEIGHT, bottom: covered + 6 } : usualOffsets;

@@ -15,7 +15,7 @@ export class ChatHistory {
     [CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL].map((tag) => [tag, []]),
   );
 
-  get tags(): number[] {
+  get channelTags(): number[] {
     return [...this.channels.keys()];
   }
 
@@ -23,7 +23,7 @@ export class ChatHistory {
     return this.channels.get(tag);
   }
 
-  has(line: ChatLine): boolean {
+  hasLine(line: ChatLine): boolean {
     return !!this.linesOf(line.type ?? ALL)?.some((known) => isSameLine(known, line));
   }
 

@@ -111,13 +111,13 @@ export class ChatManager extends Singleton {
 
   /** All known channels with their lines. */
   get channels(): [tag: number, lines: readonly ChatLine[]][] {
-    return this.history.tags.map((tag) => [tag, this.history.linesOf(tag)!]);
+    return this.history.channelTags.map((tag) => [tag, this.history.linesOf(tag)!]);
   }
 
   /** Adds a line. Older lines have `live` false, and don't cross the screen. */
   addChatMsg(line: ChatLine, live = true): void {
     if (line.voiceUrl && line.voiceTime > 0 && line.msg) Object.assign(line, { voiceStr: line.msg, msg: '' });
-    if (this.history.has(line) || this.whispers.has(line)) return;
+    if (this.history.hasLine(line) || this.whispers.has(line)) return;
     line.text ??= appointmentMarkup(line);
     if (line.type === CHANNEL_TAG.PRIVATE && !this.handleWhisper(line)) return;
     this.pushChatData(line, live);
@@ -203,7 +203,7 @@ export class ChatManager extends Singleton {
 
   /** Adds the earlier whispers of a friend without an event, and then those that were held back. */
   private addWhisperLog(log: readonly ChatLine[], held: readonly ChatLine[]): void {
-    const isNew = (line: ChatLine) => !this.history.has(line) && !held.some((other) => isSameLine(other, line));
+    const isNew = (line: ChatLine) => !this.history.hasLine(line) && !held.some((other) => isSameLine(other, line));
     this.history.putBefore(CHANNEL_TAG.PRIVATE, log.filter(isNew));
     // Other players may have whispered in the meantime: held lines are sorted in by time.
     for (const line of held) this.pushChatData(line, false);

@@ -22,7 +22,7 @@ export const picker = {
   page: PickerPage.none as number,
 
   /** Pixels at the lower edge of the screen that the picker or the keyboard covers. */
-  get covered(): number {
+  get coveredHeight(): number {
     return Math.max(keyboard.coveredHeight, picker.page === PickerPage.none ? 0 : picker.height);
   },
 

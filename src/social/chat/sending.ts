@@ -132,7 +132,7 @@ export class ChatSending {
     } catch (error) {
       MyLog.error('the word filter has failed:', error);
     }
-    // The game may have ended in the meantime.
+    // The game may have ended while the host app checked the text.
     if (!SingletonManager.find(ChatManager)) return;
     if (!isFine) {
       showRefusal('Contains prohibited content!');

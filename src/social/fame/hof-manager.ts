@@ -149,7 +149,7 @@ export class HofManager extends Singleton {
     const { floatMsg } = this;
     if (!floatMsg || GameUtils.isInstanceMap(mapId)) return;
     addRecordButton(floatMsg.id, () => {
-      // The player may have set a newer record in the next dungeon.
+      // Keeps a newer record, which the player may have set in the next dungeon.
       if (this.floatMsg === floatMsg) this.floatMsg = null;
       return floatMsg;
     });

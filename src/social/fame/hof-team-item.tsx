@@ -124,7 +124,7 @@ export class HofTeamItem extends NicheRow {
       this.heroes[index]!.show(this.members[index], size);
       this.marks[index]!.visible = !place;
       stopMotions(node);
-      // The figure may still be stepping onto its stone.
+      // Ends the step onto the stone, if the figure is still moving.
       node.alpha = 1;
       node.scale.set(aside > 0 ? -size : size, size);
       node.position.set(aside * FIGURE_SPACING, place ? -8 : 0);

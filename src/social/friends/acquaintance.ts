@@ -4,7 +4,7 @@ import type { Body } from '../../net/bodies';
 export type Acquaintance = Body<'HaoYouBuilder'>;
 
 /** Player of whom at least the id and name are known. */
-export type SomeoneKnown = Pick<Acquaintance, 'id' | 'name'> & Partial<Acquaintance>;
+export type KnownPlayer = Pick<Acquaintance, 'id' | 'name'> & Partial<Acquaintance>;
 
 const emptyRecord: Acquaintance = {
   id: '',
@@ -21,4 +21,4 @@ const emptyRecord: Acquaintance = {
   junXianId: '',
 };
 
-export const completeRecord = (record: SomeoneKnown): Acquaintance => ({ ...emptyRecord, ...record });
+export const completeRecord = (record: KnownPlayer): Acquaintance => ({ ...emptyRecord, ...record });

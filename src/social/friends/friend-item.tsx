@@ -101,7 +101,7 @@ export class FriendItem extends PersonRow<PersonRowData> {
     this.txtNote.text = isFriend
       ? LanguageConst[isHere ? 'friend_online_online' : 'friend_online_offline']
       : GameUtils.getRealName(guildName);
-    // In other lists the buttons need the space.
+    // Only the friend list has space for the word "Power": in other lists the buttons need it.
     this.txtPower.text = `${isFriend ? 'Power ' : ''}${MyUtils.formatNum2(zhanli)}`;
     this.emblem.showRank(junXianId, race);
     // In the friend list, missing badges keep their space, so that all columns stay in line.

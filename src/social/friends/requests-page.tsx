@@ -60,17 +60,17 @@ export class RequestsPage extends PeoplePage {
   }
 
   override refresh(): void {
-    const { waiting } = this;
+    const { openRequests: waiting } = this;
     this.people.show(waiting, LanguageConst.friend_apply_list_empty);
     this.btnReject.visible = this.btnAccept.visible = waiting.length > 0;
   }
 
-  private get waiting(): Acquaintance[] {
+  private get openRequests(): Acquaintance[] {
     return SocialManager.getInstance().getApplyArr();
   }
 
   private answerAll(button: Button, isYes: boolean): void {
-    const ids = this.waiting.map(({ id }) => id);
+    const ids = this.openRequests.map(({ id }) => id);
     SocialManager.answerRequests(button, ids, isYes);
   }
 }

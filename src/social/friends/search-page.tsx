@@ -21,7 +21,7 @@ export class SearchPage extends PeoplePage {
     maxLength: 20,
     style: { flexGrow: 1, flexBasis: 0 },
     onChange: () => this.drawButton(),
-    onSubmit: () => this.search(),
+    onSubmit: () => this.searchPlayers(),
   });
   private readonly btnSearch = make(Button, {
     name: 'btnSearch',
@@ -29,8 +29,8 @@ export class SearchPage extends PeoplePage {
     look: 'primary',
     size: 'small',
     style: { width: 130 },
-    onTap: () => this.search(),
-    onRefuse: () => this.search(),
+    onTap: () => this.searchPlayers(),
+    onRefuse: () => this.searchPlayers(),
   });
   private readonly people = new PeopleList(
     'found',
@@ -51,15 +51,15 @@ export class SearchPage extends PeoplePage {
   override refresh(): void {
     this.inputName.text = '';
     this.drawButton();
-    this.search();
+    this.searchPlayers();
   }
 
   private drawButton(): void {
     this.btnSearch.active = !!this.inputName.text.trim();
   }
 
-  private search(): void {
-    // Players who have refused in the meantime can be asked again.
+  private searchPlayers(): void {
+    // Allows another request to players who have refused in the meantime.
     this.requestedIds.clear();
     const name = this.inputName.text.trim();
     if (!name) {
@@ -67,7 +67,7 @@ export class SearchPage extends PeoplePage {
       return;
     }
     queryServer(this, MsgId.C2S_378, { strValue: name, intValue: 1 }, ({ list }) => {
-      // The player may have deleted the name before the answer arrived.
+      // Ignores the answer if the player has deleted the name in the meantime.
       if (this.inputName.text.trim()) this.show(list, true);
     });
   }

@@ -11,7 +11,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { nameMarkup } from '../chat/letters';
 import { MailBoxes } from '../mail/mail-boxes';
-import { type Acquaintance, completeRecord, type SomeoneKnown } from './acquaintance';
+import { type Acquaintance, completeRecord, type KnownPlayer } from './acquaintance';
 import { hideRequestsButton, showRequestsButton } from './notice';
 
 type ListType = (typeof FriendType)[keyof typeof FriendType];
@@ -58,15 +58,15 @@ export class SocialManager extends MailBoxes {
   }
 
   getFriendById(id: string): Acquaintance | null {
-    return this.find(MyFriend, id);
+    return this.findOnList(MyFriend, id);
   }
 
   getBlockedPlayerById(id: string): Acquaintance | null {
-    return this.find(Blacklist, id);
+    return this.findOnList(Blacklist, id);
   }
 
   getRecentContactsById(id: string): Acquaintance | null {
-    return this.find(RecentContacts, id);
+    return this.findOnList(RecentContacts, id);
   }
 
   /** Players on one of the lists, in their original order. */
@@ -79,7 +79,7 @@ export class SocialManager extends MailBoxes {
   }
 
   /** Puts a player first in the recent contacts. */
-  addRecentContactsItem(record: SomeoneKnown): void {
+  addRecentContactsItem(record: KnownPlayer): void {
     const others = this.listOf(RecentContacts).filter(({ id }) => id !== record.id);
     this.friendDataMap.set(RecentContacts, [completeRecord(record), ...others]);
   }
@@ -100,7 +100,7 @@ export class SocialManager extends MailBoxes {
     this.friendDataMap.set(RecentContacts, LianxiRen);
     this.friendDataMap.set(MyFriend, friendlist);
     this.friendDataMap.set(Blacklist, blacklist);
-    // The answer about a friend request may have been lost.
+    // Removes the requests of players who are friends or blocked by now, as the answer about them may have been lost.
     this.removeRequests([...friendlist, ...blacklist]);
     events.emit(EventType.FRIEND_UPDATE);
   }
@@ -166,7 +166,7 @@ export class SocialManager extends MailBoxes {
     { strValue: id, intValue: type }: Answers[373],
     words: (name: string, list: string) => string,
   ): void {
-    const gone = this.find(type, id);
+    const gone = this.findOnList(type, id);
     if (gone) {
       this.friendDataMap.set(
         type,
@@ -182,7 +182,7 @@ export class SocialManager extends MailBoxes {
     events.emit(EventType.FRIEND_ONLINE);
   }
 
-  private find(type: number, id: string): Acquaintance | null {
+  private findOnList(type: number, id: string): Acquaintance | null {
     return this.friendDataMap.get(type)?.find((one) => one.id === id) ?? null;
   }
 
@@ -195,7 +195,7 @@ export class SocialManager extends MailBoxes {
 
   /** Adds a player to a list, or updates him if he is on it already. */
   private addToList(type: number, record: Acquaintance): void {
-    if (this.find(type, record.id)) this.updateOnList(type, record.id, record);
+    if (this.findOnList(type, record.id)) this.updateOnList(type, record.id, record);
     else this.friendDataMap.set(type, [...(this.friendDataMap.get(type) ?? []), record]);
   }
 
@@ -215,7 +215,7 @@ export class SocialManager extends MailBoxes {
       this.friendApplyMap.set(id, { ...applicant, ...changes });
       events.emit(EventType.FRIEND_APPLY_UPDATE);
     }
-    const lists = [MyFriend, MyEnemy, Blacklist, RecentContacts].filter((type) => this.find(type, id));
+    const lists = [MyFriend, MyEnemy, Blacklist, RecentContacts].filter((type) => this.findOnList(type, id));
     for (const type of lists) this.updateOnList(type, id, changes);
     if (lists.length) events.emit(EventType.FRIEND_UPDATE);
   }

@@ -102,10 +102,10 @@ export class GuildManager extends Singleton {
     const [gold, diamonds] = donationTable.all();
     GuildManager.erveryJuanXianCount = gold?.everyCount ?? 0;
     GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
-    // Players who are expelled get no message: only their guild id changes.
+    // Recognises by the guild id that the player was expelled, as there is no message about that.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
-      // The notice is also shown during a fight.
+      // `showFate` shows the notice also during a fight.
       MsgManager.showFate(`You are no longer in ${this.displayName}`);
       this.handleLeaving();
     });

@@ -89,7 +89,7 @@ messages.add(MsgId.S2C_1113, 'GuildManager', (logs) => {
 provideServices(itemServices, { guildRank: () => GuildManager.getGuildInfo().rank ?? 0 });
 
 /** Changes when the player joins or leaves a guild. */
-const attributes = [NET_ATT.net_guild_id];
+const guildIdAttributes = [NET_ATT.net_guild_id];
 const guildDots = [
   ['checkGuildApply', RedPointId.guildApply, () => SingletonManager.find(GuildManager)?.getIsHaveApply() ?? false],
   ['checkGuildJuanxian', RedPointId.guildJuanxian, GuildManager.getJuanXianCountRed],
@@ -101,7 +101,13 @@ const guildDots = [
 ] as const;
 for (const [name, id, isDue] of guildDots) {
   const check = () => GlobalData.playerData.hasGuild && isDue();
-  redDots.add(name, { ids: [id], gate: GUILD_FEATURE_ID, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
+  redDots.add(name, {
+    ids: [id],
+    gate: GUILD_FEATURE_ID,
+    on: [FAMILY_INFO, FAMILY_APPLY],
+    attributes: guildIdAttributes,
+    check,
+  });
 }
 functionDots.add(GUILD_FEATURE_ID, [RedPointId.guildbossChallenge, ...guildDots.map(([, id]) => id)]);
 

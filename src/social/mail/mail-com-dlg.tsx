@@ -52,14 +52,14 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     name: 'btnDelete',
     text: 'Delete',
     grow: 1,
-    onTap: (button: Button) => this.manager.deleteMail(this.box, this.id, button),
+    onTap: (button: Button) => this.manager.deleteMail(this.mailboxType, this.mailId, button),
   });
   private readonly btnClaim = make(Button, {
     name: 'btnClaim',
     text: 'Claim',
     look: 'primary',
     grow: 1.3,
-    onTap: (button: Button) => this.manager.getAttach(this.box, this.id, button),
+    onTap: (button: Button) => this.manager.getAttach(this.mailboxType, this.mailId, button),
   });
   private readonly frame = make(Popup, {
     pageStyle: { alignItems: 'stretch', gap: 24 },
@@ -108,7 +108,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
 
   /** Updates the dialog. The mail may have been claimed or deleted, or may have expired. */
   private updateMail(): void {
-    const mail = this.manager.getMails(this.box).find(({ id }) => id === this.id);
+    const mail = this.manager.getMails(this.mailboxType).find(({ id }) => id === this.mailId);
     if (mail) this.showState(mail.isHaveAttach === 1);
     else this.close();
   }
@@ -119,11 +119,11 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     this.gifts.state = isFull ? undefined : 'claimed';
   }
 
-  private get box(): number {
+  private get mailboxType(): number {
     return this.mail?.mailType ?? 0;
   }
 
-  private get id(): string {
+  private get mailId(): string {
     return this.mail?.info?.id ?? '';
   }
 }

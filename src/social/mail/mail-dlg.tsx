@@ -59,7 +59,7 @@ export class MailDlg extends BaseDialog<number> {
     name: 'btnDeleteRead',
     text: 'Delete Read',
     grow: 1,
-    onTap: (button: Button) => this.manager.deleteMail(this.box, ALL_MAILS, button),
+    onTap: (button: Button) => this.manager.deleteMail(this.mailboxType, ALL_MAILS, button),
     onRefuse: () => MsgManager.showText('Only read mail without gifts can be deleted'),
   });
   private readonly btnClaim = make(Button, {
@@ -67,7 +67,7 @@ export class MailDlg extends BaseDialog<number> {
     text: 'Claim All',
     look: 'primary',
     grow: 1.3,
-    onTap: (button: Button) => this.manager.getAllAttach(this.box, button),
+    onTap: (button: Button) => this.manager.getAllAttach(this.mailboxType, button),
     onRefuse: () => MsgManager.showText('There is nothing to claim'),
   });
 
@@ -105,17 +105,17 @@ export class MailDlg extends BaseDialog<number> {
     for (const box of [personal, sys]) SocialManager.reqAllMail(box);
   }
 
-  private get box(): number {
+  private get mailboxType(): number {
     return this.tabs.selectIndex;
   }
 
   private showMails(): void {
-    const letters = this.manager.getMails(this.box).toSorted((a, b) => b.time - a.time);
+    const letters = this.manager.getMails(this.mailboxType).toSorted((a, b) => b.time - a.time);
     const ending = letters.filter(expiresWithItems).length;
     this.list.visible = letters.length > 0;
     this.empty.visible = !letters.length;
     takeOut(this.list, letters, ({ id }) => id);
-    this.txtUnread.text = `Unread: ${letters.filter(isUnopened).length} / ${this.manager.getMailCount(this.box)}`;
+    this.txtUnread.text = `Unread: ${letters.filter(isUnopened).length} / ${this.manager.getMailCount(this.mailboxType)}`;
     this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts' : 'gift'} will be in your bags soon`;
     this.ending.visible = ending > 0;
     this.btnClaim.active = letters.some(hasItems);
@@ -126,7 +126,7 @@ export class MailDlg extends BaseDialog<number> {
   /** Opens a mail. If several are tapped in a row, only the last one opens. */
   private openMail({ id }: Mail): void {
     this.lastTappedId = id;
-    sendRequest(this, MsgId.C2S_155, { intValue: this.box, strValue: id }, (letter) => {
+    sendRequest(this, MsgId.C2S_155, { intValue: this.mailboxType, strValue: id }, (letter) => {
       if (this.lastTappedId === id) LayerManager.showDlgById(DialogName.MailComDlg, letter);
     });
   }

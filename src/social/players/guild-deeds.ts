@@ -45,7 +45,7 @@ const titleWithName = (name?: string) => (name ? { title: GameUtils.getRealName(
 /** Changes a member's job. Without `job`, the member takes over the guild. */
 export function changeGuildPos(id: string, job?: number, name = 'The member'): void {
   if (job) {
-    // The member's row moves in the list, so a text names him.
+    // The text names the member, as his row moves in the list.
     const who = escapeRich(GameUtils.getRealName(name));
     const tell = () => MsgManager.showText(`${who} is now ${LanguageConst.familyTitle[job]}`);
     sendRequest(unboundSender, MsgId.C2S_241, { strValue2: ownGuildId(), strValue: id, intValue: job }, tell);

@@ -178,13 +178,13 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
   }
 
   /** Gear of the set in which the player fights. Each player has two sets. */
-  private get worn() {
+  private get wornGear() {
     const { currEquipUse, equipList, cpEquipList } = this.player;
     return currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
   }
 
   private showGear(): void {
-    const { worn, player } = this;
+    const { wornGear: worn, player } = this;
     const { level, stars } = gearRatingOf(worn.map((item) => pieceOf(item) ?? undefined));
     this.txtGear.text = `Gear Lv: ${level}`;
     this.stars.count = stars;
@@ -212,9 +212,9 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
   }
 
   private showPiece(place: number): void {
-    const item = this.worn[place];
+    const item = this.wornGear[place];
     if (!item?.tempId) return;
-    const tipsData = { ...item, equipOtherlist: this.worn };
+    const tipsData = { ...item, equipOtherlist: this.wornGear };
     const target = this.stage.cells[place]!.node;
     TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: TipsBtnType.No, tipsData, target });
   }

@@ -10,7 +10,11 @@ import type { GearPageParams, ViewedPlayer } from './other-role-equip-info-ui';
 /** Player to show. The Hall of Fame passes him inside a record with `isHof`. */
 type ProfileParams = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
 
-const pages = [DialogName.OtherRoleEquipInfoUI, DialogName.VocationTalentForOtherView, DialogName.OtherAchievementUI];
+const profilePages = [
+  DialogName.OtherRoleEquipInfoUI,
+  DialogName.VocationTalentForOtherView,
+  DialogName.OtherAchievementUI,
+];
 const [TALENTS_TAB, ACCOUNT_TAB] = [1, 2];
 
 const showHiddenNotice = () => MsgManager.showErrorText('Player hide profile');
@@ -47,7 +51,7 @@ export class OtherRoleInfoDlg extends BaseDialog<ProfileParams> {
   }
 
   private showPage(index: number): void {
-    this.showSubView(pages[index]!, this.panel, 1, index ? this.player : this.gear);
+    this.showSubView(profilePages[index]!, this.panel, 1, index ? this.player : this.gear);
   }
 
   private get gear(): GearPageParams {

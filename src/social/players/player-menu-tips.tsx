@@ -32,11 +32,11 @@ export interface MenuParams {
 /** Text for grey entries. Only hired partners have such entries. */
 const PARTNER_REFUSAL = 'This is a hired partner, not the player';
 const MENU_WIDTH = 536;
-const PADDING = 20;
-const GAP = 12;
-const FULL_ENTRY_WIDTH = MENU_WIDTH - PADDING * 2;
+const MENU_PADDING = 20;
+const ENTRY_GAP = 12;
+const FULL_ENTRY_WIDTH = MENU_WIDTH - MENU_PADDING * 2;
 /** Width of an entry if two stand in a row, and the number of characters up to which they do. */
-const HALF_ENTRY = { width: (FULL_ENTRY_WIDTH - GAP) / 2, letters: 18 };
+const HALF_ENTRY = { width: (FULL_ENTRY_WIDTH - ENTRY_GAP) / 2, letters: 18 };
 
 interface EntryProps extends EntryLook {
   isGray: boolean;
@@ -91,7 +91,11 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
   override kind: DialogKind = 'plain';
   override level: DialogLayer = 'Top';
   private readonly around = make(Box, { name: 'around', style: fillParent });
-  private readonly sheet = make(Column, { skin: 'tooltip', gap: 18, style: { width: MENU_WIDTH, padding: PADDING } });
+  private readonly sheet = make(Column, {
+    skin: 'tooltip',
+    gap: 18,
+    style: { width: MENU_WIDTH, padding: MENU_PADDING },
+  });
   private readonly place = this.sheet.node.addComponent(Beside);
 
   view = () => [this.around, this.sheet];
@@ -112,7 +116,7 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
     const entries = ids.filter((id) => id !== undefined && menuActions.get(id)) as number[];
     this.sheet.replaceChildren([
       <PlayerHeader player={player} />,
-      <Box style={{ flexWrap: 'wrap', gap: GAP }}>{entries.map((id) => this.makeEntry(id, params))}</Box>,
+      <Box style={{ flexWrap: 'wrap', gap: ENTRY_GAP }}>{entries.map((id) => this.makeEntry(id, params))}</Box>,
     ]);
     this.place.target = target;
     appear(this.sheet.node, 'popup');

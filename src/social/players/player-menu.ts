@@ -39,37 +39,37 @@ export interface EntryLook {
   icon?: IconName;
 }
 
-const text = LanguageConst;
+const menuTexts = LanguageConst;
 
 const entryLooks: Readonly<Record<number, EntryLook>> = {
-  [PlayerMenu.Player]: { text: text.Player_Tips_Look, icon: 'view' },
-  [PlayerMenu.Chat]: { text: text.Player_Tips_Chat, icon: 'whisper' },
-  [PlayerMenu.Trade]: { text: text.Player_Tips_Trad },
-  [PlayerMenu.Add]: { text: text.Player_Tips_AddFriend, icon: 'befriend' },
-  [PlayerMenu.JoinTeam]: { text: text.btn_team },
-  [PlayerMenu.blacklist]: { text: text.Player_Tips_Out, icon: 'refused' },
-  [PlayerMenu.Leader]: { text: text.Player_Tips_Leader },
-  [PlayerMenu.OutTeam]: { text: text.Player_Tips_Out_Team },
-  [PlayerMenu.JoinGuild]: { text: text.btn_applyfamily, icon: 'guild' },
-  [PlayerMenu.Pos]: { text: text.btn_viewpos },
-  [PlayerMenu.CopyName]: { text: text.btn_copyname, icon: 'copy' },
-  [PlayerMenu.GuildPos]: { text: text.Player_Tips_ChangeTo, icon: 'officer' },
-  [PlayerMenu.OutGuild]: { text: text.Player_Tips_Out_Family, icon: 'leave' },
-  [PlayerMenu.Huizhang]: { text: text.Player_Tips_Hz },
-  [PlayerMenu.Fuhuizhang]: { text: text.Player_Tips_Fhz, icon: 'officer' },
-  [PlayerMenu.Zhanglao]: { text: text.Player_Tips_Jy, icon: 'elite' },
-  [PlayerMenu.Chengyuan]: { text: text.Player_Tips_Cy },
-  [PlayerMenu.InviteGuild]: { text: text.Player_Tips_Inv_Family, icon: 'guild' },
-  [PlayerMenu.NoSpeak]: { text: text.Player_Tips_UNSPEAK },
-  [PlayerMenu.Zhuanyihuizhang]: { text: text.Player_Tips_ZyHz, icon: 'leader' },
-  [PlayerMenu.Tanhe]: { text: text.Player_Tips_TanHe, icon: 'warning' },
-  [PlayerMenu.GuildChannel]: { text: text.Player_Tips_GuildChannel, icon: 'guild' },
-  [PlayerMenu.WorldGuildChannel]: { text: text.Player_Tips_WorldChannel, icon: 'adventure' },
+  [PlayerMenu.Player]: { text: menuTexts.Player_Tips_Look, icon: 'view' },
+  [PlayerMenu.Chat]: { text: menuTexts.Player_Tips_Chat, icon: 'whisper' },
+  [PlayerMenu.Trade]: { text: menuTexts.Player_Tips_Trad },
+  [PlayerMenu.Add]: { text: menuTexts.Player_Tips_AddFriend, icon: 'befriend' },
+  [PlayerMenu.JoinTeam]: { text: menuTexts.btn_team },
+  [PlayerMenu.blacklist]: { text: menuTexts.Player_Tips_Out, icon: 'refused' },
+  [PlayerMenu.Leader]: { text: menuTexts.Player_Tips_Leader },
+  [PlayerMenu.OutTeam]: { text: menuTexts.Player_Tips_Out_Team },
+  [PlayerMenu.JoinGuild]: { text: menuTexts.btn_applyfamily, icon: 'guild' },
+  [PlayerMenu.Pos]: { text: menuTexts.btn_viewpos },
+  [PlayerMenu.CopyName]: { text: menuTexts.btn_copyname, icon: 'copy' },
+  [PlayerMenu.GuildPos]: { text: menuTexts.Player_Tips_ChangeTo, icon: 'officer' },
+  [PlayerMenu.OutGuild]: { text: menuTexts.Player_Tips_Out_Family, icon: 'leave' },
+  [PlayerMenu.Huizhang]: { text: menuTexts.Player_Tips_Hz },
+  [PlayerMenu.Fuhuizhang]: { text: menuTexts.Player_Tips_Fhz, icon: 'officer' },
+  [PlayerMenu.Zhanglao]: { text: menuTexts.Player_Tips_Jy, icon: 'elite' },
+  [PlayerMenu.Chengyuan]: { text: menuTexts.Player_Tips_Cy },
+  [PlayerMenu.InviteGuild]: { text: menuTexts.Player_Tips_Inv_Family, icon: 'guild' },
+  [PlayerMenu.NoSpeak]: { text: menuTexts.Player_Tips_UNSPEAK },
+  [PlayerMenu.Zhuanyihuizhang]: { text: menuTexts.Player_Tips_ZyHz, icon: 'leader' },
+  [PlayerMenu.Tanhe]: { text: menuTexts.Player_Tips_TanHe, icon: 'warning' },
+  [PlayerMenu.GuildChannel]: { text: menuTexts.Player_Tips_GuildChannel, icon: 'guild' },
+  [PlayerMenu.WorldGuildChannel]: { text: menuTexts.Player_Tips_WorldChannel, icon: 'adventure' },
 };
 
 /** Text and icon of an entry. For friends and blocked players, the entry takes them off their list. */
 export function lookOfEntry(id: number, { isFriend, isBlocked }: { isFriend: boolean; isBlocked: boolean }): EntryLook {
-  if (id === PlayerMenu.Add && isFriend) return { text: text.Player_Tips_RemoveFriend, icon: 'unfriend' };
-  if (id === PlayerMenu.blacklist && isBlocked) return { text: text.Player_Tips_RemoveOut, icon: 'hearAgain' };
+  if (id === PlayerMenu.Add && isFriend) return { text: menuTexts.Player_Tips_RemoveFriend, icon: 'unfriend' };
+  if (id === PlayerMenu.blacklist && isBlocked) return { text: menuTexts.Player_Tips_RemoveOut, icon: 'hearAgain' };
   return entryLooks[id]!;
 }

@@ -39,7 +39,7 @@ export interface TBOpenInfo {
 }
 
 /** `type` of raids that unlock by contributions. */
-export const CONTRIBUTION = 4;
+export const UNLOCKS_BY_CONTRIBUTION = 4;
 
 /** Percentage of contributions at which those raids unlock. */
 const FULL_PERCENT = 100;
@@ -129,21 +129,21 @@ export class TBActivityManager extends Singleton {
   }
 
   /** Raids that unlock by contributions. */
-  private get gate(): OpenInfo | undefined {
-    return this.places.find(({ type }) => type === CONTRIBUTION);
+  private get contributionRaids(): OpenInfo | undefined {
+    return this.places.find(({ type }) => type === UNLOCKS_BY_CONTRIBUTION);
   }
 
   get isGateOpen(): boolean {
-    return this.gate?.isOpen === 1;
+    return this.contributionRaids?.isOpen === 1;
   }
 
   /** `mainType` of the raids that unlock by contributions, once they are open. */
   get openedRaid(): number | undefined {
-    return this.isGateOpen ? this.gate?.mainType : undefined;
+    return this.isGateOpen ? this.contributionRaids?.mainType : undefined;
   }
 
   get gateOpenTime(): number {
-    return this.gate?.openTime ?? 0;
+    return this.contributionRaids?.openTime ?? 0;
   }
 
   handleSignIn(signIn: Body<'QDInfo'>): void {

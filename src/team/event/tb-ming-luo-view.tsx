@@ -20,7 +20,7 @@ import { CdButton } from '../../ui/widgets/cd-button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { BellTimer } from './bell-strip';
-import { openEventPage, Page } from './pages';
+import { EventPage, openEventPage } from './pages';
 import { TBActivityManager } from './tb-activity-manager';
 import { type Contributor, contributorOf, ownRank, TBRankItem } from './tb-rank-item';
 
@@ -80,7 +80,7 @@ export class TBMingLuoView extends BaseView {
           text="Go to Donate"
           look="primary"
           grow={1.2}
-          onTap={() => openEventPage(Page.SHELLS)}
+          onTap={() => openEventPage(EventPage.SHELLS)}
         />
       </Foot>,
     ];

@@ -49,7 +49,7 @@ export class ZiDongShopDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onTap: (button: Button) => this.buy(button),
+    onTap: (button: Button) => this.buyFood(button),
   });
   private selectedRow = this.rows[0];
 
@@ -121,7 +121,7 @@ export class ZiDongShopDlg extends BaseDialog {
     ]);
   }
 
-  private buy(button: Button): void {
+  private buyFood(button: Button): void {
     if (!this.selectedRow) return;
     const { shopId, itemId, itemCount } = this.selectedRow;
     const isNew = !getAllItemCountById(itemId);

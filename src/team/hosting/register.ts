@@ -40,7 +40,7 @@ redDots.add('checkTuoGuan', {
   ids: [RedPointId.tuoguan_addTime],
   gate: 'so_tuoguan',
   on: [EventType.TUOGUAN_ADDTIME_BTN, EventType.TUOGUAN_DATA],
-  // During AFK hunting, its time can't be extended.
+  // No red dot during AFK hunting, as the time can't be extended then.
   check: () => !GlobalData.playerData.isAfk && GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {

@@ -46,15 +46,15 @@ const RecruitHuobanItem = ({ who }: { who: Mercenary }) => {
   );
 };
 
-interface Offer {
+interface HireOffer {
   info: Company;
   yongbingData: YongbingRow;
 }
 
 /** Dialog for hiring a mercenary company, with its five members and its price. */
-export class TeamRecruitDlg extends BaseDialog<Offer> {
+export class TeamRecruitDlg extends BaseDialog<HireOffer> {
   override kind = 'popup' as const;
-  private offer?: Offer;
+  private offer?: HireOffer;
   private readonly scene = new PartyScene();
   private readonly members = make(Row, { gap: 7 });
   private readonly txtPower = make(Label, { name: 'txt_power', look: 'heading' });
@@ -67,7 +67,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onTap: () => this.recruit(),
+    onTap: () => this.hireCompany(),
   });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -103,7 +103,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     return this.frame;
   };
 
-  override refresh(offer?: Offer): void {
+  override refresh(offer?: HireOffer): void {
     if (!offer?.yongbingData) return;
     this.offer = offer;
     const { info, yongbingData } = offer;
@@ -137,7 +137,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     });
   }
 
-  private recruit(): void {
+  private hireCompany(): void {
     const { info } = this.offer ?? {};
     if (!info) return;
     if (!this.cost.canAfford) MsgManager.showText('Insufficient Currency');

@@ -10,7 +10,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { shade } from '../raids/list/place-strip';
+import { makeNameShade } from '../raids/list/place-strip';
 import './icons';
 
 const HEADER_HEIGHT = 84;
@@ -43,7 +43,7 @@ export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) =
       style={{ height: HEADER_HEIGHT }}
       onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
     >
-      <PlaceScene makeShade={shade} place={id} />
+      <PlaceScene makeShade={makeNameShade} place={id} />
       {isShut && <Box skin="shutPlace" style={fillParent} />}
       <Row justify="space-between" style={{ ...fillParent, paddingHorizontal: 20 }}>
         <Label look="title" color={textColor.ink.title} text={mainTypeName} />

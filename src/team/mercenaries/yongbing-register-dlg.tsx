@@ -93,10 +93,10 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
       if (player.playerMsg) selectedPartners.set(player.playerMsg.id, player);
     this.registered = this.selectionKey;
     this.showSelection();
-    this.list.show(this.partnersFor(row), this.selection);
+    this.list.show(this.partnersFor(row), this.selectedTeamState);
   }
 
-  private get selection() {
+  private get selectedTeamState() {
     return { ids: [...selectedPartners.keys()], isFull: selectedPartners.size >= TEAM_SIZE };
   }
 
@@ -151,7 +151,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     this.txtCount.text = `Partners: ${members.length}/${TEAM_SIZE}`;
     this.txtCount.color = isFull ? good : bad;
     this.btnSign.active = isFull && this.selectionKey !== this.registered;
-    this.list.updateTeam(this.selection);
+    this.list.updateTeam(this.selectedTeamState);
   }
 
   private explainRefusal(): void {

@@ -135,17 +135,17 @@ export class YongbingRewardDlg extends BaseDialog {
     this.bar.part = ybFriendCoinMax && friendCoin / ybFriendCoinMax;
     this.bar.text = `${friendCoin}/${ybFriendCoinMax}`;
     this.rewards.replaceChildren(
-      this.items.map((item) => {
+      this.claimableItems.map((item) => {
         const cell = uiServices.createItemCell(96);
         cell.init(item);
         return cell;
       }),
     );
-    this.shelf.visible = this.btnClaim.active = this.items.length > 0;
+    this.shelf.visible = this.btnClaim.active = this.claimableItems.length > 0;
   }
 
   /** Earnings that the player can claim. */
-  private get items() {
+  private get claimableItems() {
     const { canReceiveFriendCoin = 0, canReceiveBindCoin = 0 } =
       YongbingManager.getInstance().soldierRewardInfoList ?? {};
     return [
@@ -155,7 +155,7 @@ export class YongbingRewardDlg extends BaseDialog {
   }
 
   private claim(): void {
-    const { items } = this;
+    const { claimableItems: items } = this;
     sendRequest(this.btnClaim, MsgId.C2S_1008, {}, () => {
       PopManager.showRewardPanel(items);
       YongbingManager.getInstance().requestAll();

@@ -104,7 +104,8 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    // Groups of raids may have opened or closed meanwhile, and another player may have hired the company.
+    // Requests everything again: groups of raids may have opened or closed, and another player may have hired the
+    // company.
     YongbingManager.getInstance().requestAll();
     this.openGroup = this.chooseGroup();
     this.knownRaids = undefined;
@@ -125,7 +126,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     const manager = YongbingManager.getInstance();
     const { soldierInfo, friendCoin, ybFriendCoinMax } = manager;
     if (soldierInfo && !manager.hasCompany) {
-      // A player without a company has to found one first.
+      // Closes the dialog: a player without a company has to found one first.
       this.close();
       LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
       return;

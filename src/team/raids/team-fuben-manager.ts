@@ -88,7 +88,7 @@ export class TeamFubenManager extends Singleton {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (isDungeon(mapId)) this.enterRaid(mapId);
     });
-    // After a reconnect, the server sends the present state again.
+    // Forgets the room after a reconnect: if it still exists, the server sends it again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
       this.rooms.forgetRoom();
       this.endOffer();

@@ -92,13 +92,13 @@ export class BossManager extends Singleton {
     if (boss) {
       boss.status = intValue === 0;
       boss.time = inMs(intValue2);
-      if (boss.status && isLevelHighEnough(boss)) this.announce(boss);
+      if (boss.status && isLevelHighEnough(boss)) this.announceBoss(boss);
       else if (!boss.status) this.removeQuestion(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH, change);
   }
 
-  private announce({ id, monsterConfig }: RareBoss): void {
+  private announceBoss({ id, monsterConfig }: RareBoss): void {
     if (!services.isOpenById('so_xiyouboss')) return;
     if (!this.woken.some((one) => one.id === id)) this.woken = [...this.woken, monsterConfig];
     LayerManager.instance?.addTipsByShortcutBtn(XiyouBoss, () => this.askToGo(), '', 1, false, id);

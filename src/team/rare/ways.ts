@@ -48,7 +48,7 @@ export const wakeBoss = (boss: RareBoss, button: Button): void =>
     }
     const pay = () => {
       if (GlobalData.playerData.bindGold < price) MsgManager.showText(LanguageConst.vocation_talent_tips_2);
-      // Only the whole list contains the price for the next time.
+      // Requests the whole list, as only that contains the price for the next time.
       else sendRequest(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().requestAll());
     };
     PopManager.showPop(StringUtils.formatStr(LanguageConst.xiyouBossUpdateTime_tips, price), pay, null, {

@@ -7,7 +7,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { HuanJingType, HuanjingManager } from './huanjing-manager';
 import { SingRankView } from './sing-rank-view';
 
-const modes = [HuanJingType.One, HuanJingType.three, HuanJingType.five] as const;
+const rankedModes = [HuanJingType.One, HuanJingType.three, HuanJingType.five] as const;
 
 /** Dialog with the rankings of the illusion realm: for one, three and five players. */
 export class HuanJingRankDlg extends BaseDialog {
@@ -41,11 +41,11 @@ export class HuanJingRankDlg extends BaseDialog {
     this.open = open;
     for (const [i, view] of this.views.entries()) view.visible = i === open;
     this.draw();
-    HuanjingManager.getInstance().requestRanking(this.views[open]!, modes[open]!);
+    HuanjingManager.getInstance().requestRanking(this.views[open]!, rankedModes[open]!);
   }
 
   private draw(): void {
-    const ranking = HuanjingManager.getInstance().rankMap.get(modes[this.open]!);
+    const ranking = HuanjingManager.getInstance().rankMap.get(rankedModes[this.open]!);
     if (ranking) this.views[this.open]!.show(ranking);
   }
 }

@@ -21,7 +21,7 @@ export type HuanJingType = (typeof HuanJingType)[keyof typeof HuanJingType];
 
 /** Number of floors that must be cleared in a mode to unlock the next one. */
 const FLOORS_TO_UNLOCK = 5;
-const modes: Record<HuanJingType, { title: string; before?: HuanJingType }> = {
+const modeInfos: Record<HuanJingType, { title: string; before?: HuanJingType }> = {
   [HuanJingType.One]: { title: 'Solo Mode' },
   [HuanJingType.three]: { title: 'Three-Player Mode', before: HuanJingType.One },
   [HuanJingType.five]: { title: 'Five-Player Mode', before: HuanJingType.three },
@@ -72,7 +72,7 @@ export class HuanjingManager extends Singleton {
   }
 
   getHuanJingModelByType(type: HuanJingType): HuanJingModel {
-    const { title, before } = modes[type];
+    const { title, before } = modeInfos[type];
     const floor = this.clearedFloorOf(type);
     const next = floorOf(type, floor + 1);
     return {
@@ -81,7 +81,7 @@ export class HuanjingManager extends Singleton {
       floor,
       isDone: floor > 0 && !next,
       isOpen: !before || this.clearedFloorOf(before) >= FLOORS_TO_UNLOCK,
-      unlockDesc: before ? `Clear floor ${FLOORS_TO_UNLOCK} in ${modes[before].title} first` : '',
+      unlockDesc: before ? `Clear floor ${FLOORS_TO_UNLOCK} in ${modeInfos[before].title} first` : '',
       nextTempData: { ...(next ?? floorOf(type, floor) ?? emptyFloor), ceng: next || !floor ? floor + 1 : floor },
     };
   }

@@ -8,7 +8,7 @@ import { textColor } from '../../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import type { HuanJingModel } from './huanjing-manager';
 
-const skies = {
+const skyColors = {
   1: ['#2F5FA8', '#7DB9E6', '#E8F3E0'],
   3: ['#46318C', '#A67FD8', '#F6CFE0'],
   5: ['#7A3A4E', '#E2936E', '#FCE5B4'],
@@ -56,7 +56,7 @@ export class RealmMirror extends Cutout {
     if (this.isLocked === !isOpen) return;
     this.isLocked = !isOpen;
     this.lock.visible = !isOpen;
-    this.cut = { ...MIRROR_SIZE, drawing: mirror(isOpen ? skies[this.seats] : lockedSky, !isOpen) };
+    this.cut = { ...MIRROR_SIZE, drawing: mirror(isOpen ? skyColors[this.seats] : lockedSky, !isOpen) };
     for (const figure of this.figures) figure.destroy();
     this.figures = isOpen ? looks.map((look, i) => this.createReflection(look, i, looks.length)).reverse() : [];
     for (const { node } of this.figures) this.node.addChild(node);

@@ -55,7 +55,7 @@ EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
 });
 
-// Each cleared floor makes the chest fill faster.
+// Requests the progress again after changes: each cleared floor makes the chest fill faster.
 inquiries.add('HuanjingManager', {
   on: [EventType.DAY_UPDATE, MsgId.S2C_943, MsgId.S2C_952],
   until: () => manager().dreamPanelInfo?.boxTime,

@@ -12,7 +12,7 @@ import { color, textColor } from '../../../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-comp';
 
 /** Title and background of each outcome. */
-const outcomes = {
+const outcomeStyles = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
   /** For fights that nobody can win. */
@@ -20,7 +20,7 @@ const outcomes = {
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;
-export type OutcomeKind = keyof typeof outcomes;
+export type OutcomeKind = keyof typeof outcomeStyles;
 
 interface FigurePosition {
   aside: number;
@@ -69,7 +69,7 @@ export class Outcome extends Box {
   private readonly ground = new Node('ground');
 
   view = () => {
-    const { text, mood, color } = outcomes[this.end];
+    const { text, mood, color } = outcomeStyles[this.end];
     const { makeDrawing, time } = this;
     const words = make(Label, { look: 'triumph', color, text });
     if (!motion.isReduced) {

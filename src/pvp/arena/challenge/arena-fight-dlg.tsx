@@ -95,11 +95,11 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.draw(), { on: [this.arena.changes.status], money: true });
-    // The player's sign-up ends with the week: he can't challenge anybody until he signs up again.
+    // Closes the dialog when the player's sign-up has ended with the week: he has to sign up again to challenge others.
     this.on.addEvent(this.arena.changes.status, () => {
       if (this.isSignedUp && this.arena.state().isBaoMing !== 1) this.close();
     });
-    // The answer may have been lost with the connection, or the opponents may have changed.
+    // Requests the opponents again: they may have changed, or the answer may have been lost with the connection.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestOpponents(this, 0));
   }
 

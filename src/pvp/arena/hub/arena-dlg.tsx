@@ -17,7 +17,7 @@ import { arenas } from '../arenas';
 const [local, cross] = arenas;
 
 /** Arenas and the battleground in the order of their tabs. */
-const modes = [
+const arenaModes = [
   { ...local, view: DialogName.ArenaThisSeverView, money: OtherMoneyType.Arena },
   { ...cross, view: DialogName.ArenaCrossServerView, money: OtherMoneyType.crossArena },
   { title: 'Arena', view: DialogName.BattlefrontMainView, rule: 'moxizhanchang', money: 0, askRanking: () => {} },
@@ -74,7 +74,7 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
   }
 
   private get selectedMode() {
-    return modes[this.ModeTab.selectIndex] ?? modes[0];
+    return arenaModes[this.ModeTab.selectIndex] ?? arenaModes[0];
   }
 
   private lockTabs(): void {

@@ -11,7 +11,7 @@ for (const arena of arenas) {
   dialogs.add(result, () => new ArenaResultDlg(arena));
   messages.add(arena.answers.result, 'ArenaResultDlg', (body) => {
     arena.state().huifangId = '';
-    // A result without fighters can't be shown.
+    // Ignores results without fighters, which can't be shown.
     if (summarizeFight(body).own.fighters.length) LayerManager.showDlgById(result, body);
     else ArenaPkManager.getInstance().close();
   });

@@ -22,7 +22,7 @@ import { SetChoice } from './set-choice';
 const SIGN_UP_DELAY_SECONDS = 5;
 const { muted, bad } = textColor.vellum;
 
-const rules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server registered chars cannot join Local'];
+const signUpRules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server registered chars cannot join Local'];
 
 /** Index of the skill set with which a character fights. The server sends −1 for the first one. */
 const skillSetOf = ({ fan }: SignedRole): number => Math.max(0, fan);
@@ -100,7 +100,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    // Sign-ups end with the week, and an answer may have been lost with the connection.
+    // Requests the signed-up characters again: sign-ups end with the week, and an answer may have been lost.
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.requestSignedUp());
   }
@@ -108,7 +108,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
     this.purpose.text = `${this.arena.title}: who fights for you this week`;
-    this.rule.text = rules[this.arena.type]!;
+    this.rule.text = signUpRules[this.arena.type]!;
     for (const one of [this.btnSignup, this.btnChangeRole, this.lbHint, this.missing, this.wait]) one.visible = false;
     this.roles = [];
     this.closeSetList();
@@ -127,10 +127,10 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private showSignedUp(roles: readonly SignedRole[]): void {
     this.roles = roles;
     this.closeSetList();
-    this.showOffer();
+    this.showArenaAction();
   }
 
-  private showOffer(): void {
+  private showArenaAction(): void {
     const offer = arenaActionFor(this.arena, this.roles.length);
     const hint = 'hint' in offer ? offer.hint : '';
     const isJoining = 'can' in offer && offer.can === 'signUp';

@@ -19,7 +19,7 @@ export function arenaActionFor(arena: Arena, count: number): ArenaAction {
   if (where === arena.type) return { can: 'see' };
   if (where in signedUpElsewhere) return { hint: signedUpElsewhere[where as keyof typeof signedUpElsewhere] };
   if (count >= arena.team) return { hint: 'Sign up limit reached' };
-  // A single character would be locked out of both arenas for the week.
+  // Offers the team arena only to complete teams: a single character would be locked out of both arenas for the week.
   if (arena.team === 1 || canFormTeam()) return { can: 'signUp' };
   return {
     hint: 'You need three characters',

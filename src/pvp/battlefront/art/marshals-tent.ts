@@ -2,14 +2,18 @@ import { banner, type Cloth } from '../../../ui/kit/art/banner';
 import { circle, type Drawing, rect, verticalGradient } from '../../../ui/kit/art/drawing';
 import { raysPath } from '../../../ui/kit/art/rays';
 
-const tents = { azure: ['#4B6FB4', '#2A4486'], ruby: ['#B8505A', '#7C2A42'], teal: ['#2F8A8A', '#16504F'] } as const;
+const tentColors = {
+  azure: ['#4B6FB4', '#2A4486'],
+  ruby: ['#B8505A', '#7C2A42'],
+  teal: ['#2F8A8A', '#16504F'],
+} as const;
 
 /** Picture of the marshal's tent, in the evening after the last battle of the week. */
 export const paintMarshalsTent =
   (cloth: Cloth) =>
   (width: number, height: number): Drawing => {
     const [middle, ground] = [width / 2, height - 118];
-    const [light, dark] = tents[cloth];
+    const [light, dark] = tentColors[cloth];
     const mountains = `M0 ${ground - 40}L90 ${ground - 130}L190 ${ground - 52}L300 ${ground - 96}L430 ${ground - 30}L560 ${ground - 112}L${width} ${ground - 44}V${height}H0Z`;
     const tent = `M${middle - 258} ${ground + 8}L${middle - 190} 150Q${middle - 60} 96 ${middle} 26Q${middle + 60} 96 ${middle + 190} 150L${middle + 258} ${ground + 8}Z`;
     const hem = `M${middle - 190} 150Q${middle} 196 ${middle + 190} 150L${middle + 178} 178Q${middle} 226 ${middle - 178} 178Z`;

@@ -42,7 +42,7 @@ function targetedStronghold() {
   return flag && strongholdOf(flag.getData().getString(NET_ATT.net_template_id));
 }
 
-// Once a flag is captured, another one replaces it: raising the old one ends.
+// Stops the player from raising a flag that is captured by now, as another one has replaced it.
 messages.add(MsgId.S2C_1144, 'Gathering', ({ type, tempId }) => {
   const place = strongholdOf(tempId);
   if (type === FLAG_CAPTURED && place && place === targetedStronghold()) worldServices.breakGathering();

@@ -40,7 +40,7 @@ EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
 const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;
 const resultDialogs: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg];
 
-// Results of other fights can be read later: the call's dialog stays on top.
+// Keeps the call's dialog on top of results of other fights, which can be read later.
 EventCenter.instance.on(EventType.OPEN_DIALOG, (name) => {
   if (resultDialogs.includes(name) && LayerManager.instance?.isOpened(DIALOG_NAME))
     LayerManager.showDlgById(DIALOG_NAME);

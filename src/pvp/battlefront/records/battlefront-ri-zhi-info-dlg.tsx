@@ -108,7 +108,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
         <Icon icon="time" size={34} />
         {this.closeTips}
       </Row>,
-      <Button name="closeBtn" text="Leave" look="primary" grow={1} onTap={() => this.leave()} />,
+      <Button name="closeBtn" text="Leave" look="primary" grow={1} onTap={() => this.leaveBattleground()} />,
     ],
   });
 
@@ -158,7 +158,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     this.frame.onClose = isEnd ? undefined : this.onClickCloseBtn;
     if (data) this.showEnd(data);
     if (data && isEnd) {
-      this.showGains(data);
+      this.showRewards(data);
       this.countDown();
     }
     if (type === 'zhanChangShuJu') queryServer(this, MsgId.C2S_1155);
@@ -197,7 +197,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     ]);
   }
 
-  private showGains(battle: Battle): void {
+  private showRewards(battle: Battle): void {
     const { score, weekHonor } = BattlefrontManager;
     const items = battle.isNegative ? [] : battlefrontConstant(rewardConstants[battleResult(battle)]);
     this.rewardNode.replaceChildren([
@@ -226,11 +226,11 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     this.schedule(() => {
       left--;
       draw();
-      if (left <= 0) this.leave();
+      if (left <= 0) this.leaveBattleground();
     }, 1);
   }
 
-  private leave(): void {
+  private leaveBattleground(): void {
     const { curMapId } = GlobalData.playerData;
     if (!this.hasLeft && isBattleground(curMapId)) NetClient.sendMsg(MsgId.C2S_214, { str: curMapId });
     this.hasLeft = true;

@@ -117,8 +117,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.strength.bindSelectHandler(() => this.drawStars());
     this.strength.selectIndexWithoutNotify(DEFAULT_STRENGTH_TAB);
     this.on.handleMessage(MsgId.S2C_1108, (msg) => this.isOnTop && this.handleUpdate(msg));
-    // Fights of other members change the stars. Those that the player has won are counted when he returns from his
-    // fight.
+    // Requests the stars again when a dialog closes, as fights of other members change them. Stars that the player has
+    // won are counted when he returns from his fight.
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.requestUpdate());
     this.schedule(() => this.requestUpdate(), REFRESH_SECONDS);
     this.on.handleMessage(
@@ -172,7 +172,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private handleUpdate(msg: Answers[1108]): void {
     const { ownStars: sum, chosen, isOwnResultNext: challenged } = this;
     this.isOwnResultNext = false;
-    const card = this.pages.rows.map(([page]) => page.find(chosen)).find((one) => one);
+    const card = this.pages.rows.map(([page]) => page.findCard(chosen)).find((one) => one);
     this.refresh({ msg });
     if (challenged && card) this.versus.animateStars(card.node, this.ownStars - sum);
   }

@@ -104,14 +104,14 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
       </Row>,
       <Row gap={8}>
         <Label look="caption" color={vellum.muted} text={`Guild id: ${guildId}`} />
-        <IconButton name="btnCopy" icon="copy" onTap={() => this.copy(guildId)} />
+        <IconButton name="btnCopy" icon="copy" onTap={() => this.copyGuildId(guildId)} />
       </Row>,
     ]);
     const chiefs = [leaderId, leaderId2].flatMap((chief) => chief?.playerMsg ?? []);
     this.chiefs.replaceChildren(chiefs.map((chief, i) => <GuildLeaderRow chief={chief} post={guildPosts[i]!} />));
   }
 
-  private copy(guildId: string): void {
+  private copyGuildId(guildId: string): void {
     MyUtils.Copy(guildId);
     MsgManager.showText('Copied ID');
   }

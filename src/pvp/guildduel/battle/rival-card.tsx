@@ -17,8 +17,8 @@ import { duelJobTable } from '../tables';
 export type Rival = Body<'GuildDuelFoe'>;
 
 /** Number of defeats after which an opponent is out. */
-const LIVES = 3;
-export const isDefeated = ({ lost }: Rival): boolean => lost >= LIVES;
+const MAX_DEFEATS = 3;
+export const isDefeated = ({ lost }: Rival): boolean => lost >= MAX_DEFEATS;
 
 const FOOTER_HEIGHT = 62;
 /** Height in pixels of a figure at map scale, with some space above the head. */
@@ -49,7 +49,7 @@ export class RivalCard extends Box {
     name: 'spJob',
     style: { position: 'absolute', left: 8, top: 8, width: 36, height: 36 },
   });
-  private readonly hearts = Array.from({ length: LIVES }, () => make(Icon, { icon: 'life', size: 26 }));
+  private readonly hearts = Array.from({ length: MAX_DEFEATS }, () => make(Icon, { icon: 'life', size: 26 }));
   private readonly frame = make(Box, {
     skin: 'selection',
     visible: false,
@@ -100,6 +100,6 @@ export class RivalCard extends Box {
     this.txtPower.text = withCommas(who.power);
     this.txtPower.color = textColor.ink[who.power > own ? 'bad' : 'gold'];
     this.spJob.frame = duelJobTable.get(rival.job)?.icon ?? '';
-    for (const [i, heart] of this.hearts.entries()) heart.tint = i < LIVES - rival.lost ? '#FFFFFF' : '#3A2444';
+    for (const [i, heart] of this.hearts.entries()) heart.tint = i < MAX_DEFEATS - rival.lost ? '#FFFFFF' : '#3A2444';
   }
 }

@@ -30,7 +30,7 @@ export class RivalPage extends Column {
       </Row>
     ));
 
-  find(id: string): RivalCard | undefined {
+  findCard(id: string): RivalCard | undefined {
     return this.cards[this.rivals.findIndex(({ playerInfo }) => playerInfo?.playerMsg?.id === id)];
   }
 

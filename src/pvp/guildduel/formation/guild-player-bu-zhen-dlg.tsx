@@ -86,13 +86,13 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private draw(): void {
     const { chosenPlace: chosen } = this;
     for (const [team, lane] of this.lanes.entries()) {
-      const seats = (this.teams[team] ?? []).map((id) => ({ id, who: this.find(id) }));
+      const seats = (this.teams[team] ?? []).map((id) => ({ id, who: this.findMember(id) }));
       lane.show(seats, chosen?.team === team ? chosen.place : -1);
     }
     this.list.updateTeam(this.teamState);
   }
 
-  private find(id: string): TeamMember | undefined {
+  private findMember(id: string): TeamMember | undefined {
     const known = GuildManager.getPlayerInfo(id);
     return (known && toTeamMember(known)) ?? this.partners.get(id);
   }

@@ -145,7 +145,7 @@ export class GuildBattleItem extends BaseDialog {
     this.on.handleMessage(MsgId.S2C_1101, (activity) => this.setData(activity));
     this.on.handleMessage(MsgId.S2C_1102, () => this.draw());
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.showLastResult());
-    // The formation and the ranking need the data of the player's own character.
+    // Requests the characters of the player's account, which the formation and the ranking need.
     if (!GlobalData.playerData.roleInfo.length) sendRequest(this, MsgId.C2S_279, { str: GlobalData.selfId });
   }
 

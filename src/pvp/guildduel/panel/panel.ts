@@ -41,9 +41,9 @@ export interface MemberData {
 
 const OFFICERS_ONLY_TEXT = 'Only Guild Master/Officer can register for events';
 
-type Activity = Answers[1101];
+type DuelActivity = Answers[1101];
 
-export function panelFor(activity: Activity, member: MemberData): Panel {
+export function panelFor(activity: DuelActivity, member: MemberData): Panel {
   const isRegistered = activity.isLeaderJoinActivity === 1;
   const isOfficer = member.job === GuildJob.Leader || member.job === GuildJob.Officer;
   const isTruce = activity.activityPhase === GuildBattleStage.truce;
@@ -59,7 +59,7 @@ export function panelFor(activity: Activity, member: MemberData): Panel {
 type PanelContent = Omit<Panel, 'hasGuildFormation'>;
 
 function signUpPanel(
-  activity: Activity,
+  activity: DuelActivity,
   { lv, wants }: MemberData,
   isRegistered: boolean,
   isOfficer: boolean,
@@ -87,7 +87,7 @@ function signUpPanel(
   };
 }
 
-function battlePanel(activity: Activity, { wants }: MemberData, isRegistered: boolean): PanelContent {
+function battlePanel(activity: DuelActivity, { wants }: MemberData, isRegistered: boolean): PanelContent {
   const { closeTime, nextJoinTime, isBye, guildJoinCount, guildStar } = activity;
   if (isRegistered && isBye === 1) {
     return {
@@ -112,7 +112,7 @@ function battlePanel(activity: Activity, { wants }: MemberData, isRegistered: bo
   };
 }
 
-const trucePanel = ({ nextJoinTime }: Activity): PanelContent => ({
+const trucePanel = ({ nextJoinTime }: DuelActivity): PanelContent => ({
   words: 'During truce, free transfers allowed. Leaders must register for next matchup',
   clock: ['Truce:', nextJoinTime],
   deed: { name: 'button_xiuzhan', text: 'Truce' },

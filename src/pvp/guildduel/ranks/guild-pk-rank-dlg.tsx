@@ -22,7 +22,7 @@ import { type Contributor, ContributorRow, GuildRow, OwnContribution, type Ranke
 import { contributorRankTexts } from './standing';
 
 const MEMBERS_TAB = 0;
-const titles = ['Contribution Rank', 'Guild Rank'] as const;
+const tabTitles = ['Contribution Rank', 'Guild Rank'] as const;
 
 const powerNote = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
 
@@ -47,7 +47,7 @@ const contributorFrom = ({
 export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   private readonly tabs = make(Tab, { tabs: ['Individual Rank', 'Guild Rank'] });
   private readonly frame = make(DialogFrame, {
-    title: titles[MEMBERS_TAB],
+    title: tabTitles[MEMBERS_TAB],
     tabs: this.tabs,
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 14, paddingTop: 24 },
@@ -110,7 +110,7 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   }
 
   private showTab(tab: number): void {
-    this.frame.title = titles[tab]!;
+    this.frame.title = tabTitles[tab]!;
     for (const [i, parts] of this.pages.entries()) for (const part of parts) part.visible = i === tab;
     this.drawEmptyState();
   }

@@ -1,25 +1,25 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 
 /** Number of boxes in a row and on a page. */
-export const COLUMNS = 5;
-const ROWS = 8;
-export const PAGE_SIZE = COLUMNS * ROWS;
+export const BOXES_PER_ROW = 5;
+const BOX_ROWS = 8;
+export const PAGE_SIZE = BOXES_PER_ROW * BOX_ROWS;
 /** Pixels between the edge of the wall and the first box, and between two boxes. */
 const WALL_PADDING = 16;
 const BOX_GAP = 7;
 
 const ink = '#161C38';
-const metals = [
+const metalColors = [
   ['#E9B977', '#9A6238'],
   ['#9FB0CC', '#566A92'],
 ] as const;
 
 /** Position and size of a box on a wall of the given size. */
 export function boxBounds(index: number, width: number, height: number) {
-  const wide = (width - 2 * WALL_PADDING - (COLUMNS - 1) * BOX_GAP) / COLUMNS;
-  const high = (height - 2 * WALL_PADDING - (ROWS - 1) * BOX_GAP) / ROWS;
-  const left = WALL_PADDING + (index % COLUMNS) * (wide + BOX_GAP);
-  const top = WALL_PADDING + Math.floor(index / COLUMNS) * (high + BOX_GAP);
+  const wide = (width - 2 * WALL_PADDING - (BOXES_PER_ROW - 1) * BOX_GAP) / BOXES_PER_ROW;
+  const high = (height - 2 * WALL_PADDING - (BOX_ROWS - 1) * BOX_GAP) / BOX_ROWS;
+  const left = WALL_PADDING + (index % BOXES_PER_ROW) * (wide + BOX_GAP);
+  const top = WALL_PADDING + Math.floor(index / BOXES_PER_ROW) * (high + BOX_GAP);
   return { left, top, width: wide, height: high };
 }
 
@@ -30,7 +30,7 @@ const roundedPath = (x: number, y: number, w: number, h: number, r: number) =>
 export const paintDoor =
   (index: number) =>
   (w: number, h: number): Shape[] => [
-    { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: verticalGradient(0, h, ...metals[index % 2]!) },
+    { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: verticalGradient(0, h, ...metalColors[index % 2]!) },
     { d: roundedPath(8, 8, w - 16, h - 16, 7), line: '#FFFFFF', width: 2, alpha: 0.35 },
     { d: `M14 ${h - 8}H${w - 14}`, line: ink, width: 4, alpha: 0.25 },
     ...[12, w - 12].flatMap((x) => [12, h - 12].map((y): Shape => ({ d: circle(x, y, 3.4), fill: ink, alpha: 0.5 }))),

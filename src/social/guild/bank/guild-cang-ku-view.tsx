@@ -123,7 +123,7 @@ export class GuildCangKuView extends BaseView {
       attributes: [NET_ATT.net_lv, NET_ATT.net_packExpand],
     });
     this.on.addEvent(EventType.FAMILY_INFO, () => this.updateFromGuild());
-    // The player may have had to leave the guild: closes open questions.
+    // Closes open questions with the bank: the player may have had to leave the guild.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.GuildCangKu)
         for (const one of [this.destroyQuestion, bankQuestion]) PopManager.withdrawQuestion(one);

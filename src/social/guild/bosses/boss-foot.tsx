@@ -69,21 +69,21 @@ export class BossFoot extends Column {
     text: 'Challenge',
     look: 'primary',
     grow: 1.6,
-    onTap: () => this.challenge(),
+    onTap: () => this.challengeBoss(),
   });
   private readonly btnFunds = make(Button, {
     name: 'btnFunds',
     text: 'Unlock with Gold',
     grow: 0.85,
     style: UNLOCK_BUTTON_PADDING,
-    onTap: (button) => this.unlock(button, 1),
+    onTap: (button) => this.unlockBoss(button, 1),
   });
   private readonly btnDiamonds = make(Button, {
     name: 'btnDiamonds',
     text: 'Unlock with Diamonds',
     grow: 1,
     style: UNLOCK_BUTTON_PADDING,
-    onTap: (button) => this.unlock(button, 0),
+    onTap: (button) => this.unlockBoss(button, 0),
   });
   private readonly fundsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly diamondsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -111,7 +111,7 @@ export class BossFoot extends Column {
     this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
     this.txtReason.visible = !isOpen && lock !== '';
     this.txtReason.text = lock || 'All chests of this boss are open.';
-    this.price.replaceChildren(this.cost ? diamondPrice(this.cost) : <PriceTag text="Free" />);
+    this.price.replaceChildren(this.challengeCost ? diamondPrice(this.challengeCost) : <PriceTag text="Free" />);
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
     this.fundsPrice.replaceChildren(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
@@ -123,12 +123,12 @@ export class BossFoot extends Column {
   }
 
   /** Price of the next challenge in diamonds; 0 if it is free. */
-  private get cost(): number {
+  private get challengeCost(): number {
     return this.boss?.state.myFreeCount ? 0 : Number(GuildManager.getGuildConst('bossCostBindGold') ?? 0);
   }
 
-  private challenge(): void {
-    const { btnChallenge, mapId, cost, boss } = this;
+  private challengeBoss(): void {
+    const { btnChallenge, mapId, challengeCost: cost, boss } = this;
     const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
     const fight = () =>
@@ -145,7 +145,7 @@ export class BossFoot extends Column {
     this.onDone?.(true);
   }
 
-  private unlock(button: Button, intValue: number): void {
+  private unlockBoss(button: Button, intValue: number): void {
     const price = intValue ? 0 : (this.boss?.row.cost2 ?? 0);
     const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
     sendRequest(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);

@@ -97,7 +97,7 @@ export class BossPage extends Column {
     this.list = this.bosses.map(({ state }) => state);
   }
 
-  private get boss(): BossStatus | undefined {
+  private get shownBoss(): BossStatus | undefined {
     return this.bosses.find(({ row }) => row.id === this.chosenId);
   }
 
@@ -154,7 +154,7 @@ export class BossPage extends Column {
   }
 
   private openChest(): void {
-    const { boss } = this;
+    const { shownBoss: boss } = this;
     if (!boss) return;
     const { row, state } = boss;
     const awards = row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) }));

@@ -2,13 +2,13 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 
-const hunters = ['Perrin', 'Aldith', 'Isolde', 'Merrow'];
+const sampleHunterNames = ['Perrin', 'Aldith', 'Isolde', 'Merrow'];
 
 samples.add(DialogName.GuildBossHarmDlgUI, () => [
   {
     mapId: 'fgh1001',
     msg: {
-      arenaRankPlayer: hunters.map((name, i) => ({
+      arenaRankPlayer: sampleHunterNames.map((name, i) => ({
         id: name,
         name,
         lv: 58 - 4 * i,

@@ -75,7 +75,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
 
   override onLoad(): void {
     super.onLoad();
-    // Other members may donate or raise the level while the dialog is open.
+    // Updates the dialog after changes by other members, who may donate or raise the level.
     this.on.addEvent(EventType.FAMILY_INFO, () => this.updateFromGuild());
   }
 

@@ -76,7 +76,7 @@ export class GuildInfoView extends BaseView {
     queryServer(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
       this.home.entries = list;
     });
-    // A member may have joined, left, or donated.
+    // Requests the members again if one may have joined, left, or donated.
     if (this.roster.visible || count !== this.datas.length) this.requestMembers();
   }
 
@@ -88,7 +88,7 @@ export class GuildInfoView extends BaseView {
   private requestMembers(asker: RequestSender = this, time = this.gongxianType): void {
     if (!GlobalData.playerData.hasGuild) return;
     sendRequest(asker, MsgId.C2S_240, { strValue: ownGuildId(), intValue: time }, (roster, { strValue }) => {
-      // The player may be in another guild by now.
+      // Ignores the answer if the player is in another guild by now.
       if (strValue !== ownGuildId()) return;
       this.gongxianType = time;
       this.datas = sortMembers(roster.list);

@@ -11,13 +11,16 @@ import { textColor } from '../../../ui/kit/theme';
 
 export type Entry = Body<'GuildLogInfo_Entry'>;
 
-const texts: Readonly<Record<string, unknown>> = LanguageConst;
+const gameTexts: Readonly<Record<string, unknown>> = LanguageConst;
 /** Colour of names in the game's texts. */
 const NAME_COLOR = /#B850FF/gi;
 
 /** Text of a log entry, with names in the colour of links. */
 export function logEntryText({ type, strs }: Entry): string {
-  const pattern = `${texts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(NAME_COLOR, textColor.ink.link);
+  const pattern = `${gameTexts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(
+    NAME_COLOR,
+    textColor.ink.link,
+  );
   return StringUtils.formatStr(
     pattern,
     ...strs.map((text) => escapeRich(isAmount(text) ? withCommas(+text) : GameUtils.getRealName(text))),

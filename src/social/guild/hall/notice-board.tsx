@@ -62,10 +62,10 @@ export class NoticeBoard extends Row {
   draw(): void {
     this.btnEdit.visible = GuildManager.isOfficer;
     if (this.input.visible && !GuildManager.isOfficer) this.showInput(false);
-    if (!this.input.visible) this.txtNotice.text = this.text || LanguageConst.hanghui_notice;
+    if (!this.input.visible) this.txtNotice.text = this.noticeText || LanguageConst.hanghui_notice;
   }
 
-  private get text(): string {
+  private get noticeText(): string {
     return GuildManager.getGuildInfo().info ?? '';
   }
 
@@ -78,7 +78,7 @@ export class NoticeBoard extends Row {
 
   private editOrSave(): void {
     if (!this.input.visible) {
-      this.oldText = this.text;
+      this.oldText = this.noticeText;
       this.input.text = this.oldText;
       this.showInput(true);
       this.input.focus();
@@ -88,11 +88,11 @@ export class NoticeBoard extends Row {
     const text = this.input.text.trim();
     this.showInput(false);
     this.draw();
-    if (isEdited && text && text !== this.oldText) void this.save(text);
+    if (isEdited && text && text !== this.oldText) void this.saveNotice(text);
   }
 
   /** Shows the new notice at once, and the old one again if the server refuses or the connection is lost. */
-  private async save(text: string): Promise<void> {
+  private async saveNotice(text: string): Promise<void> {
     this.txtNotice.text = text;
     const isFine = await passesWordFilter(text);
     if (!this.isValid) return;
@@ -107,7 +107,7 @@ export class NoticeBoard extends Row {
   }
 
   private showWholeNotice(): void {
-    if (this.text) PopManager.showRule(escapeRich(this.text), LanguageConst.hanghui_notice);
+    if (this.noticeText) PopManager.showRule(escapeRich(this.noticeText), LanguageConst.hanghui_notice);
   }
 }
 

@@ -36,14 +36,14 @@ export class ApplicantRow extends PersonRow<ApplicantRowData> {
 
   protected override makeEnd(): Child {
     return [
-      <IconButton name="btnReject" icon="refused" onTap={(button) => this.answer(button, false)} />,
+      <IconButton name="btnReject" icon="refused" onTap={(button) => this.answerApplicant(button, false)} />,
       <Button
         name="btnApprove"
         text="Approve"
         look="primary"
         size="small"
         style={{ width: 132 }}
-        onTap={(button) => this.answer(button, true)}
+        onTap={(button) => this.answerApplicant(button, true)}
       />,
     ];
   }
@@ -55,7 +55,7 @@ export class ApplicantRow extends PersonRow<ApplicantRowData> {
     this.txtNote.text = `Power ${MyUtils.formatNum2(this.dataSource.record.zhanli)}`;
   }
 
-  private answer(button: Component, isWelcome: boolean): void {
+  private answerApplicant(button: Component, isWelcome: boolean): void {
     this.onAnswer?.(button, this.dataSource!.record.id, isWelcome);
   }
 

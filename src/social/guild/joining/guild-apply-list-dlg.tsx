@@ -41,7 +41,7 @@ export class GuildApplyListDlg extends BaseDialog {
   private readonly list = new List<ApplicantRow, ApplicantRowData>({
     name: 'applicants',
     gap: 10,
-    makeRow: () => make(ApplicantRow, { onAnswer: (...answer) => this.answer(...answer) }),
+    makeRow: () => make(ApplicantRow, { onAnswer: (...answer) => this.answerApplicant(...answer) }),
   });
   private readonly emptyState = make(Column, {
     grow: 1,
@@ -83,7 +83,7 @@ export class GuildApplyListDlg extends BaseDialog {
     });
     this.on.handleMessage(MsgId.S2C_250, ({ list }) => this.showApplicants(list));
     drawnBy(this, () => this.showTerms(), { on: [EventType.FAMILY_INFO] });
-    // Players who aren't officers any more can't answer applications.
+    // Closes the dialog when the player isn't an officer any more, as he can't answer applications then.
     drawnBy(this, () => this.closeUnlessOfficer(), { attributes: [NET_ATT.net_guild_job] });
   }
 
@@ -107,7 +107,7 @@ export class GuildApplyListDlg extends BaseDialog {
     takeOut(this.list, applicants.map(applicantRowData), ({ record }) => record.id, aside);
   }
 
-  private answer(button: Component, id: string, isWelcome: boolean): void {
+  private answerApplicant(button: Component, id: string, isWelcome: boolean): void {
     sendRequest(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs: [id] }, () => {
       const left = this.datas.filter((one) => one.id !== id);
       this.showApplicants(left, isWelcome ? SLIDE_DISTANCE : -SLIDE_DISTANCE);

@@ -92,20 +92,20 @@ export class GuildInviteListDlg extends BaseDialog {
           </Row>
           <Label look="caption" color={muted} text={`Inviter: ${GameUtils.getRealName(inviter)}`} fit />
         </Column>
-        <IconButton name="btnReject" icon="refused" onTap={(button) => this.answer(button, id, false)} />
+        <IconButton name="btnReject" icon="refused" onTap={(button) => this.answerInvitation(button, id, false)} />
         <Button
           name="btnApprove"
           text="Approve"
           look="primary"
           size="small"
           style={{ width: 140 }}
-          onTap={(button) => this.answer(button, id, true)}
+          onTap={(button) => this.answerInvitation(button, id, true)}
         />
       </Row>
     );
   }
 
-  private answer(button: Component, id: string, isWelcome: boolean): void {
+  private answerInvitation(button: Component, id: string, isWelcome: boolean): void {
     sendRequest(button, MsgId.C2S_254, { intValue: Number(isWelcome), strValue: id }, () => {
       invitations.removeFrom(id);
       this.draw();

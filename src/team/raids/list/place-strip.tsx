@@ -11,7 +11,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
-import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
+import { type TBOpenInfo, UNLOCKS_BY_CONTRIBUTION } from '../../event/tb-activity-manager';
 
 const STRIP_HEIGHT = 158;
 /** Fixed width of the text, so that the lock beside it doesn't move while the time runs. */
@@ -19,7 +19,7 @@ const TEXT_WIDTH = 200;
 const { title, text, gold } = textColor.ink;
 
 /** Shade behind the name, darkest at the left. */
-export const shade = (height: number): Drawing =>
+export const makeNameShade = (height: number): Drawing =>
   Array.from({ length: 24 }, (_, i) => ({ d: rect(0, 0, 470 - i * 14, height), fill: '#161C38', alpha: 0.034 }));
 
 /** Shows how long a group of raids stays locked, or a link to the conditions. */
@@ -31,7 +31,7 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
         <Label look="nameTag" color={gold} text="Click to View Unlock Conditions" />
       </Row>
     );
-  const isShared = type === CONTRIBUTION;
+  const isShared = type === UNLOCKS_BY_CONTRIBUTION;
   const timer = make(TimerComp, {
     name: 'opensIn',
     look: 'nameTag',
@@ -67,7 +67,7 @@ export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   const isShut = info?.openState === false;
   return (
     <Box name={`place${row.mainType}`} style={{ height: STRIP_HEIGHT }} onTap={onTap}>
-      <PlaceScene makeShade={shade} place={row.id} />
+      <PlaceScene makeShade={makeNameShade} place={row.id} />
       {isShut && <Box skin="shutPlace" style={fillParent} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>
         <Label look="title" color={title} text={mainTypeName} />

@@ -72,7 +72,8 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       onPost: ({ post }, mark) => post && this.bubble.toggle(mentorshipExplanation(post), mark),
       onEmpty: () => (this.partners.visible ? this.partners.highlightPartners() : this.showPartners(true)),
     },
-    onMembers: () => this.partners.visible && this.partners.updateMembers(this.team?.title ?? '', this.stage.members),
+    onMembers: () =>
+      this.partners.visible && this.partners.updateMembers(this.selectedTeam?.title ?? '', this.stage.members),
   });
   private readonly bubble = new Bubble();
   private readonly choices = new FollowChoices();
@@ -128,12 +129,12 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
       requests.withdrawApplication(button, this.room, () => this.showRoom({ ...this.room, myApplyStatus: 0 })),
     ),
-    joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.join(button, SUPPORT_SEAT)),
-    applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.apply(button, SUPPORT_SEAT)),
+    joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.joinOrAskPassword(button, SUPPORT_SEAT)),
+    applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.sendApplication(button, SUPPORT_SEAT)),
     return: this.makeButton('btn_fanhui', 'Return', () => this.selectTeam(ownGid(this.room, true)), true),
     start: this.makeButton('btn3', 'Start Dungeon', (button) => this.startRaid(button), true),
-    join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
-    apply: this.makeButton('btn7', 'Apply', (button) => this.apply(button), true),
+    join: this.makeButton('btn4', 'Join', (button) => this.joinOrAskPassword(button), true),
+    apply: this.makeButton('btn7', 'Apply', (button) => this.sendApplication(button), true),
   };
 
   view = () => {
@@ -193,7 +194,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     if (this.offers.has('applicants')) this.btnApplyList.requestApplicants(room);
   }
 
-  private get team(): TeamView | undefined {
+  private get selectedTeam(): TeamView | undefined {
     return this.teams.find(({ gid }) => gid === this.gid);
   }
 
@@ -209,13 +210,13 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.attempts.dataSource = row;
     // Supporters pay nothing.
     this.attempts.visible = !this.isMember || !room.zzIds.includes(GlobalData.selfId);
-    this.selectTeam(this.team ? this.gid : ownGid(room, this.isMember));
+    this.selectTeam(this.selectedTeam ? this.gid : ownGid(room, this.isMember));
   }
 
   private selectTeam(gid: string): void {
     const { room, isMember } = this;
     this.gid = gid;
-    const { team } = this;
+    const { selectedTeam: team } = this;
     const offers = availableActions(room, isMember, team);
     this.offers = offers;
     this.stage.showTeam(room, gid, isMember, offers.has('partners'));
@@ -243,7 +244,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
 
   /** Shows the partners in place of the teams. Partners who join appear as figures above the list. */
   private showPartners(isOpen: boolean): void {
-    if (isOpen && !this.partners.visible) this.partners.open(this.team?.title ?? '', this.stage.members);
+    if (isOpen && !this.partners.visible) this.partners.open(this.selectedTeam?.title ?? '', this.stage.members);
     this.partners.visible = isOpen;
     this.board.visible = !isOpen;
     this.txtPartners.text = isOpen ? 'Teams' : 'Partners';
@@ -266,12 +267,12 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   }
 
   /** Once the player has joined, the dialog shows the room as his own. */
-  private join(button: Component, seat?: typeof SUPPORT_SEAT): void {
+  private joinOrAskPassword(button: Component, seat?: typeof SUPPORT_SEAT): void {
     if (this.room.pwd === 1) requests.joinByPassword(this.room, seat);
     else requests.joinRoom(button, this.room, undefined, seat);
   }
 
-  private apply(button: Component, seat?: typeof SUPPORT_SEAT): void {
+  private sendApplication(button: Component, seat?: typeof SUPPORT_SEAT): void {
     const { room } = this;
     const wait = () => !this.isMember && this.showRoom({ ...room, myApplyStatus: 1 });
     requests.joinRoom(button, room, wait, seat);
@@ -279,7 +280,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
 
   /** Removes a member. Hired teams can only be dismissed as a whole. */
   private removeMember({ id, master }: TeamMember, button: Component): void {
-    const { team, room } = this;
+    const { selectedTeam: team, room } = this;
     const dismiss = (gid: string) =>
       sendRequest([button, unboundSender], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
         YongbingManager.getInstance().cacheRecruitNum++;

@@ -35,8 +35,7 @@ provideServices(dungeonServices, {
 });
 
 watchOffers();
-// An offer of extra loot ends when the player leaves the map. The camera zooms out for a raid before the new map is
-// visible.
+// Zooms the camera out for a raid before the new map is visible, and ends the offer of extra loot.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
   SetManager.setSceneZoom(TeamFubenManager.isTeamFuBenMap(mapId) ? GlobalConfig.zoomScene : 1);
   clearTeam();
