@@ -31,8 +31,8 @@ const MAX_OFFSET = 234;
 const BACK_ROW_DISTANCE = 62;
 const FIGURE_SCALE = { near: 1.48, far: 1.32 };
 /**
- * Least and largest width of the name plates, width of the outer ones, and height without and with a title.
- * Neighbouring plates lie at different heights, so that there is room for long titles.
+ * Name plates: least and largest width, width of the outer ones, and height without and with a title. Neighbouring
+ * plates lie at different heights, so that there is room for long titles.
  */
 const PLATE_SIZE = { width: 122, most: 176, outer: 142, plain: 40, titled: 62 };
 const PLATE_MARGIN = 14;

@@ -2,7 +2,6 @@ import { affixBandTable, seasonTable } from '../realm/tables';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type Affix, buildAffixMap } from './affix-map';
 
-/** Returns all affixes of the current season. */
 export const affixesOfSeason = (): Affix[] => [...buildAffixMap(seasonTable.get(FubenManager.curSeason)).values()];
 
 /** Returns the affixes that apply to a challenge on a floor. */

@@ -31,8 +31,8 @@ const BOSS_HEIGHT = 640;
 const BOSS_COLOR = '#2B2450';
 const FIGURE_SPACING = 124;
 /**
- * Height and rotation of a figure's step, seconds of half a step, and the delay between the first steps of two figures,
- * so that they don't march in time.
+ * Step of a walking figure: height, rotation, and seconds of half a step. Each figure starts a moment after the one
+ * before, so that they don't march in time.
  */
 const STEP_HEIGHT = 9;
 const STEP_ROTATION = 0.05;

@@ -100,7 +100,10 @@ class NextRun {
     } else showWay();
   }
 
-  /** Called when the player leaves the map, and after a reconnect: the server sends the current state again. */
+  /**
+   * Forgets the next run when the player leaves the map, and after a reconnect: the server sends the current state
+   * again.
+   */
   reset(): void {
     this.stopTimer();
     this.isOver = FubenManager.isNextFuben = false;

@@ -6,7 +6,7 @@ export const modeTexts = {
   [FubenTeamType.Team]: 'Leader Mode: Unlock all loot chests after dungeon completion',
 } as const;
 
-/** Short hints for the same modes. */
+/** Short hints that say how a team opens its chests. */
 export const modeHints = {
   [FubenTeamType.Default]: 'Open chests here, or where they stand.',
   [FubenTeamType.Team]: 'All chests unlock after the last boss.',

@@ -31,7 +31,6 @@ export const CHOOSE_TEXT =
 export const extraCostText = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
   green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${currencyPicture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND_TEXT = '(Refund when lose the bid)';
-/** Returns the text with the player's bid so far. */
 export const ownBidText = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
 /** Returns why the player can't wear a piece, and could only sell it. Empty if the player can wear it. */
 export function whyNotWearable({ item }: LootPiece): string {

@@ -229,7 +229,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     return this.room.playersNum || this.room.playerInfo.length;
   }
 
-  /** Applies a change to the room. */
   private updateRoom(change: Partial<Room>): void {
     Object.assign(this.room, change);
     this.draw();

@@ -10,6 +10,5 @@ export interface RoomHost {
   featuresOf(room: Room, isOwn: boolean): RoomFeatures;
   partnersFor(room: Room): PartnerSource;
   start(button: Component, room: Room): void;
-  /** Removes a member from the team. */
   remove(button: Component, room: Room, member: TeamMember): void;
 }

@@ -185,7 +185,6 @@ export class Rooms {
     instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
   }
 
-  /** Shows or hides the red dot for applicants. */
   private showApplicantsDot(isShow: boolean): void {
     EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow });
   }

@@ -8,7 +8,7 @@ import { rankTable } from './tables';
 declare module '../../core/events/event-center' {
   interface EventArgs {
     BATTLEFRONT_OPENFLAG: [];
-    /** The server has accepted the team's sign-up. */
+    /** Sent when the server has accepted the team's sign-up. */
     BATTLEFRONT_SIGN_UP: [];
     BATTLEFRONT_IN_TEAM: [role: Ally];
     BATTLEFRONT_OUT_TEAM: [role: Ally];

@@ -56,7 +56,6 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   private readonly names = [make(Row, {}), make(Row, {})] as const;
   private readonly timerSpine = make(Label, { name: 'timerSpine', look: 'triumph', color: textColor.ink.title });
   private secondsLeft = COUNTDOWN_START;
-  /** Stops the countdown. */
   private stopCountdown?: () => void;
 
   /** `isGuild`: guild duels show three places on each side, even if some are empty. */

@@ -6,9 +6,9 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 const totalSizes = {
-  /** Size on cards. */
+  /** Size of a total on cards. */
   large: { icon: 28, look: 'heavy', height: 34 },
-  /** Size in the rows of a log. */
+  /** Size of a total in the rows of a log. */
   small: { icon: 22, look: 'chip', height: 27 },
 } as const;
 const { good, bad, muted } = textColor.vellum;

@@ -75,7 +75,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     onClose: this.onClickCloseBtn,
     children: [this.lines, this.noGuild, this.whisperTarget, this.input],
   });
-  /** Menu below the button that opens it. */
+  /** Menu with the switches for lines that cross the screen. Opens below its button. */
   private readonly switches = make(BulletSwitches, {
     visible: false,
     style: { position: 'absolute', left: 22, top: 112, marginTop: topInset() },

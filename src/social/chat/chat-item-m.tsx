@@ -21,7 +21,7 @@ import type { ChatLine } from './chat-line';
 import { ChatText } from './chat-text';
 import { nameMarkup } from './letters';
 import { linkedItem } from './linked-item';
-import { isOwn, parseChatData } from './markup';
+import { isWrittenBySelf, parseChatData } from './markup';
 import type { LineLayout } from './saying';
 import { itemMarkup } from './thing-words';
 
@@ -82,7 +82,7 @@ export class ChatItem_M extends DataItemComponent<LineLayout, ChatRowOptions> {
   view = () => [this.above, this.caption, this.bubble];
 
   override setData({ line, isMore, above }: LineLayout, shared = this.shared): void {
-    const isOwnLine = isOwn(line);
+    const isOwnLine = isWrittenBySelf(line);
     const speaks = !!line.senderId;
     this.setSide(speaks ? (isOwnLine ? 'self' : 'other') : 'news');
     this.above.visible = !!above;
@@ -143,7 +143,7 @@ export class ChatItem_M extends DataItemComponent<LineLayout, ChatRowOptions> {
 
   private openMenu(): void {
     const line = this.dataSource?.line;
-    if (!line?.senderId || isOwn(line)) return;
+    if (!line?.senderId || isWrittenBySelf(line)) return;
     const { senderId: id, senderName: name, senderSvr: serverId, senderLv: lv, senderVoc: vocation } = line;
     const face = { race: line.senderRace, touxiangId: line.senderTouxiang };
     uiServices.openPlayerMenu({ id, name, serverId, lv, vocation, ...face }, { target: this.head.node });

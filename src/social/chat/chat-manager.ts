@@ -16,7 +16,7 @@ import type { ChatLine } from './chat-line';
 import { Cooldown } from './cooldown';
 import type { Draft } from './draft';
 import { appointmentMarkup } from './guild-notice';
-import { isOwn, parseChatData, parseNormal, parsePrivate, parseText } from './markup';
+import { isWrittenBySelf, parseChatData, parseNormal, parsePrivate, parseText } from './markup';
 import { speakerOf } from './speaker-of';
 import { getFubenFenPeiType, getTeamModelType } from './tags';
 import { WhisperLogs } from './whisper-logs';
@@ -181,7 +181,7 @@ export class ChatManager extends Singleton {
 
   /** Handles a whisper, and returns whether it can be shown at once. */
   private handleWhisper(line: ChatLine): boolean {
-    this.isPrivateMsg = !!line.senderId && !isOwn(line) && !isRead(line);
+    this.isPrivateMsg = !!line.senderId && !isWrittenBySelf(line) && !isRead(line);
     this.updateContacts(line);
     const isHeld = this.whispers.holdBack(line);
     events.emit(EventType.CHAT_BTN_RED, this.isPrivateMsg);
@@ -192,7 +192,7 @@ export class ChatManager extends Singleton {
   private updateContacts(line: ChatLine): void {
     const { senderId, targetId: id, targetName: name, senderSvr: serverId } = line;
     const manager = SocialManager.getInstance();
-    if (senderId && !isOwn(line)) {
+    if (senderId && !isWrittenBySelf(line)) {
       if (!id || id === GlobalData.selfId) manager.addRecentContactsItem(speakerOf(line));
       return;
     }

@@ -17,7 +17,7 @@ const LOGO_HEIGHT = 35;
 const markupByLine = new WeakMap<ChatLine, string>();
 
 /** Whether the player himself wrote the line. */
-export const isOwn = ({ senderId }: ChatLine): boolean => !!senderId && senderId === GlobalData.selfId;
+export const isWrittenBySelf = ({ senderId }: ChatLine): boolean => !!senderId && senderId === GlobalData.selfId;
 
 /** Markup of a chat line, created when the line is first shown. */
 export function parseChatData(line: ChatLine): string {
@@ -49,7 +49,7 @@ export const parseNormal = (_line: ChatLine, text: string): string => text;
 /** Adds to a whisper who has sent it to whom. */
 export function parsePrivate(line: ChatLine, text: string): string {
   const { senderSvr, senderPid, pfLv } = line;
-  const isMine = isOwn(line);
+  const isMine = isWrittenBySelf(line);
   // Lines of the player himself hold only the name of the whisper target.
   const { senderVoc = 0, senderLv = 0, senderSex = 0 } = isMine ? {} : line;
   const [id, name] = isMine ? [line.targetId, line.targetName] : [line.senderId, line.senderName];

@@ -15,7 +15,7 @@ import { ChatManager } from './chat-manager';
 import { Cooldown } from './cooldown';
 import type { Draft, MessageDestination, OwnPosition } from './draft';
 import { appendEmoji, countEmoji, protectDates } from './letters';
-import { isOwn } from './markup';
+import { isWrittenBySelf } from './markup';
 import { runTesterCommand } from './operator-words';
 
 const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
@@ -195,7 +195,7 @@ export class ChatSending {
 }
 
 const ownLines = (channel: number, msg: string) =>
-  (ChatManager.getInstance().getChannelData(channel) ?? []).filter((line) => line.msg === msg && isOwn(line));
+  (ChatManager.getInstance().getChannelData(channel) ?? []).filter((line) => line.msg === msg && isWrittenBySelf(line));
 
 function showRefusal(fault: string): boolean {
   if (fault) MsgManager.showText(fault);

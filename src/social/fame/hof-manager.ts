@@ -45,7 +45,7 @@ export class HofManager extends Singleton {
   /** Ids of the lists: for all classes together, then for each class. */
   readonly normalId = ['1001', '1002', '1003', '1004', '1005', '1006', '1014'] as const;
   readonly levelId = ['1007', '1008', '1009', '1010', '1011', '1012', '1015'] as const;
-  /** Records of each list, by the ids above. */
+  /** Records of each list, by the id of the list. */
   readonly hofMapData = new Map<string, Fame[]>();
   /** Whether rewards can be claimed, by tab and by class. */
   hofTabRed: readonly boolean[] = ACHIEVEMENT_KINDS.map(() => false);

@@ -21,7 +21,6 @@ export class GuildDlg extends BaseDialog {
     onClose: () => this.onClickCloseBtn(),
     children: this.page,
   });
-  /** Id of the player's guild. */
   private guildId = '';
   /** Whether the events page opens with the duel. */
   private isDuelWanted = false;

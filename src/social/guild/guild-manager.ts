@@ -305,8 +305,8 @@ export class GuildManager extends Singleton {
   }
 
   /**
-   * Stores the members if the list belongs to the player's guild. A list without a guild id does if the player is in
-   * it.
+   * Stores the members if the list belongs to the player's guild. A list without a guild id belongs to it if the player
+   * is on the list.
    */
   handleMembers({ guildId, list }: Answers[240]): void {
     const isOwn = guildId

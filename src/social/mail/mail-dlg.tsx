@@ -28,8 +28,8 @@ const SCROLL_SECONDS = 0.3;
 
 const hasItems = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
 /**
- * Whether a mail with items expires soon: they go to the player's bags then. Mail that has expired only waits for bag
- * space.
+ * Whether a mail with items expires soon: its items then go to the player's bags. Expired mail doesn't count, as it
+ * only waits for space there.
  */
 const expiresWithItems = (mail: Mail): boolean =>
   hasItems(mail) && mail.residueTime > 0 && isExpiringSoon(mail.residueTime);

@@ -12,5 +12,4 @@ export const DUMMY_TYPE = 109;
 
 const monsterTable = table<DummyRow>(DataFileName.MonsterData);
 
-/** All training dummies. */
 export const allDummies = (): readonly DummyRow[] => monsterTable.all().filter(({ subType }) => subType === DUMMY_TYPE);

@@ -41,7 +41,6 @@ const membersOf = ({ playerInfo, leaderId }: Body<'MzTeam'>) =>
     return { ...personOf(playerMsg), id, ...state };
   });
 
-/** Lets the player's character attack a dummy. */
 function attackDummy(dummyId: string): void {
   const all = ThingManager.instance.getThingByType(ThingType.THING_MONSTER);
   const dummy = all.find((thing) => thing.getData()?.getString(NET_ATT.net_template_id) === dummyId);

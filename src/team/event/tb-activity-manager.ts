@@ -128,7 +128,6 @@ export class TBActivityManager extends Singleton {
     return open.at(-1)?.type ?? 0;
   }
 
-  /** Raids that unlock by contributions. */
   private get contributionRaids(): OpenInfo | undefined {
     return this.places.find(({ type }) => type === UNLOCKS_BY_CONTRIBUTION);
   }

@@ -111,7 +111,6 @@ export class TBMingLuoView extends BaseView {
     this.due.visible = status === RewardState.CLAIMABLE;
   }
 
-  /** Players on the first three ranks. */
   private get topThree() {
     const { list = [] } = TBActivityManager.getInstance().getRankInfo() ?? {};
     return [1, 2, 3].map((place) => list.find(({ rank, playerInfo }) => rank === place && playerInfo));

@@ -27,7 +27,6 @@ type AfkTask = Body<'RobotAccepttask'>['robotTask'][number];
 
 const { TASK_STATE_PASSED } = TASK_STATUS;
 
-/** Maximum number of log entries that are kept. */
 const MAX_LOG_ENTRIES = 100;
 const SECOND_MS = 1000;
 const { instance: events } = EventCenter;

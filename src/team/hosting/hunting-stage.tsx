@@ -16,7 +16,6 @@ const PREY_POSITION = { x: 96, size: -1.6 } as const;
 const MAX_PREY_SIZE = { width: 250, height: 250 } as const;
 /** Vertical position of the hunter while he stands and while he sits. The plaque lies in front of his feet. */
 const HUNTER_Y = { stands: 4, sits: -34 } as const;
-/** Seconds between two attacks. */
 const ATTACK_INTERVAL_SECONDS = 1.6;
 /** Height of the picture from which the figures have their full size. */
 const FULL_SIZE_HEIGHT = 385;

@@ -146,7 +146,8 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
   }
 
   /**
-   * Scrolls only once. The bosses may arrive after the dialog has opened, and afterwards the player scrolls himself.
+   * Scrolls to the bosses of the player's level as soon as the bosses have arrived. Scrolls only once, as the player
+   * may scroll himself afterwards.
    */
   private scrollToOwnLevel(): void {
     if (this.hasScrolled || !allRareBosses().length) return;

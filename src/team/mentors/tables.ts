@@ -21,5 +21,4 @@ export interface MentorTaskRow extends CountedRow {
 }
 export const mentorTaskTable = table<MentorTaskRow>(DataFileName.DaoShiRenWuData);
 
-/** Texts of the mentor dialogs. */
 export const mentorTextTable = table<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData);

@@ -9,7 +9,6 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { YongbingManager } from './yongbing-manager';
 
-/** Number of teams in a full room. */
 const TEAMS_PER_ROOM = 5;
 const { muted, good, bad } = textColor.vellum;
 

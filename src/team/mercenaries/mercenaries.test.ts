@@ -32,7 +32,7 @@ import { sampleRaid } from '../raids/rooms/sample-raid';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { powerRangeText } from './band-text';
 import './register';
-import { sampleCompany, sampleRanked } from './sample-company';
+import { sampleCompany, sampleRankedCompany } from './sample-company';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 import { timeText } from './yongbing-reward-dlg';
@@ -283,9 +283,9 @@ test('the cost of hired teams is shown, and the raid doesn’t start without eno
 });
 
 test.each([
-  [sampleRanked(), 's1'],
+  [sampleRankedCompany(), 's1'],
   // The looks of the members may be missing.
-  [sampleRanked({ playerInfo: [{ id: 'Isolde', name: 's1.Isolde', vocation: 3 }], playerOtherInfo: [] }), ''],
+  [sampleRankedCompany({ playerInfo: [{ id: 'Isolde', name: 's1.Isolde', vocation: 3 }], playerOtherInfo: [] }), ''],
 ])('the ranking opens the details of each member of a company', async (ranked, serverId) => {
   const look = vi.spyOn(uiServices, 'lookAtPlayer').mockReturnValue();
   open(DialogName.YongbingRankDlg);

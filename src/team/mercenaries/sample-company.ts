@@ -35,7 +35,9 @@ export const sampleCompany = (change: PartialBody<Body<'SoldierRecruitInfo'>> = 
   } as object) as unknown as Body<'SoldierRecruitInfo'>;
 
 /** Sample company in the ranking. */
-export const sampleRanked = (change: PartialBody<Body<'SoldierTeamRankInfo'>> = {}): Body<'SoldierTeamRankInfo'> =>
+export const sampleRankedCompany = (
+  change: PartialBody<Body<'SoldierTeamRankInfo'>> = {},
+): Body<'SoldierTeamRankInfo'> =>
   create(SoldierTeamRankInfoSchema, {
     rank: 1,
     name: 's1.The Night Shift',

@@ -144,7 +144,6 @@ export class YongbingRewardDlg extends BaseDialog {
     this.shelf.visible = this.btnClaim.active = this.claimableItems.length > 0;
   }
 
-  /** Earnings that the player can claim. */
   private get claimableItems() {
     const { canReceiveFriendCoin = 0, canReceiveBindCoin = 0 } =
       YongbingManager.getInstance().soldierRewardInfoList ?? {};

@@ -21,7 +21,6 @@ const FLIP_SECONDS = 0.08;
 const teleportPrice = (): number =>
   GlobalData.playerData.isFreeChuanSong ? 0 : ConfigManager.getConstantIntVal('transferMoney') || 0;
 
-/** Style of a price tag above a button. */
 const priceTagStyle = { position: 'absolute', left: 0, right: 0, top: -9 } as const;
 const actionStyle = (width: number) => ({ width, paddingHorizontal: 6, marginTop: 20 });
 

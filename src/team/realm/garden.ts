@@ -9,7 +9,7 @@ export type TargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'bo
 
 export interface GardenTarget {
   name: TargetName;
-  /** Middle of the lower edge, in map pixels. */
+  /** Middle of the target's lower edge, in map pixels. */
   foot: Point;
   /** Area that can be touched: its width, and its height above and below the foot. */
   width: number;

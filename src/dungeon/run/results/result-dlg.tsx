@@ -68,7 +68,7 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
 const hasSharedChests = (): boolean =>
   dungeonRunKind(GlobalData.playerData.curMapId).questions.length > 0 && currentRun.unopened > 0;
 
-/** Result of a dungeon. */
+/** Dialog with the result of a run in a dungeon. */
 export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   override onLoad(): void {
     super.onLoad();
@@ -106,7 +106,7 @@ abstract class HuntResultDlg extends ResultDlg<HuntResult> {
     return { end, heroes: [ownLook()], harm, rewards: items, nothing: this.noRewardText(surplusBoxNum), left };
   }
 }
-/** Result of a fight against the boss of a guild. */
+/** Dialog with the result of a fight against the boss of a guild. */
 export class FubenReward4Dlg extends HuntResultDlg {
   protected override noRewardText(boxesLeft?: number): string {
     return boxesLeft
@@ -114,7 +114,7 @@ export class FubenReward4Dlg extends HuntResultDlg {
       : 'You have claimed all chest rewards from this BOSS';
   }
 }
-/** Result of a fight against the boss of an event. */
+/** Dialog with the result of a fight against the boss of an event. */
 export class FubenReward5Dlg extends HuntResultDlg {
   protected override noRewardText(): string {
     return 'No rewards for no DMG was dealt.';

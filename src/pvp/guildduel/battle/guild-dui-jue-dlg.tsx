@@ -28,8 +28,8 @@ interface DuelParams {
 }
 
 /**
- * Share of the player's total power up to which an opponent counts as beatable: one of few strong fighters is better
- * than the total.
+ * An opponent counts as beatable up to this share of the player's total power: a few strong fighters win more rounds
+ * than their total power suggests.
  */
 const BEATABLE_POWER_SHARE = 0.6;
 /** Choices for the opponent's strength, in percent. Each step brings one more star for a victory. */

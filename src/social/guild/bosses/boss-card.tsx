@@ -11,7 +11,6 @@ import { type BossStatus, skyQuality } from './hunted';
 import { hasFallen } from './quarry';
 import { SmallChest } from './small-chest';
 
-/** Height of a boss card in pixels. */
 export const BOSS_CARD_HEIGHT = 156;
 const PORTRAIT_SIZE = 92;
 const FRAME_OFFSET = -8;

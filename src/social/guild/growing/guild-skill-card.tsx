@@ -10,7 +10,6 @@ import { type GuildSkill, skillPictureOf } from './guild-skills';
 
 const { muted, good } = textColor.vellum;
 const MEDALLION_SIZE = 142;
-/** Height of a skill card in pixels. */
 export const SKILL_CARD_HEIGHT = 272;
 
 /** Card of a guild skill. Skills that the player hasn't learned yet are drawn as sketches. */

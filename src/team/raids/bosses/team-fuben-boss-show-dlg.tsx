@@ -25,7 +25,7 @@ const STAGE_LIGHT = { last: 5, others: 4 } as const;
 const DIALOG_WIDTH = 550;
 const { muted } = textColor.vellum;
 /** Size on the stage of a boss whose scale is 1. */
-const DEFAULT_SIZE = 0.85;
+const BOSS_STAGE_SIZE = 0.85;
 
 /** Dialog about a raid boss: loot, skills and stats. */
 export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
@@ -67,7 +67,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     this.stage.show({
       name,
       model: `monster/${model}`,
-      size: Math.min(1, DEFAULT_SIZE * (scale || 1)),
+      size: Math.min(1, BOSS_STAGE_SIZE * (scale || 1)),
       picture: '',
       state: 'owned',
       quality: raid?.boss.at(-1) === id ? STAGE_LIGHT.last : STAGE_LIGHT.others,

@@ -102,7 +102,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
     this.on.handleMessage(MsgId.S2C_330, (teams) => this.refresh(rosterOf(teams, GlobalData.selfId)));
   }
 
-  /** Most messages bring no change that is visible here. */
+  /** Redraws the list only if something visible has changed. */
   override refresh(roster?: Roster): void {
     const shown = JSON.stringify(roster);
     if (!roster || shown === this.shown) return;

@@ -119,7 +119,10 @@ export class TeamMapFubenView extends RunView {
     return [this.lookteam, this.deadBtn];
   }
 
-  /** The buff for deaths stands below the players: at the edge of the screen it would take the place of the chests. */
+  /**
+   * Makes the list of players, with the buff for deaths below: at the edge of the screen the buff would take the place
+   * of the chests.
+   */
   protected override makeTeamPart() {
     return make(Column, { gap: 14, style: PARTY_STYLE, children: [this.roleTeamLayout, this.buffnode] });
   }
