@@ -220,12 +220,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private get teamState() {
     return {
       ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''),
-      isFull: this.size >= MAX_TEAM_SIZE,
+      isFull: this.teamSize >= MAX_TEAM_SIZE,
     };
   }
 
   /** Number of members. The team in the training yard has no `playersNum`. */
-  private get size(): number {
+  private get teamSize(): number {
     return this.room.playersNum || this.room.playerInfo.length;
   }
 
@@ -250,12 +250,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.terms.show(room, isOwn);
     this.plaque.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');
-    this.btnShare.visible = offers.has('share') && this.size < MAX_TEAM_SIZE;
+    this.btnShare.visible = offers.has('share') && this.teamSize < MAX_TEAM_SIZE;
     this.txtPartners.visible = this.partners.visible = hasPartners;
     this.waiting.visible = offers.has('withdraw');
     this.heading.justify = hasPartners ? 'space-between' : 'center';
-    this.count.text = `${this.size}/${MAX_TEAM_SIZE}`;
-    this.count.color = this.size >= MAX_TEAM_SIZE ? good : bad;
+    this.count.text = `${this.teamSize}/${MAX_TEAM_SIZE}`;
+    this.count.color = this.teamSize >= MAX_TEAM_SIZE ? good : bad;
     this.cost.replaceChildren(
       offers.has('terms') && row && <EntryCost row={row} allocationType={room.allocationType} />,
     );
