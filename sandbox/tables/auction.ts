@@ -1,10 +1,10 @@
-import type { KindRow, PartRow } from '../../src/commerce/auction/auction-tables.ts';
+import type { AuctionCategoryRow, AuctionSubcategoryRow } from '../../src/commerce/auction/auction-tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { gearKinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
 // biome-ignore format: a table, one row to a line
-addRows<KindRow>(DataFileName.AuctionFilterData1, [
+addRows<AuctionCategoryRow>(DataFileName.AuctionFilterData1, [
   { id: 1, name: 'auction_9', mainTypes: [] },
   { id: 2, name: 'auction_10', mainTypes: [1, 2, 3, 4, 5] },
   { id: 3, name: 'auction_11', mainTypes: [6, 7, 9, 11, 12, 13, 14, 15] },
@@ -19,7 +19,7 @@ function subTypesOf(mainType: number): number[] {
 
 const mainTypes = [...new Set(gearKinds.map(({ mainType }) => mainType))].sort((a, b) => a - b);
 
-addRows<PartRow>(
+addRows<AuctionSubcategoryRow>(
   DataFileName.AuctionFilterData2,
   mainTypes.map((id) => ({ id, name: `auction_mainType_${id}`, subTypes: subTypesOf(id) })),
 );

@@ -1,4 +1,4 @@
-import type { CardRow, ColumnRow } from '../../src/commerce/events/returning/ring/tables.ts';
+import type { CardRow, RewardColumnRow } from '../../src/commerce/events/returning/ring/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goods } from './items.ts';
 import { HEARTH_CRYSTAL } from './returning.ts';
@@ -11,7 +11,7 @@ const EMBER_KNIGHT = 'I0053108';
 
 /** Columns of the rewards, by the progress of a server. */
 export const columns = ([1, 2, 3] as const).map(
-  (type): ColumnRow => ({ type: `${type}`, serRewardType: `reward0${type}` }),
+  (type): RewardColumnRow => ({ type: `${type}`, serRewardType: `reward0${type}` }),
 );
 addRows(DataFileName.HuiGuiActSeverJDData, columns);
 

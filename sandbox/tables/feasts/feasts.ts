@@ -6,7 +6,7 @@ import type {
   FeastLevelRow,
   FeastPackRow,
   OfferRow,
-  WindowRow,
+  TimeWindowRow,
 } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { addArticles } from '../articles.ts';
@@ -196,7 +196,7 @@ function addStall({ feast, stars }: EventPlan, tab: TabOf<'stall'>): void {
  * Row with the begin and the end of an event in the current year. A GM command that moves the server's clock doesn't
  * change it.
  */
-const windowRow = (id: string, plan: EventPlan, end: typeof endOf): WindowRow => ({
+const windowRow = (id: string, plan: EventPlan, end: typeof endOf): TimeWindowRow => ({
   id,
   get opentime() {
     return `${beginOf(plan, 0, Date.now()) / 1000}`;
@@ -212,7 +212,7 @@ for (const [place, plan] of eventPlans.entries()) {
     [feast.window, endOf],
     [feast.stallWindow, closingOf],
   ] as const;
-  addRows<WindowRow>(
+  addRows<TimeWindowRow>(
     DataFileName.activityOpenTimeData,
     windows.flatMap(([id, end]) =>
       // Some event shops are functions of the game, and have their rows there.

@@ -12,7 +12,7 @@ import { color, qualities, textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
 import { showsItem } from '../../ui/widgets/shown-item';
 import type { OfferGroup } from './auction-manager';
-import { columns } from './columns';
+import { resultColumnWidths } from './columns';
 import { currencyOf } from './money';
 
 const { good, bad, muted } = textColor.vellum;
@@ -44,12 +44,12 @@ export class AuctionBuyInfoItem extends Row {
       {this.title}
       {this.kind}
     </Column>,
-    <Row style={columns.level}>{this.level}</Row>,
-    <Row gap={6} style={columns.price}>
+    <Row style={resultColumnWidths.level}>{this.level}</Row>,
+    <Row gap={6} style={resultColumnWidths.price}>
       {this.price}
       {this.money}
     </Row>,
-    <Row style={columns.count}>{this.count}</Row>,
+    <Row style={resultColumnWidths.count}>{this.count}</Row>,
     <SkinPicture skin="more" tint={color.vellum5} style={{ marginLeft: 12 }} />,
   ];
 

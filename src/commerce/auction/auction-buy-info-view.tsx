@@ -15,7 +15,7 @@ import { color } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
 import { AuctionBuyInfoItem } from './auction-buy-info-item';
 import { AuctionManager, type OfferGroup } from './auction-manager';
-import { ColumnHeads } from './columns';
+import { ColumnHeadings } from './columns';
 import { describeFilter } from './filter';
 import { currencies } from './money';
 import { PageButtons } from './page-buttons';
@@ -34,7 +34,7 @@ export class AuctionBuyInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
   private readonly pages = new Pages<OfferGroup>();
   /** Search that led to the shown result, as JSON. A new search begins on the first page. */
-  private searched = '';
+  private shownSearch = '';
   private readonly tabs = make(Tab, { look: 'inner', isDense: true, tabs: currencies, style: { width: 324 } });
   private readonly edit = make(Input, {
     name: 'editName',
@@ -100,7 +100,7 @@ export class AuctionBuyInfoView extends BaseView {
         {this.filter}
         {this.btnClear}
       </Row>,
-      <ColumnHeads />,
+      <ColumnHeadings />,
       this.result,
       this.nothing,
       this.foot,
@@ -175,8 +175,8 @@ export class AuctionBuyInfoView extends BaseView {
     this.result.visible = this.foot.visible = hasAny;
     this.nothing.visible = !hasAny;
     const search = JSON.stringify(this.manager.filterSearch);
-    this.pages.show(buyInfoList, this.size, search === this.searched ? this.pages.page : 0);
-    this.searched = search;
+    this.pages.show(buyInfoList, this.size, search === this.shownSearch ? this.pages.page : 0);
+    this.shownSearch = search;
     this.showPage();
   }
 

@@ -12,9 +12,9 @@ import { Label } from '../../ui/kit/label';
 import { color, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AuctionManager } from './auction-manager';
-import { kindTable, type PartRow, partTable } from './auction-tables';
+import { type AuctionSubcategoryRow, categoryTable, subcategoryTable } from './auction-tables';
 import { Choices } from './choices';
-import { ANY, type Choice, EquipSubTypeName, levelBounds, NO_FILTER, setLevelBound, textByKey } from './filter';
+import { ANY, EquipSubTypeName, type FilterSettings, levelBounds, NO_FILTER, setLevelBound, textByKey } from './filter';
 
 const levelText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
 
@@ -23,7 +23,7 @@ type RangeEnd = 'low' | 'high';
 /** Dialog in which the player filters the auction by category, level and quality. */
 export class AuctionFilterDlgUI extends BaseDialog {
   override kind = 'popup' as const;
-  private choice: Choice = NO_FILTER;
+  private choice: FilterSettings = NO_FILTER;
   private readonly category = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
   private readonly quality = make(Column, { style: { alignSelf: 'stretch' } });
   private readonly bounds = { low: this.makeLevelButton('low'), high: this.makeLevelButton('high') };
@@ -71,7 +71,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     });
   }
 
-  private choose(choice: Choice): void {
+  private choose(choice: FilterSettings): void {
     this.choice = choice;
     this.bounds.low.text = levelText(choice.low);
     this.bounds.high.text = levelText(choice.high);
@@ -83,12 +83,12 @@ export class AuctionFilterDlgUI extends BaseDialog {
   private showCategories(): void {
     const { choice } = this;
     const { part, subType } = choice;
-    const kinds = kindTable.all();
+    const kinds = categoryTable.all();
     const kind = choice.kind ?? kinds[0];
-    const parts = (kind?.mainTypes ?? []).flatMap((id) => partTable.get(id) ?? []);
+    const parts = (kind?.mainTypes ?? []).flatMap((id) => subcategoryTable.get(id) ?? []);
     const all = { text: LanguageConst.auction_9 };
     const subTypes = part?.subTypes ?? [];
-    const textOf = ({ name }: Pick<PartRow, 'name'>) => ({ text: textByKey(name) });
+    const textOf = ({ name }: Pick<AuctionSubcategoryRow, 'name'>) => ({ text: textByKey(name) });
     this.category.replaceChildren([
       <Choices
         name="kinds"

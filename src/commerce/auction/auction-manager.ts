@@ -12,7 +12,7 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { ANY, type Category, type Choice, EquipSubTypeName, NO_FILTER, textByKey } from './filter';
+import { ANY, type Category, EquipSubTypeName, type FilterSettings, NO_FILTER, textByKey } from './filter';
 
 /** All offers of one item at one item level. */
 export type OfferGroup = Body<'PMUnion'>;
@@ -31,7 +31,7 @@ export interface WantedItem {
   lv?: number;
 }
 
-type Search = { -readonly [Field in keyof Body<'PMSearch'>]: Body<'PMSearch'>[Field] };
+type SearchRequest = { -readonly [Field in keyof Body<'PMSearch'>]: Body<'PMSearch'>[Field] };
 
 const EMPTY_SEARCH = {
   quality: ANY,
@@ -42,7 +42,7 @@ const EMPTY_SEARCH = {
   lvs: '',
   itemId: '',
   sellType: ANY,
-} satisfies Omit<Search, 'currencyType'>;
+} satisfies Omit<SearchRequest, 'currencyType'>;
 
 const toServerTime = (seconds: number): number => (seconds > 0 ? seconds * 1000 + SvrTimeUtils.svrCurTime : seconds);
 
@@ -55,7 +55,7 @@ export class AuctionManager extends Singleton {
   readonly buyInfoPageNum = 6;
   readonly singleBuyInfoPageNum = 6;
 
-  filterSearch: Search = { currencyType: 0, ...EMPTY_SEARCH };
+  filterSearch: SearchRequest = { currencyType: 0, ...EMPTY_SEARCH };
   leftLv = ANY;
   rightLv = ANY;
   topTabText = '';
@@ -83,13 +83,13 @@ export class AuctionManager extends Singleton {
     this.filterItemData = undefined;
   }
 
-  get choice(): Choice {
+  get choice(): FilterSettings {
     if (this.isCleaned) return NO_FILTER;
     const { subType, quality } = this.filterSearch;
     return { ...this.filterItemData, subType, quality, low: this.leftLv, high: this.rightLv };
   }
 
-  set choice({ kind, part, subType, low, high, quality }: Choice) {
+  set choice({ kind, part, subType, low, high, quality }: FilterSettings) {
     this.isCleaned = false;
     this.filterItemData = { kind, part, subType };
     this.leftLv = low;

@@ -2,7 +2,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
 /** Category of gear in the auction's filter, such as all weapons. */
-export interface KindRow {
+export interface AuctionCategoryRow {
   id: number;
   /** Key in `LanguageConst`. */
   name: string;
@@ -11,11 +11,11 @@ export interface KindRow {
 }
 
 /** Subcategory of the auction's filter: one main type of gear, with its subtypes. */
-export interface PartRow {
+export interface AuctionSubcategoryRow {
   id: number;
   name: string;
   subTypes: readonly number[];
 }
 
-export const kindTable = table<KindRow>(DataFileName.AuctionFilterData1);
-export const partTable = table<PartRow>(DataFileName.AuctionFilterData2);
+export const categoryTable = table<AuctionCategoryRow>(DataFileName.AuctionFilterData1);
+export const subcategoryTable = table<AuctionSubcategoryRow>(DataFileName.AuctionFilterData2);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MsgId } from '../../net/message-proto';
 import { sentRequestsOf, server } from '../../net/testing';
 import { AuctionManager } from './auction-manager';
-import { type Choice, describeFilter, NO_FILTER, setLevelBound } from './filter';
+import { describeFilter, type FilterSettings, NO_FILTER, setLevelBound } from './filter';
 
 const all = { id: 1, name: 'auction_9', mainTypes: [] };
 const weapons = { id: 2, name: 'auction_10', mainTypes: [1, 2] };
@@ -11,7 +11,7 @@ const swords = { kind: weapons, part: twoHanded, subType: 1 };
 
 const nothing = { quality: -1, name: '', mainType: [], subType: -1, lvs: '', itemId: '', sellType: -1 };
 
-test.each<[string, Partial<Choice>, object]>([
+test.each<[string, Partial<FilterSettings>, object]>([
   ['Filter: All', {}, {}],
   ['Filter: All', { kind: all }, {}],
   ['Filter: All', { low: 10 }, {}],

@@ -49,7 +49,7 @@ export class PriceSlider extends Column {
     this.max.text = MyUtils.formatNum2(max);
     const unknown = max > 0 ? 'No reference price' : '';
     this.reference.text = price ? StringUtils.formatStr(LanguageConst.auction_1, withCommas(price)) : unknown;
-    // Keeps the text as near to the mark as the edges allow.
+    // Moves the reference price as near to the mark as the edges of the slider allow.
     this.before.grow = price ? part ** 2 : 1;
     this.after.grow = price ? (1 - part) ** 2 : 1;
     this.mark.visible = price > 0;

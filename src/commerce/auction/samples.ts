@@ -8,14 +8,14 @@ import type { Offer } from './auction-manager';
 import { sellableItems } from './for-sale';
 import { GOLD_TYPE } from './money';
 
-const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
+const sampleGear = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
 
 /** Five offers: two can be bought, the sale of the third hasn't begun, and the others cost more. */
 const sampleOffers = (): Offer[] =>
   ['Bramwell', 'Thora', 'Ярик', 'Maud', 'Osric'].map((seller, i) => ({
     id: seller,
     seller,
-    item: piece(),
+    item: sampleGear(),
     type: GOLD_TYPE,
     price: i < 3 ? 24_800 : 24_800 + i * 400,
     GSdate: i === 2 ? SvrTimeUtils.svrCurTime + HOUR : 0,

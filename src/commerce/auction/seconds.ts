@@ -4,7 +4,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { Component } from '../../engine/component';
 
 /** Component that calls `run` whenever a second of the server's clock begins. */
-class Seconds extends Component {
+class SecondTicker extends Component {
   run = () => {};
   private last = 0;
 
@@ -18,7 +18,7 @@ class Seconds extends Component {
 
 /** Calls `run` every second while the component is visible. All countdowns of a list change together. */
 export function runEverySecond({ node }: Component, run: () => void): void {
-  node.addComponent(Seconds).run = run;
+  node.addComponent(SecondTicker).run = run;
 }
 
 export const isInFuture = (instant: number): boolean => instant > SvrTimeUtils.svrCurTime;

@@ -49,24 +49,24 @@ interface ShopRules {
 
 /** Values of `intValue` in requests: an exchange, and a purchase of bait. */
 const [EXCHANGE, BAIT] = [4, 1];
-const request = (intValue: number, strValue: string, intValue2: number): RequestBody<673> => {
+const purchaseRequest = (intValue: number, strValue: string, intValue2: number): RequestBody<673> => {
   return { intValue, strValue, intValue2 };
 };
 
 const shopRules = {
   newyear: {
     moneyOf: () => currencyOf(newYear, ConfigManager.getYuanDanBannerVal),
-    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_673, request(EXCHANGE, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_673, purchaseRequest(EXCHANGE, row, count), done),
     refresh: 'NEW_YEAR_REFRESH',
   },
   speical: {
     moneyOf: () => currencyOf(valentine, ConfigManager.getQingRenBannerVal),
-    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_676, request(EXCHANGE, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_676, purchaseRequest(EXCHANGE, row, count), done),
     refresh: 'QRJ_REFRESH',
   },
   fish: {
     moneyOf: ({ currPrice }) => (typeof currPrice === 'number' ? '' : `${currPrice[0]}`),
-    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_666, request(BAIT, row, count), done),
+    buy: (button, row, count, done) => sendRequest(button, MsgId.C2S_666, purchaseRequest(BAIT, row, count), done),
   },
   fuwenfuli: {
     moneyOf: (_, { buyId = '' }) => buyId,

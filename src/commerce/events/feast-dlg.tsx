@@ -6,7 +6,7 @@ import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 import { dotsOf, type Feast, tabOf } from './feast';
 import { Garland } from './feast-head';
 import { managerOf } from './managers';
-import { outlasts } from './tab-kinds';
+import { outlastsEvent } from './tab-kinds';
 
 const showWaitMessage = () => MsgManager.showText('Wait for your prize first');
 
@@ -33,14 +33,14 @@ export class FeastDlg extends PagesDlg {
         title: tab.title,
         view: tab.view,
         dots: dotsOf(tab),
-        isShown: () => !!tab.text && (outlasts(tab) || this.manager.isOn),
+        isShown: () => !!tab.text && (outlastsEvent(tab) || this.manager.isOn),
       }),
     );
   }
 
   override onLoad(): void {
     super.onLoad();
-    // Keeps the player on the page while a game is running that can't be left.
+    // Some draws can't be interrupted: until the end of such a draw, the player stays on the page.
     this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
       this.tab.setToggleEnbale(others, !isBusy, showWaitMessage);
@@ -58,7 +58,10 @@ export class FeastDlg extends PagesDlg {
     super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
   }
 
-  /** Called when the event has changed. If it has just ended, offers to buy something close, and the stall opens. */
+  /**
+   * Called when the event has changed. If the event has just ended, closes the dialogs that sell something for the
+   * event, and shows the stall.
+   */
   private leaveEndedPages(): void {
     const { isOn, isStallOpen } = this.manager;
     if (this.isLocked) return;

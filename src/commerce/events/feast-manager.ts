@@ -8,7 +8,7 @@ import { TimeManager } from '../../core/time/time-manager';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import type { SceneOptions } from '../widgets/vignette';
 import { costOf, currencyOf, dotsOf, type Feast, type FeastTab } from './feast';
-import { makeState, outlasts } from './tab-kinds';
+import { makeState, outlastsEvent } from './tab-kinds';
 import type { TabState } from './tab-state';
 import type { FeastConstantRow } from './tables';
 import { isWithin, nowInSeconds, type TimeWindow, windowOf } from './windows';
@@ -20,7 +20,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** Seconds for which the stall is open at the end of events that have another time for each player. */
+/** Seconds for which the stall stays open after an event whose dates differ from player to player. */
 const STALL_SECONDS = DAY / 1000;
 /** Seconds between two checks whether the event has begun or ended. */
 const CHECK_SECONDS = 1;
@@ -87,7 +87,7 @@ export abstract class FeastManager extends Singleton {
     return windowOf(this.feast.window);
   }
 
-  /** End of an event that has another time for each player. */
+  /** End of the stall, if the dates of the event differ from player to player. */
   private get ownEnd(): number {
     return Math.max(...[...this.states.values()].map(({ end }) => end));
   }
@@ -101,7 +101,8 @@ export abstract class FeastManager extends Singleton {
   initData(): void {
     const { system } = this.feast;
     if (system && !services.isOpenById(system)) return;
-    for (const [tab, state] of this.states) if (this.isOn || (outlasts(tab) && this.isStallOpen)) state.requestState();
+    for (const [tab, state] of this.states)
+      if (this.isOn || (outlastsEvent(tab) && this.isStallOpen)) state.requestState();
   }
 
   /** Whether a red dot is lit. During the event all tabs but the stall can have one, and afterwards only the stall. */
@@ -110,7 +111,7 @@ export abstract class FeastManager extends Singleton {
     const state = tab && this.states.get(tab);
     if (!state) return false;
     const isOver = !this.isOn || nowInSeconds() >= this.end;
-    const isDue = outlasts(tab) ? isOver && this.isStallOpen : !isOver;
+    const isDue = outlastsEvent(tab) ? isOver && this.isStallOpen : !isOver;
     return state.litByServer(id) ?? (isDue && state.isLit(id));
   }
 

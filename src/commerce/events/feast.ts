@@ -67,8 +67,8 @@ export interface Feast {
   /** Colour of the event's dialog. */
   cloth: string;
   /**
-   * Rows of `activityOpenTimeData`, or names of functions, with the time of the event and that of its stall. Without
-   * them the event has another time for each player.
+   * Ids of two times in `activityOpenTimeData`, or of features that are open for a while: the event, and its stall.
+   * Without them, the event's dates differ from player to player.
    */
   window?: string;
   stallWindow?: string;
@@ -76,9 +76,9 @@ export interface Feast {
   opens?: MessageWith<'—', 'Int2Msg'>;
   /** Text of the countdown. Default: "Ends in {0}". */
   timeText?: string;
-  /** Name of the function that unlocks the event. */
+  /** Id of the feature that unlocks the event. */
   system?: string;
-  /** Button of the event in the town, if no function has one. */
+  /** Button of the event in the town, if no feature of the game brings one. */
   button?: { name: string; text: string };
   hub: DialogName;
   /** Red dot that is lit while one of the event's dots is, and the name of the check for all of them. */
@@ -123,7 +123,7 @@ export function costOf({ ticket }: Feast, read: ReadConstant, draws = 1): readon
   return [id, Number(count) * (forAll ? 1 : draws)];
 }
 
-/** Return the red dots of a tab, and those of all tabs of an event. */
+/** Returns the red dots of a tab: one for the tab, and one for each of its lists. */
 export const dotsOf = ({ dot, shelves = [] }: TabBase): RedPoint[] =>
   [dot, ...shelves.map((shelf) => shelf?.dot)].flatMap((name) => (name ? [RedPointId[name]] : []));
 export const allDotsOf = ({ tabs }: Feast): RedPoint[] => tabs.flatMap(dotsOf);

@@ -38,8 +38,8 @@ export class HalfYearManager extends FeastManager {
   override readonly feast = halfYear;
 }
 
-type Manager = new () => FeastManager;
-const managers = new Map<Feast, Manager>([
+type ManagerClass = new () => FeastManager;
+const managers = new Map<Feast, ManagerClass>([
   [aprilFools, AprilFoolsManager],
   [spring, SpringManager],
   [halfYear, HalfYearManager],
@@ -48,12 +48,12 @@ const managers = new Map<Feast, Manager>([
 ]);
 
 /** Makes a manager class for an event. Only managers that other modules use by name have classes of their own. */
-const makeManager = (feast: Feast): Manager =>
+const makeManager = (feast: Feast): ManagerClass =>
   class extends FeastManager {
     override readonly feast = feast;
   };
 
-function managerClassOf(feast: Feast): Manager {
+function managerClassOf(feast: Feast): ManagerClass {
   const Manager = managers.get(feast) ?? makeManager(feast);
   managers.set(feast, Manager);
   return Manager;

@@ -29,7 +29,7 @@ declare module '../../core/events/event-center' {
     HALFYEAR_EXCHANGE_REFRESH: [];
     /** Sent when a draw begins or ends during which the player can't leave the page. */
     LABOUR_DAY_AWARD: [isBusy: boolean];
-    /** Sent when an event that has another time for each player has begun or ended. */
+    /** Sent when an event whose dates differ from player to player has begun or ended. */
     XINSHOU_ACTSTATE: [];
   }
 }

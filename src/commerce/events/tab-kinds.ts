@@ -42,4 +42,4 @@ export function makeState(manager: FeastManager, tab: FeastTab): TabState {
   return new State(manager, tab as never) as TabState;
 }
 
-export const outlasts = ({ kind }: FeastTab): boolean => kinds.get(kind)?.outlasts ?? false;
+export const outlastsEvent = ({ kind }: FeastTab): boolean => kinds.get(kind)?.outlasts ?? false;

@@ -31,7 +31,7 @@ export class TabState<Kind extends TabKind = TabKind, Info = unknown> {
   }
 
   /**
-   * End of the event's stall in seconds of the server's clock, for events that have another time for each player. 0:
+   * End of the event's stall in seconds of the server's clock, for events whose dates differ from player to player. 0:
    * unknown.
    */
   get end(): number {

@@ -5,12 +5,12 @@ import type { RungRow } from '../../ui/offers/rungs';
 export type Pair = readonly [tempId: string, count: string];
 
 /** Row with the beginning and end of an event, in seconds of the server's clock. */
-export interface WindowRow {
+export interface TimeWindowRow {
   id: string;
   opentime: string;
   endtime: string;
 }
-export const windowTable = table<WindowRow>(DataFileName.activityOpenTimeData);
+export const windowTable = table<TimeWindowRow>(DataFileName.activityOpenTimeData);
 
 /** Row of a day, or of a milestone for a number of days. */
 export interface FeastDayRow {

@@ -7,7 +7,10 @@ export type TimeWindow = readonly [begin: number, end: number];
 
 export const nowInSeconds = (): number => SvrTimeUtils.svrCurTime / 1000;
 
-/** Returns the time of an event, or of a function that is open only for a while. `id`: that of either. */
+/**
+ * Returns the beginning and end of an event, or of a feature that is open only for a while. `id`: the id of the event's
+ * time, or of the feature.
+ */
 export function windowOf(id = ''): TimeWindow | undefined {
   const row = windowTable.get(id);
   if (row) return [Number(row.opentime), Number(row.endtime)];

@@ -3,7 +3,6 @@ import { table } from '../../core/tables/table';
 
 /** Gift that contains an heirloom. */
 export interface HeirloomGiftRow {
-  /** Id of the gift. */
   id: string;
   heirloom: string;
   /** Main type of gear under which the heirloom is shown. */

@@ -2,7 +2,7 @@ import { fubenTable } from '../../dungeon/tables';
 import type { Answers } from '../../net/message-proto';
 import type { Goods } from '../../ui/offers/goods-card';
 import type { Limit } from '../../ui/offers/limits';
-import { cardOf } from '../shops/articles';
+import { goodsCardOf } from '../shops/articles';
 import type { Sale } from '../shops/buy-dlg';
 import { RAID_CLEARED_CONDITION } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
@@ -54,7 +54,7 @@ export const passSaleOf = (row: Readonly<PassArticleRow>, entry: ArticleState): 
  * are left.
  */
 export function articleCard(id: string, sale: Sale, lock?: string): Goods {
-  const goods = cardOf(id, sale);
+  const goods = goodsCardOf(id, sale);
   if (lock !== undefined) return { ...goods, status: lock, state: 'closed' };
   return { ...goods, status: goods.status.replace('Limit:', 'Limit: ') };
 }

@@ -17,7 +17,7 @@ import type { Goods } from '../../ui/offers/goods-card';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { npcTable } from '../../world/things/tables';
-import { cardOf, saleOf } from '../shops/articles';
+import { goodsCardOf, saleOf } from '../shops/articles';
 import { makeGoodsList } from '../widgets/goods-list';
 import { drawLodge } from './lodge';
 import { guideTable } from './reputation-tables';
@@ -31,7 +31,11 @@ const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang
 const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
 
 const articleCard = (article: Readonly<ReputationArticle>): Goods => ({
-  ...cardOf(article.shopId, saleOf(article), whyNotForSale(article, ShengWangShopManager.customerOf(article.type))),
+  ...goodsCardOf(
+    article.shopId,
+    saleOf(article),
+    whyNotForSale(article, ShengWangShopManager.customerOf(article.type)),
+  ),
   options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
 });
 

@@ -7,7 +7,6 @@ export type OfferType = (typeof OfferType)[keyof typeof OfferType];
 
 /** Pack with a discount. */
 export interface TimedPackRow {
-  /** Id of the pack. */
   id: string;
   /** Price without the discount, in whole currency units. */
   oldPrice: number;

@@ -55,7 +55,7 @@ class AmountList extends BaseView {
       <Column gap={14} style={{ minHeight: '100%', padding: CARD_PADDING }}>
         {this.gifts}
         <Row justify="space-between" style={{ height: 46 }}>
-          {this.makeNote()}
+          {this.makeCurrencyNote()}
           <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
             <Icon icon={this.money.gem} size={34} />
             {this.purse}
@@ -68,7 +68,7 @@ class AmountList extends BaseView {
     </ScrollView>
   );
 
-  private makeNote() {
+  private makeCurrencyNote() {
     const { note, link: way } = this.money;
     const label = <Label look="caption" color={textColor.vellum.muted} text={note} />;
     if (!way) return label;

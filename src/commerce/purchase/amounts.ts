@@ -7,7 +7,7 @@ import { PLATFORM } from '../../login/platform/platform';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { RechargeManager } from './recharge-manager';
 
-type Row = Readonly<RechargeRow>;
+type AmountRow = Readonly<RechargeRow>;
 
 const DIAMONDS_TYPE = 1;
 const CRYSTALS_TYPE = 17;
@@ -19,11 +19,12 @@ const RESTRICTED_AMOUNT = '2010';
 const platformsWithoutIt: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, PLATFORM.qovexhy];
 
 /** Amounts of diamonds that this build of the game sells. */
-export function diamondAmounts(): Row[] {
+export function diamondAmounts(): AmountRow[] {
   const rows = ConfigManager.getRechargeDatas(DIAMONDS_TYPE, GlobalData.playerData.gm);
   if (PlatformManager.isMiniGame())
     return rows.filter(({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === GM_ONLY);
-  const isSold = ({ id }: Row) => `${id}` !== RESTRICTED_AMOUNT || !platformsWithoutIt.includes(PlatformManager.pid);
+  const isSold = ({ id }: AmountRow) =>
+    `${id}` !== RESTRICTED_AMOUNT || !platformsWithoutIt.includes(PlatformManager.pid);
   return rows.filter((row) => !row.platformId && isSold(row));
 }
 
@@ -41,23 +42,23 @@ export const legendPurchaseIds = (): string[] =>
     .filter(({ type }) => Number(type) === PackList.LEGENDS)
     .flatMap(({ goodId }) => RechargeManager.getRechargeDataById(goodId)?.id ?? []);
 
-export const crystalAmounts = (): Row[] => ConfigManager.getYuanjingRechargeDatas();
+export const crystalAmounts = (): AmountRow[] => ConfigManager.getYuanjingRechargeDatas();
 
 /** Extra reward for the first purchase of an amount; `undefined` if the player has had that reward. */
-export function firstPurchaseBonus({ id, magicPars }: Row): { money: number; count: number } | undefined {
+export function firstPurchaseBonus({ id, magicPars }: AmountRow): { money: number; count: number } | undefined {
   const [money, count] = magicPars?.[0]?.[0] ?? [];
   if (!money || !count || RechargeManager.getInstance().getRechargeGiftStateById(id)) return undefined;
   return { money, count };
 }
 
 /** Crystals in the pack of an amount. */
-export function crystalsIn({ goodId }: Row): Reward {
+export function crystalsIn({ goodId }: AmountRow): Reward {
   const [tempId, count] = RechargeManager.getInstance().getGiftDataById(goodId)?.itemId[0] ?? [FAKE_ITEM.YUANJING, 0];
   return { tempId, count: Number(count) };
 }
 
 /** Everything that the player gets if he buys an amount now. */
-export function purchaseRewards(row: Row): Reward[] {
+export function purchaseRewards(row: AmountRow): Reward[] {
   const bonus = firstPurchaseBonus(row)?.count ?? 0;
   if (Number(row.goodsType) === DIAMONDS_TYPE) return [{ tempId: FAKE_ITEM.GOLD, count: row.gold + bonus }];
   const isCrystals = Number(row.goodsType) === CRYSTALS_TYPE;

@@ -21,7 +21,7 @@ export const saleOf = (article: Readonly<ArticleTerms>, price = article.currPric
 });
 
 /** Describes something for sale on its card. `bar`: the reason why the player can't buy it yet. */
-export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice, limits }: Sale, bar = ''): Goods {
+export function goodsCardOf(id: string, { itemId, itemCount, money, price, fullPrice, limits }: Sale, bar = ''): Goods {
   const row = getCfgById(itemId);
   const isUsedUp = remainingPurchases(limits) === 0;
   return {
@@ -45,7 +45,7 @@ export const storeSaleOf = (article: Readonly<Article>): Sale =>
 export function storeGoodsOf(article: Readonly<Article>): Goods {
   const { shopId, buyDay } = article;
   const { customer, seenArticles: known } = ShopManager.getInstance();
-  const goods = cardOf(shopId, storeSaleOf(article), whyNotYet(article, customer));
+  const goods = goodsCardOf(shopId, storeSaleOf(article), whyNotYet(article, customer));
   const isNew = goods.state !== 'soldOut' && buyDay > 1 && buyDay === customer.day && !known.has(shopId);
   return { ...goods, isNew };
 }

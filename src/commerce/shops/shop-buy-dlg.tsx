@@ -14,7 +14,7 @@ interface ShopBuyParams {
   count?: number;
   /** Whether the dialog stays open after a purchase. */
   notclosepanel?: boolean;
-  /** Called with the server's answer. */
+  /** Called after a successful purchase. `code` is always 0. */
   callBack?: (answer: Answers[222], code: number) => void;
 }
 

@@ -9,16 +9,16 @@ const FIRST_STEP_HEIGHT = 84;
 const MIN_CHEST_WIDTH = 150;
 const SKY_HEIGHT = 232;
 /** Minimum height of all steps together, in pixels. */
-const MIN_CLIMB = 120;
+const MIN_STAIRS_HEIGHT = 120;
 
-/** Minimum width of stairs with so many steps, in pixels. */
+/** Minimum width in pixels of stairs with a step for each of these days. */
 export const minStairsWidth = (days: number): number => STAIRS_LEFT + days * MIN_STEP_WIDTH + MIN_CHEST_WIDTH;
 
 /** Layout of the stairs: width of a step, where the steps end, and the position of each chest by its number. */
 export function layOutStairs(width: number, height: number, days: number) {
   const wide = Math.min(MAX_STEP_WIDTH, (width - STAIRS_LEFT - MIN_CHEST_WIDTH) / days);
   const end = STAIRS_LEFT + days * wide;
-  const rise = Math.max(MIN_CLIMB, height - FIRST_STEP_HEIGHT - SKY_HEIGHT) / Math.max(1, days);
+  const rise = Math.max(MIN_STAIRS_HEIGHT, height - FIRST_STEP_HEIGHT - SKY_HEIGHT) / Math.max(1, days);
   const placeOf = (box: number) => ({
     x: box < days ? STAIRS_LEFT + (box + 0.5) * wide : (end + width) / 2,
     up: FIRST_STEP_HEIGHT + box * rise,

@@ -8,7 +8,7 @@ import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 /** Reward that can become claimable: its index in the list of states that the server sends, and its red dot. */
 type ClaimState = readonly [type: number, dot: RedPoint];
 
-interface Page extends GiftPage {
+interface WelfarePage extends GiftPage {
   system: string;
   /** Rewards that can become claimable on the page. */
   states: readonly ClaimState[];
@@ -27,7 +27,7 @@ export const fundStates: readonly ClaimState[] = [
 ];
 
 // biome-ignore format: a table, one row to a line
-export const welfarePages: readonly Page[] = [
+export const welfarePages: readonly WelfarePage[] = [
   { text: 'Premium', title: 'Premium', system: 'so_zunxiang', view: DialogName.ZunXiangView, dots: [zunxiang], states: [[ZUNXIANG, zunxiang]] },
   { text: 'Fund', title: 'Fund', system: 'so_jijin', view: DialogName.JiJinView, dots: [jijin], states: fundStates },
   { text: 'Pack', title: 'Pack', system: 'so_libao', view: DialogName.LiBaoView, dots: [libao], states: [[LIBAO, libao]] },
@@ -37,10 +37,10 @@ export const welfarePages: readonly Page[] = [
 
 export const canClaim = (type: number): boolean => RedPointManager.activityStatus[type] === '1';
 
-type Value = string | number;
+type TabValue = string | number;
 
 /** Index of the tab, perhaps with a parameter for its page. */
-export type HubParams = Value | { tab?: Value; par?: Value };
+export type HubParams = TabValue | { tab?: TabValue; par?: TabValue };
 
 /**
  * Welfare dialog, with a page each for privileges, funds, packs, sign-in and video ads. Without a tab it opens where a

@@ -61,7 +61,9 @@ provideServices(itemServices, {
 });
 provideServices(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
 
-messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) => privileges().handleAll(zunxiangInfo?.list ?? []));
+messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) =>
+  privileges().handleAllPrivileges(zunxiangInfo?.list ?? []),
+);
 messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().handlePrivileges(list));
 messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().handleState(it1, it2));
 messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>

@@ -59,7 +59,7 @@ export default class VipManager extends Singleton {
   }
 
   /** Handles the list of all privileges, which comes with the login. */
-  handleAll(list: readonly Privilege[]): void {
+  handleAllPrivileges(list: readonly Privilege[]): void {
     this.privileges.clear();
     this.handlePrivileges(list);
   }

@@ -42,7 +42,7 @@ interface PrivilegeInfo {
   dot: RedPoint;
 }
 
-const cards: readonly PrivilegeInfo[] = [
+const privilegeCards: readonly PrivilegeInfo[] = [
   { id: VipIds.YinyiVIP, icon: 'gifts', sky: duskBackground(2), dot: RedPointId.zunxiangYinyi },
   { id: VipIds.DulangVIP, icon: 'trials', sky: duskBackground(4), dot: RedPointId.zunxiangDulang },
   { id: VipIds.BaiyinVIP, icon: 'gate', sky: duskBackground(5), dot: RedPointId.zunxiangBaiyin },
@@ -125,15 +125,15 @@ export class ZunXiangView extends BaseView<number> {
   }
 
   override refresh(chosen = 0): void {
-    this.chosen = cards[chosen] ? chosen : 0;
+    this.chosen = privilegeCards[chosen] ? chosen : 0;
     this.showChosen();
   }
 
   private get row(): Readonly<PremiumRow> | undefined {
-    return premiumTable.get(cards[this.chosen]!.id);
+    return premiumTable.get(privilegeCards[this.chosen]!.id);
   }
 
-  private choose(chosen: number): void {
+  private choosePrivilege(chosen: number): void {
     this.chosen = chosen;
     this.showChosen();
   }
@@ -146,7 +146,9 @@ export class ZunXiangView extends BaseView<number> {
     const price = rechargeTable.get(row.rechargeId)?.rmb ?? 0;
     const end = manager().endTimeOf(id);
     this.cards.replaceChildren(
-      cards.map((card, i) => <PrivilegeCard card={card} isChosen={i === this.chosen} onTap={() => this.choose(i)} />),
+      privilegeCards.map((card, i) => (
+        <PrivilegeCard card={card} isChosen={i === this.chosen} onTap={() => this.choosePrivilege(i)} />
+      )),
     );
     this.buyBtn.text = isActive ? 'Activated' : `Unlock now for ${ConfigManager.replaceHaiWaiPrice(price)}`;
     this.buyBtn.active = !isActive;

@@ -28,7 +28,7 @@ export class ActManager extends Singleton {
    * claimed.
    */
   dxActivitiesData?: Answers[777];
-  /** Gift for playing on a computer, on Alipay; 1: there is nothing to claim. */
+  /** State of the gift for playing on a computer, on Alipay. 1: claimed, or not known yet. */
   apipayPcRewardStatus = 1;
 
   override _init(): void {

@@ -8,13 +8,13 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 export const WechatGift = { task: 1, join: 2, invitation: 3, level: 4 } as const;
 export const AlipayGift = { homePage: 1, revisit: 2, task: 3, join: 4 } as const;
 
-type Kind<Gifts> = Gifts[keyof Gifts];
+type GiftKind<Gifts> = Gifts[keyof Gifts];
 
-export function claimFromWechat(button: Button, intValue: Kind<typeof WechatGift>, strValue: string): void {
+export function claimFromWechat(button: Button, intValue: GiftKind<typeof WechatGift>, strValue: string): void {
   sendRequest(button, MsgId.C2S_771, { intValue, strValue }, () => confirmClaim(MsgId.C2S_773));
 }
 
-export function claimFromAlipay(button: Button, intValue: Kind<typeof AlipayGift>, strValue: string): void {
+export function claimFromAlipay(button: Button, intValue: GiftKind<typeof AlipayGift>, strValue: string): void {
   sendRequest(button, MsgId.C2S_823, { intValue, strValue }, () => confirmClaim(MsgId.C2S_824));
 }
 

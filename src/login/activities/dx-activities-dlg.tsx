@@ -16,7 +16,7 @@ import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
 import { claimShortcutGift } from './claims';
 import { DESKTOP_GIFT, SIDEBAR_GIFT } from './errands';
-import { placeGifts } from './tables';
+import { shortcutGifts } from './tables';
 
 interface LaunchOptions {
   launch_from?: string;
@@ -93,7 +93,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     this.howTo.forEach((part, index) => {
       part.visible = index === this.tab.selectIndex;
     });
-    this.cells.items = placeGifts.get(this.shownTab.gift)?.item ?? [];
+    this.cells.items = shortcutGifts.get(this.shownTab.gift)?.item ?? [];
     this.redraw();
     if (this.shownTab.gift === DESKTOP_GIFT && !isClaimed('it2')) void this.checkShortcut();
   }

@@ -8,7 +8,7 @@ import { boxStateOf, type GiftState } from '../../ui/rewards/gift-state';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
 import { AlipayGift, claimComputerGift, claimFromAlipay, claimShortcutGift } from './claims';
-import { alipayGifts, type GiftRow, placeGifts } from './tables';
+import { alipayGifts, type GiftRow, shortcutGifts } from './tables';
 
 /** Something that the player does outside the game to get a gift. */
 export interface Errand {
@@ -97,7 +97,7 @@ export const desktopErrand: Errand = {
   hostText: '完成添加桌面任务，可领取奖励',
   steps: ['Tap the button and agree.', 'Claim your gift.'],
   update: EventType.DXACTIVITIES_UPDATE,
-  gift: () => placeGifts.get(DESKTOP_GIFT),
+  gift: () => shortcutGifts.get(DESKTOP_GIFT),
   state: () => {
     if (ActManager.getInstance().dxActivitiesData?.it3) return 'claimed';
     return storage.get(SHORTCUT_KEY) ? 'claimable' : 'open';

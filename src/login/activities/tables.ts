@@ -30,4 +30,4 @@ export const levelRewards = table<TaskRow>(DataFileName.WXLevelReward);
 export const alipayClubTasks = table<ClubTaskRow>(DataFileName.AlipayActivitiesData2);
 export const alipayGifts = table<RevisitRow>(DataFileName.AlipayActivitiesData1);
 /** Gifts for the host's sidebar and the desktop shortcut. */
-export const placeGifts = table<GiftRow>(DataFileName.DyRewardsData);
+export const shortcutGifts = table<GiftRow>(DataFileName.DyRewardsData);

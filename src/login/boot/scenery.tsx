@@ -20,11 +20,11 @@ const logos = [
 
 /** Distance in pixels from the upper edge of the picture to the motto. */
 const MOTTO_TOP = 262;
-/** Part of the extra height on a tall screen that is filled with sky. */
+/** Share of the extra height on a tall screen that is filled with sky. The ground fills the rest. */
 const SKY_SHARE = 0.35;
 
 /** Position and scale of the picture. On wide screens the picture grows, on tall ones sky and ground continue. */
-const placePicture = (width: number, height: number) => ({
+const pictureLayout = (width: number, height: number) => ({
   x: 0,
   y: Math.max(0, (height - design.height) * SKY_SHARE),
   scale: Math.max(1, width / design.width),
@@ -47,11 +47,11 @@ export class Scenery extends Component {
   };
 
   onResize(width: number, height: number): void {
-    const { y, scale } = placePicture(width, height);
+    const { y, scale } = pictureLayout(width, height);
     this.motto.style = { top: y + MOTTO_TOP * scale };
   }
 
   private readonly makeDrawing = (width: number, height: number): Drawing => [
-    { ...placePicture(width, height), parts: [...night, ...logos[PlatformManager.logo]!] },
+    { ...pictureLayout(width, height), parts: [...night, ...logos[PlatformManager.logo]!] },
   ];
 }

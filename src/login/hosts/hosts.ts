@@ -12,7 +12,7 @@ const adapters = { wechat, alipay, bytedance, huawei, xiaomi, oppo, vivo, androi
 
 export type HostApis = { [Id in keyof typeof adapters]: Parameters<(typeof adapters)[Id]>[0] };
 
-interface Build {
+interface BuildSettings {
   apis: Partial<HostApis>;
   channel: ChannelName;
   version: string;
@@ -23,7 +23,7 @@ interface Build {
 }
 
 /** Settings of this build. A build for a host app fills in the functions of that host before anything else runs. */
-export const build: Build = { apis: {}, channel: 'web', version, updateKey: '', isLocalDebug: false };
+export const build: BuildSettings = { apis: {}, channel: 'web', version, updateKey: '', isLocalDebug: false };
 
 /** Returns the adapter for the host of this build. Without a host, the game runs in a browser. */
 export function makeHost(): Host {

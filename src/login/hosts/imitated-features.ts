@@ -84,7 +84,7 @@ function imitateGuildGroup(leave: ImitateLeaving): GuildGroup {
   };
 }
 
-export function wechatFeatures(): HostFeatures {
+export function imitateWechatFeatures(): HostFeatures {
   const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
@@ -99,7 +99,7 @@ export function wechatFeatures(): HostFeatures {
   };
 }
 
-export function alipayFeatures(isPc = false): HostFeatures & { exit: () => void } {
+export function imitateAlipayFeatures(isPc = false): HostFeatures & { exit: () => void } {
   const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
@@ -110,7 +110,7 @@ export function alipayFeatures(isPc = false): HostFeatures & { exit: () => void 
   };
 }
 
-export function bytedanceFeatures(): HostFeatures {
+export function imitateBytedanceFeatures(): HostFeatures {
   const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
@@ -128,4 +128,4 @@ export function bytedanceFeatures(): HostFeatures {
 }
 
 /** Features of hosts that can't tell whether there is a shortcut on the desktop. */
-export const quickGameFeatures = (): HostFeatures => ({ shortcut: { add: imitateDesktop().add } });
+export const imitateQuickGameFeatures = (): HostFeatures => ({ shortcut: { add: imitateDesktop().add } });

@@ -6,8 +6,13 @@ import { PlatformConfig } from '../platform/platform-config';
 import { showAdPlaceholder } from './film-on-page';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
-import { appFeatures } from './imitated-app';
-import { alipayFeatures, bytedanceFeatures, quickGameFeatures, wechatFeatures } from './imitated-features';
+import { imitateAppFeatures } from './imitated-app';
+import {
+  imitateAlipayFeatures,
+  imitateBytedanceFeatures,
+  imitateQuickGameFeatures,
+  imitateWechatFeatures,
+} from './imitated-features';
 import { openPaymentPage } from './pay-on-page';
 import type { SdkApi } from './sdk';
 
@@ -47,7 +52,7 @@ const withSdk = (player: ImitatedPlayer): SdkApi => ({
 
 const nativeApp = (player: ImitatedPlayer): HostApis['android'] => ({
   ...commonFunctions(),
-  ...appFeatures(),
+  ...imitateAppFeatures(),
   login: async () => ({ accountId: signInPlayer(player), token: 'native' }),
   deleteDownloads,
   files,
@@ -55,23 +60,23 @@ const nativeApp = (player: ImitatedPlayer): HostApis['android'] => ({
 
 /** Imitated functions of each host, for tests and to see how the game looks on that host. */
 export const imitations: { [Id in keyof HostApis]: (player: ImitatedPlayer) => HostApis[Id] } = {
-  wechat: (player) => ({ ...withSdk(player), ...wechatFeatures() }),
+  wechat: (player) => ({ ...withSdk(player), ...imitateWechatFeatures() }),
   bytedance: (player) => ({
     ...withSdk(player),
-    ...bytedanceFeatures(),
+    ...imitateBytedanceFeatures(),
     reportScene: (_scene, done) => done('ok'),
     openConversation: async () => GameUtils.showToast('Here the host shows the customer service'),
   }),
   alipay: (player) => ({
     ...commonFunctions(),
-    ...alipayFeatures(player.isPc),
+    ...imitateAlipayFeatures(player.isPc),
     version: '10.5.10',
     alert: (text) => GameUtils.showToast(text),
     getAuthCode: async () => ({ authCode: signInPlayer(player) }),
   }),
   huawei: (player) => ({
     ...commonFunctions(),
-    ...quickGameFeatures(),
+    ...imitateQuickGameFeatures(),
     appId: 'sample',
     versionCode: 1,
     loginWithReal: async () => ({
@@ -87,18 +92,18 @@ export const imitations: { [Id in keyof HostApis]: (player: ImitatedPlayer) => H
   }),
   xiaomi: (player) => ({
     ...commonFunctions(),
-    ...quickGameFeatures(),
+    ...imitateQuickGameFeatures(),
     login: async () => ({ data: { appAccountId: signInPlayer(player), session: 'session' } }),
   }),
   oppo: (player) => ({
     ...commonFunctions(),
-    ...quickGameFeatures(),
+    ...imitateQuickGameFeatures(),
     platformVersionCode: 1094,
     login: async () => ({ data: { uid: signInPlayer(player), token: 'token' } }),
   }),
   vivo: (player) => ({
     ...commonFunctions(),
-    ...quickGameFeatures(),
+    ...imitateQuickGameFeatures(),
     platformVersionCode: 1063,
     login: async () => ({ data: { token: signInPlayer(player) } }),
   }),

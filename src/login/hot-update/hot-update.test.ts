@@ -8,7 +8,7 @@ import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { HotUpdate } from './hot-update';
-import { downloadText, toText } from './install-version';
+import { bytesToText, downloadText } from './install-version';
 import { MANIFEST, versionFolder } from './manifest';
 
 const SOURCE = 'https://cdn.test/tolmare/';
@@ -50,7 +50,7 @@ const files: ProgramFiles = {
   list: async (version = '1.0.0') => Object.keys(folders[version] ?? {}),
   read: async (path, version = '1.0.0') => toBytes(folders[version]![path]!),
   write: async (path, bytes, version) => {
-    folders[version] = { ...folders[version], [path]: toText(bytes) };
+    folders[version] = { ...folders[version], [path]: bytesToText(bytes) };
   },
   activate: async (version) => {
     active = version;

@@ -4,7 +4,7 @@ import { MyLog } from '../../core/my-log';
 import { Component } from '../../engine/component';
 import { build } from '../hosts/hosts';
 import { PlatformManager } from '../platform/platform-manager';
-import { downloadText, installVersion, toText } from './install-version';
+import { bytesToText, downloadText, installVersion } from './install-version';
 import { checkManifest, MANIFEST, type Manifest, readManifest } from './manifest';
 
 declare module '../../core/events/event-center' {
@@ -32,7 +32,7 @@ export class HotUpdate extends Component {
       const source = checkAddress(address);
       const text = await downloadText(source.href);
       const manifest = await checkManifest(text, build.updateKey, version);
-      if (isSame(manifest, readManifest(toText(await this.localManifest)))) {
+      if (isSame(manifest, readManifest(bytesToText(await this.localManifest)))) {
         return events.emit(EventType.HOTUPDATE_ALREADY_UP_TO_DATE);
       }
       events.emit(EventType.HOTUPDATE_UPDATE_NEED);

@@ -71,6 +71,6 @@ export async function download(address: string, onPart: (bytes: number) => void 
   }
 }
 
-export const downloadText = async (address: string): Promise<string> => toText(await download(address));
+export const downloadText = async (address: string): Promise<string> => bytesToText(await download(address));
 
-export const toText = (bytes: Bytes): string => new TextDecoder().decode(bytes);
+export const bytesToText = (bytes: Bytes): string => new TextDecoder().decode(bytes);

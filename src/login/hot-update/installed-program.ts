@@ -1,7 +1,7 @@
 import { storage } from '../../engine/storage';
 import type { ProgramFiles } from '../hosts/host';
 import { build } from '../hosts/hosts';
-import { downloadText, installVersion, toText } from './install-version';
+import { bytesToText, downloadText, installVersion } from './install-version';
 import { MANIFEST, readManifest } from './manifest';
 
 /** Name of the browser cache that imitates the program folders of an app on a phone. */
@@ -43,7 +43,7 @@ export function deleteDownloads(): void {
 async function isComplete(folder: string): Promise<boolean> {
   const paths = new Set(await files.list(folder));
   if (!paths.has(MANIFEST)) return false;
-  const { files: marks } = readManifest(toText(await files.read(MANIFEST, folder)));
+  const { files: marks } = readManifest(bytesToText(await files.read(MANIFEST, folder)));
   return Object.keys(marks).every((path) => paths.has(path));
 }
 

@@ -43,7 +43,7 @@ export class LoadingProgress extends Column {
 
   override onLoad(): void {
     const run = () => this.runner.play('other/loading', 'animation');
-    // Counts from the second frame on: on a slow phone, the first frame alone can take so long.
+    // The delay starts with the second frame: on a slow phone, the first frame alone can last longer than the delay.
     this.scheduleOnce(() => this.scheduleOnce(run, RUNNER_DELAY_SECONDS));
     ArrayUtils.shuffle(this.tips);
     this.showNextTip();

@@ -13,7 +13,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlatformManager } from '../platform/platform-manager';
 import { AutoCreateAndEnter } from '../roles/auto-create-and-enter';
-import { textOfCode } from './texts';
+import { loginRefusalText } from './texts';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -80,7 +80,7 @@ export class LoginManager {
       EventCenter.instance.emit(EventType.LOGIN_INIT_RESP, code);
       // The server may close the connection now, which must not show a message.
       if (frozenCodes.includes(code)) LoginManager.destroy();
-      else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, () => textOfCode(code));
+      else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, () => loginRefusalText(code));
       else this.onInitLoginCallBack?.(this.isRoleKnown ? LOGIN_RESULT.HAS_SELECTED_ROLE : LOGIN_RESULT.NEED_ROLE);
     });
   }
@@ -100,7 +100,7 @@ export class LoginManager {
         EventCenter.instance.emit(EventType.INIT_MANAGER);
       } else {
         MyLog.error(messageTitle('S2C', MsgId.S2C_3, code));
-        GameUtils.showToast(textOfCode(code));
+        GameUtils.showToast(loginRefusalText(code));
         GameUtils.selectRole();
       }
     });

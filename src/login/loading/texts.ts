@@ -8,7 +8,7 @@ const refusalTable = table<RefusalRow>(DataFileName.ErrorData);
 export const NO_LINK_TEXT = 'Failed to link to server';
 
 /** Reason why the server refuses the login. As long as the tables aren't loaded, a general text. */
-export const textOfCode = (code: number): string => escapeRich(refusalTable.get(code)?.desc ?? NO_LINK_TEXT);
+export const loginRefusalText = (code: number): string => escapeRich(refusalTable.get(code)?.desc ?? NO_LINK_TEXT);
 
 /** Tips on the loading screen, in the order of the game's own list. */
 export const LoadingTips: readonly string[] = [

@@ -50,7 +50,7 @@ export interface Channel {
   channelId: string;
 }
 
-const defaults: Channel = {
+const defaultChannel: Channel = {
   logo: 1,
   filing: 'Take breaks and rest your eyes',
   ageTips: `1. This game is for players aged 12 and over.
@@ -66,7 +66,7 @@ const defaults: Channel = {
   channelId: '',
 };
 
-const registered = { filing: 'Filed under 2026-0417', isFiled: true };
+const registrationFields = { filing: 'Filed under 2026-0417', isFiled: true };
 const registrationPage = 'https://filing.example.com/2026-0417';
 const wechatNames: ServerNames = { one: { prefix: '微信', suffix: 'Zone' } };
 const quickNames: ServerNames = { one: { prefix: 'Data Wipe', suffix: 'Zone' } };
@@ -76,21 +76,21 @@ const secondServers = { one: { prefix: 'Rud Evadaz' }, range: { prefix: 'Rud Eva
 /** Settings of each channel. Screens check the property that they need, never the channel. */
 export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
   qovextap: {
-    ...defaults,
+    ...defaultChannel,
     serverNames: { one: { prefix: firstServers }, second: { after: TAP_MAX_SERVER, ...secondServers } },
     outdatedVersion: 112,
   },
-  qovexwx: { ...defaults, isMiniGame: true, serverNames: wechatNames },
-  qovexwxmj: { ...defaults, isMiniGame: true, logo: 2, serverNames: wechatNames },
-  qovexhy: { ...defaults, serverNames: quickNames },
-  qovexalipay: { ...defaults, ...registered, filingPage: registrationPage, isMiniGame: true },
-  qovexdxmj: { ...defaults, isMiniGame: true, autoCreate: true, logo: 3, feedContent: 'vellicorn' },
-  qovexoppo: { ...defaults, ...registered, isMiniGame: true },
-  qovexvivo: { ...defaults, ...registered, isMiniGame: true },
-  qovexzhibo: { ...defaults, isMiniGame: true, hidesTestServers: true },
+  qovexwx: { ...defaultChannel, isMiniGame: true, serverNames: wechatNames },
+  qovexwxmj: { ...defaultChannel, isMiniGame: true, logo: 2, serverNames: wechatNames },
+  qovexhy: { ...defaultChannel, serverNames: quickNames },
+  qovexalipay: { ...defaultChannel, ...registrationFields, filingPage: registrationPage, isMiniGame: true },
+  qovexdxmj: { ...defaultChannel, isMiniGame: true, autoCreate: true, logo: 3, feedContent: 'vellicorn' },
+  qovexoppo: { ...defaultChannel, ...registrationFields, isMiniGame: true },
+  qovexvivo: { ...defaultChannel, ...registrationFields, isMiniGame: true },
+  qovexzhibo: { ...defaultChannel, isMiniGame: true, hidesTestServers: true },
   vuskquick: {
-    ...defaults,
-    ...registered,
+    ...defaultChannel,
+    ...registrationFields,
     filingPage: registrationPage,
     serverNames: quickNames,
     userAgreementUrl: '/api/terms?kind=0',
@@ -98,9 +98,9 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
     hasTermsPages: true,
     channelId: '54',
   },
-  xiaomiquick: { ...defaults, ...registered, isMiniGame: true },
+  xiaomiquick: { ...defaultChannel, ...registrationFields, isMiniGame: true },
   krtnvs: {
-    ...defaults,
+    ...defaultChannel,
     logoByFlag: { '0': 0 },
     serverNames: {
       one: { prefix: firstServers },
@@ -109,11 +109,11 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
     },
   },
   vellicorn: {
-    ...defaults,
+    ...defaultChannel,
     isHaiwai: true,
     surveyPageAbroad: 'https://vellicorn.example.com/survey',
     communityPage: 'https://vellicorn.example.com/community',
   },
-  web: { ...defaults, isMiniGame: true, logo: 2 },
-  brask: defaults,
+  web: { ...defaultChannel, isMiniGame: true, logo: 2 },
+  brask: defaultChannel,
 };

@@ -141,32 +141,32 @@ export class PlatformManager {
   static getLoginUrl(): string {
     const { pid, accountId: account, sdkToken, host } = PlatformManager;
     const player = host.id === 'huawei' ? HUAWEI_PLAYER_FIELDS.map((field) => `&${field}={${field}}`).join('') : '';
-    return endpoint('login', { pid, account, sdkToken }) + player;
+    return endpointUrl('login', { pid, account, sdkToken }) + player;
   }
 
   /** Address that returns the state of a server. Callers append the index of the server. */
   static getQuerySvrStatusUrl(): string {
     const { pid, accountId: account, token } = PlatformManager;
-    return `${endpoint('server', { pid, account, token })}&index=`;
+    return `${endpointUrl('server', { pid, account, token })}&index=`;
   }
 
   static getSvrUrl(): string {
     const { pid, accountId: account, token } = PlatformManager;
-    return endpoint('servers', { pid, account, token });
+    return endpointUrl('servers', { pid, account, token });
   }
 
   static getNoticeUrl(): string {
-    return endpoint('notice', { pid: PlatformManager.pid });
+    return endpointUrl('notice', { pid: PlatformManager.pid });
   }
 
   /** Address that stores the server on which the account plays. Callers append the index of the server. */
   static getSaveSvrUrl(): string {
     const { accountId: account, token } = PlatformManager;
-    return `${endpoint('last-server', { account, token })}&index=`;
+    return `${endpointUrl('last-server', { account, token })}&index=`;
   }
 
   static getHotConfigUrl(clientUpdatePid: string): string {
-    return endpoint('hot-update', { pid: clientUpdatePid });
+    return endpointUrl('hot-update', { pid: clientUpdatePid });
   }
 
   static getAgeTips(): string {
@@ -238,7 +238,7 @@ export class PlatformManager {
   }
 }
 
-const endpoint = (name: string, query: Readonly<Record<string, string>>): string =>
+const endpointUrl = (name: string, query: Readonly<Record<string, string>>): string =>
   `${PlatformManager.channel.endpoints}${name}?${Object.entries(query)
     .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
     .join('&')}`;

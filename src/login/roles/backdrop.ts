@@ -17,7 +17,7 @@ export class Backdrop extends Component {
     if (path === this.path) return;
     this.path = path;
     const before = this.hold;
-    this.hold = TextureCache.getInstance().loadRemoteTexture(path, () => this.change(path));
+    this.hold = TextureCache.getInstance().loadRemoteTexture(path, () => this.fadeInPicture(path));
     before?.release();
   }
 
@@ -25,7 +25,7 @@ export class Backdrop extends Component {
     this.hold?.release();
   }
 
-  private change(path: string): void {
+  private fadeInPicture(path: string): void {
     const picture = make(Image, { src: DownLoadManager.getRemoteUrl(path), fit: 'stretch' });
     picture.style = { position: 'absolute', width: '100%', height: '100%' };
     const older = this.node.nodes;

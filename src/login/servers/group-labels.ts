@@ -11,7 +11,7 @@ interface GroupLabels {
 
 const firstGroup = 'Rurovir Uvevozizer';
 const secondGroup = 'Rud Evadaz';
-const labels: Readonly<Partial<Record<ChannelName, GroupLabels>>> = {
+const groupLabels: Readonly<Partial<Record<ChannelName, GroupLabels>>> = {
   krtnvs: { group: firstGroup, next: { after: KRTNVS_MIN_SERVER, group: secondGroup } },
   qovextap: { group: firstGroup, next: { after: TAP_MAX_SERVER, group: secondGroup } },
   qovexwx: { group: '微信', suffix: 'Zone' },
@@ -30,11 +30,11 @@ export function serverNameOf(id: string): string {
 
 /** Name of a server by its number, or by the digits of its id. */
 export function onGetServerName(index: number | string): string {
-  const { group, suffix = 'Server', next } = labels[PlatformManager.pid] ?? { group: '' };
+  const { group, suffix = 'Server', next } = groupLabels[PlatformManager.pid] ?? { group: '' };
   if (!next || Number(index) <= next.after) return `${group}${index}${suffix}`;
   const rest = Number(index) > KRTNVS_MIN_SERVER ? Number(index) - KRTNVS_MIN_SERVER : index;
   return `${next.group}${rest}${suffix}`;
 }
 
 /** Name of a group of servers that play together. */
-export const serverGroupName = (plane: string): string => `${labels[PlatformManager.pid]?.group ?? ''}${plane}`;
+export const serverGroupName = (plane: string): string => `${groupLabels[PlatformManager.pid]?.group ?? ''}${plane}`;

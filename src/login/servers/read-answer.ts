@@ -9,8 +9,8 @@ export interface ListAnswer {
 
 type FieldTypes = Readonly<Record<string, 'number' | 'string' | 'object' | 'number?' | 'string?' | 'object?'>>;
 
-const answerTypes: FieldTypes = { code: 'number', message: 'string?', result: 'object?' };
-const serverTypes: FieldTypes = {
+const answerFieldTypes: FieldTypes = { code: 'number', message: 'string?', result: 'object?' };
+const serverFieldTypes: FieldTypes = {
   index: 'number',
   id: 'string',
   ip: 'string',
@@ -23,16 +23,16 @@ const serverTypes: FieldTypes = {
   nver: 'number?',
   message: 'string?',
 };
-const listTypes: FieldTypes = { max: 'number', extr: 'string?', history: 'string?', serverNames: 'object?' };
+const listFieldTypes: FieldTypes = { max: 'number', extr: 'string?', history: 'string?', serverNames: 'object?' };
 
 /**
  * Server from an endpoint's answer; `undefined` if the answer can't be read. A refusal needn't contain all fields of
  * the server.
  */
-export const readServerAnswer = (data: unknown): ServerAnswer | undefined => checkAnswer(data, serverTypes);
+export const readServerAnswer = (data: unknown): ServerAnswer | undefined => checkAnswer(data, serverFieldTypes);
 
 export function readServerList(data: unknown): ListAnswer | undefined {
-  const answer = checkAnswer<ListAnswer>(data, listTypes);
+  const answer = checkAnswer<ListAnswer>(data, listFieldTypes);
   const names = Object.values(answer?.result?.serverNames ?? {});
   return names.every((name) => typeof name === 'string') ? answer : undefined;
 }
@@ -41,7 +41,7 @@ function checkAnswer<Answer extends { code: number; result?: object }>(
   data: unknown,
   ofResult: FieldTypes,
 ): Answer | undefined {
-  if (!hasTypes(data, answerTypes)) return undefined;
+  if (!hasTypes(data, answerFieldTypes)) return undefined;
   const answer = data as Answer;
   return !answer.result || hasTypes(answer.result, ofResult, answer.code !== LoginCode.success) ? answer : undefined;
 }

@@ -12,7 +12,7 @@ import type { ServerBook } from './server-book';
 import { groupServers, type ServerGroup } from './server-groups';
 import { GroupRow, ServerRow, StateDot } from './server-rows';
 
-const legend = [
+const stateLegend = [
   ['offline', 'Maintain'],
   ['online', 'Rec.'],
   ['busy', 'Full'],
@@ -48,7 +48,7 @@ export class ServerPanel extends Overlay {
         <Column grow={1}>{this.svrList2}</Column>
       </Box>
       <Row justify="center" gap={34} style={{ paddingTop: 20 }}>
-        {legend.map(([look, text]) => (
+        {stateLegend.map(([look, text]) => (
           <Row gap={10}>
             <StateDot look={look} />
             <Label look="caption" color={textColor.vellum.muted} text={text} />

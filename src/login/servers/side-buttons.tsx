@@ -24,7 +24,7 @@ export class SideButtons extends Column {
         <EdgeButton name="btnAccount" icon="account" text="Account" onTap={() => GameUtils.logout(true, true)} />
       ),
       channel.isFiled && <AgeSign scene={this.scene} />,
-      host.isNative && <EdgeButton name="btnFix" icon="forge" text="Fix" onTap={() => this.confirmFix()} />,
+      host.isNative && <EdgeButton name="btnFix" icon="forge" text="Fix" onTap={() => this.confirmRepair()} />,
     ];
   };
 
@@ -32,7 +32,7 @@ export class SideButtons extends Column {
     this.btnNotice.visible = isShown;
   }
 
-  private confirmFix(): void {
+  private confirmRepair(): void {
     this.scene._showConfirmView(FIX_QUESTION, GameUtils.fixGame, undefined, { showCancel: true });
   }
 }

@@ -39,7 +39,7 @@ const RELATED_SWITCHES = (Object.keys(switches) as SwitchWord[]).filter((word) =
 
 type ButtonName = OptionName | 'btnRename' | 'btnCopy';
 
-const grid = { flexWrap: 'wrap', gap: 12 } as const;
+const gridStyle = { flexWrap: 'wrap', gap: 12 } as const;
 
 const openDialog = (name: DialogName, params?: unknown) => () => LayerManager.showDlgById(name, params);
 
@@ -113,22 +113,22 @@ export class SetDlg extends BaseDialog {
         <Column grow={1}>
           <Row>
             {this.txtName}
-            {this.smallButton('btnRename', 'write')}
+            {this.makeIconButton('btnRename', 'write')}
           </Row>
           <Row>
             {this.txtID}
-            {this.smallButton('btnCopy', 'copy')}
+            {this.makeIconButton('btnCopy', 'copy')}
           </Row>
         </Column>
         {this.txtVer}
       </ListRow>,
       <Heading text="Basic Settings" />,
-      <Box style={grid}>{BASIC_SWITCHES.map((word) => this.switchFor(word))}</Box>,
+      <Box style={gridStyle}>{BASIC_SWITCHES.map((word) => this.makeSwitchRow(word))}</Box>,
       <Heading text="Related Settings" />,
-      <Box style={grid}>{RELATED_SWITCHES.map((word) => this.switchFor(word))}</Box>,
+      <Box style={gridStyle}>{RELATED_SWITCHES.map((word) => this.makeSwitchRow(word))}</Box>,
       <Heading text="Options" />,
-      <Box style={grid}>{this.tiles}</Box>,
-      this.accountSection(),
+      <Box style={gridStyle}>{this.tiles}</Box>,
+      this.makeAccountSection(),
     ];
     this.initView();
     this.on.addEvent(EventType.NAME_CHANGE, this.showName, this);
@@ -167,14 +167,14 @@ export class SetDlg extends BaseDialog {
     else this.yinsiNode.show(kind);
   }
 
-  private switchFor(word: SwitchWord): SwitchRow {
+  private makeSwitchRow(word: SwitchWord): SwitchRow {
     const { name, text } = switches[word];
     const row = make(SwitchRow, { name, text, on: isOn(word) });
     row.onTap = () => this.onCheckEvents(row, word);
     return row;
   }
 
-  private smallButton(name: ButtonName, icon: IconName) {
+  private makeIconButton(name: ButtonName, icon: IconName) {
     return (
       <Row name={name} justify="center" style={{ width: 60, height: 60 }} onTap={() => this.onClick(name)}>
         <Icon icon={icon} size={36} />
@@ -182,10 +182,10 @@ export class SetDlg extends BaseDialog {
     );
   }
 
-  private accountSection() {
+  private makeAccountSection() {
     const names = (Object.keys(accountOptions) as (keyof typeof accountOptions)[]).filter(isOffered);
     return (
-      <Box name="node1" visible={names.length > 0} style={{ ...grid, marginTop: 12 }}>
+      <Box name="node1" visible={names.length > 0} style={{ ...gridStyle, marginTop: 12 }}>
         {names.map((name) => (
           <Button
             name={name}

@@ -16,7 +16,7 @@ import { den } from './den';
 
 type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
 /** Animation of the beast in its den. */
-export type Mood = 'asleep' | 'dozing' | 'roar' | 'rest';
+export type BeastMood = 'asleep' | 'dozing' | 'roar' | 'rest';
 
 const BEAST_LAYOUT = { model: 'monster/nian', up: 116, width: 470, height: 460 } as const;
 /** Positions of the three best hunters in the snow. The first one stands in the middle. */
@@ -28,7 +28,7 @@ const hunterPositions = [
 const TITLE_SIZE = { width: 190, height: 50 } as const;
 
 /** One of the best hunters on the stage: the figure, with the player's title and name. */
-class HunterPlace {
+class HunterOnStage {
   readonly figure = new UserModelComp();
   readonly medal;
   private readonly title = make(Image, { fit: 'contain', style: TITLE_SIZE });
@@ -67,8 +67,8 @@ class HunterPlace {
 /** Picture of the beast in its den, with the three players in front of it who have dealt the most damage. */
 export class BeastStage extends Box {
   private readonly beast = new UISpineComp();
-  private readonly places = hunterPositions.map(({ aside }, i) => new HunterPlace(i, aside));
-  private mood?: Mood;
+  private readonly places = hunterPositions.map(({ aside }, i) => new HunterOnStage(i, aside));
+  private mood?: BeastMood;
 
   constructor(node?: Node) {
     super(node);
@@ -87,7 +87,7 @@ export class BeastStage extends Box {
     for (const [i, place] of this.places.entries()) place.show(hunters[i]);
   }
 
-  showMood(mood: Mood): void {
+  showMood(mood: BeastMood): void {
     if (mood === this.mood) return;
     this.mood = mood;
     this.beast.play(BEAST_LAYOUT.model, mood);

@@ -4,7 +4,7 @@ import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { TabState } from '../tab-state';
-import { isHunted } from './timeline';
+import { isHuntingPhase } from './timeline';
 
 export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
   /** Players who have dealt the most damage. */
@@ -20,7 +20,7 @@ export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
     on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (mapId !== map) return;
       LayerManager.instance?.closeDlg(this.manager.feast.hub);
-      // Entering the map uses up a visit.
+      // Entering the hunting map uses up one of the player's visits, so the number of visits is requested again.
       this.requestState();
     });
   }
@@ -31,6 +31,6 @@ export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
 
   override isLit(): boolean {
     const { timeType = 0, enterCount = 0 } = this.info ?? {};
-    return isHunted(timeType) && enterCount > 0;
+    return isHuntingPhase(timeType) && enterCount > 0;
   }
 }

@@ -26,12 +26,12 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { FeastView } from '../feast-view';
 import { nowInSeconds } from '../windows';
-import { BeastStage, type Mood } from './beast-stage';
+import { type BeastMood, BeastStage } from './beast-stage';
 import type { BeastState } from './beast-state';
-import { huntHours, isFed, isHunted } from './timeline';
+import { huntHours, isFeedingPhase, isHuntingPhase } from './timeline';
 
 const { muted } = textColor.vellum;
-/** Percent of the donations from which the beast stirs in its sleep, and at which the beast can't eat any more. */
+/** Percentage of the needed meals at which the sleeping beast stirs, and at which players can't donate any more. */
 const [STIRRING_PERCENT, FULL_PERCENT] = [80, 100];
 /** Seconds between two requests for the state of the beast, which other players change, too. */
 const REFRESH_SECONDS = 5;
@@ -149,7 +149,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     this.showPrice();
     if (!info) return;
     const { timeType, donate, nianshouHp, time, enterCount } = info;
-    const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
+    const [isHungry, isOut] = [isFeedingPhase(timeType), isHuntingPhase(timeType)];
     // The event ends before the beast would come out again.
     const isOver = !isHungry && !isOut && this.end <= nowInSeconds() + time;
     this.lbOpenTime.text = isOver ? 'The last hunt is over' : `Open: ${huntHours(timeType)}`;
@@ -162,8 +162,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
     // The timers start anew only with new data of the beast, and not with every change of the event.
     if (info !== this.shownInfo) for (const timer of [this.bottomTimer, this.countdown]) timer.startTimer(time * 1000);
     this.shownInfo = info;
-    this.showShare(this.food, donate);
-    this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);
+    this.showPercent(this.food, donate);
+    this.showPercent(this.health, this.rest.visible ? 0 : nianshouHp);
     this.stage.showMood(this.moodFor(donate));
     const colour = enterCount > 0 ? '#2eef15' : '#FF5A75';
     this.lbJoin.text = StringUtils.formatStr(
@@ -174,13 +174,13 @@ export class BeastView extends FeastView<'beast', BeastState> {
     );
   }
 
-  private moodFor(donate: number): Mood {
+  private moodFor(donate: number): BeastMood {
     if (this.rest.visible) return 'rest';
     if (this.btnJoin.visible) return 'roar';
     return donate >= STIRRING_PERCENT ? 'dozing' : 'asleep';
   }
 
-  private showShare(bar: ProgressBar, percent: number): void {
+  private showPercent(bar: ProgressBar, percent: number): void {
     bar.runTo(percent / 100);
     bar.text = `${percent}%`;
   }
@@ -190,13 +190,13 @@ export class BeastView extends FeastView<'beast', BeastState> {
     return Number(this.manager.constant(this.tab.meals)) || 1;
   }
 
-  private get meals(): number {
+  private get mealsToDonate(): number {
     return this.togSel.on ? this.mealsAtOnce : 1;
   }
 
   private get cost(): Price {
     const [id = '', count = '1'] = this.manager.constant(this.tab.meal).split(',');
-    return priceOf(id, Number(count) * this.meals);
+    return priceOf(id, Number(count) * this.mealsToDonate);
   }
 
   private showPrice(): void {
@@ -208,10 +208,10 @@ export class BeastView extends FeastView<'beast', BeastState> {
   /** Donates meals. The server decides whether the player has enough of them. */
   private donateMeals(button: Button): void {
     const fed = ({ it }: { it: number }) => {
-      this.showShare(this.food, it);
+      this.showPercent(this.food, it);
       super.requestState();
     };
-    sendRequest(button, this.tab.feed, { it: this.meals }, fed, () => {
+    sendRequest(button, this.tab.feed, { it: this.mealsToDonate }, fed, () => {
       const { id, have, need } = this.cost;
       if (have < need && this.visible) PopManager.showItemNotEnoughTip(id);
     });

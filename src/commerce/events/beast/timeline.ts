@@ -16,8 +16,8 @@ export const TimelineType = {
 const { FIRST_DONATE, FIRST_KILL_NIAN, NIAN_REST_PERIOD_1, SECOND_DONATE, SECOND_KILL_NIAN, NIAN_REST_PERIOD_2 } =
   TimelineType;
 
-export const isFed = (phase: number): boolean => phase === FIRST_DONATE || phase === SECOND_DONATE;
-export const isHunted = (phase: number): boolean => phase === FIRST_KILL_NIAN || phase === SECOND_KILL_NIAN;
+export const isFeedingPhase = (phase: number): boolean => phase === FIRST_DONATE || phase === SECOND_DONATE;
+export const isHuntingPhase = (phase: number): boolean => phase === FIRST_KILL_NIAN || phase === SECOND_KILL_NIAN;
 
 /** Hours of the game's day at which the beast comes out, and the minutes for which it stays. */
 const [MIDDAY, EVENING] = [12, 20];

@@ -4,7 +4,7 @@ import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import { TabState } from '../tab-state';
 import type { ChainRow } from '../tables';
-import { nextIndex } from './links';
+import { nextPackIndex } from './links';
 
 export class ChainState extends TabState<'chain'> {
   links: Body<'Accepttask'>['list'] = [];
@@ -23,7 +23,7 @@ export class ChainState extends TabState<'chain'> {
 
   /** Whether the next pack is free. */
   override isLit(): boolean {
-    const next = table<ChainRow>(this.tab.table).all()[nextIndex(this.links)];
+    const next = table<ChainRow>(this.tab.table).all()[nextPackIndex(this.links)];
     return this.links.length > 0 && !!next && !Number(next.currPrice);
   }
 }

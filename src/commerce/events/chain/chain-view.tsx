@@ -17,7 +17,7 @@ import { confirmDuplicates } from '../../purchase/spares';
 import { FeastView } from '../feast-view';
 import type { ChainRow } from '../tables';
 import type { ChainState } from './chain-state';
-import { MAX_SHOWN, nextIndex, topIndex } from './links';
+import { MAX_SHOWN_PACKS, nextPackIndex, topPackIndex } from './links';
 import { GROUND_TOP, pit } from './pit';
 import { TRAY_GAP, TRAY_HEIGHT, Tray } from './tray';
 
@@ -41,7 +41,7 @@ export class ChainView extends FeastView<'chain', ChainState> {
     children: this.trays,
   });
   private readonly stage = make(Box, { grow: 1, style: { flexDirection: 'column' } });
-  /** Index of the next pack, as it is shown. */
+  /** Index of the pack that the page shows as the next one to take. */
   private next?: number;
   private isMoving = false;
 
@@ -81,15 +81,17 @@ export class ChainView extends FeastView<'chain', ChainState> {
   protected draw(): void {
     const { links } = this.state;
     if (this.isMoving || !links.length) return;
-    const next = nextIndex(links);
-    if (this.next !== undefined && next > this.next && this.visible) this.pullUp(this.next);
+    const next = nextPackIndex(links);
+    if (this.next !== undefined && next > this.next && this.visible) this.pullUpTrays(this.next);
     else if (next !== this.next) this.show(next);
   }
 
   private show(next: number): void {
     this.next = next;
-    const top = topIndex(next, this.rows.length);
-    this.trays.replaceChildren(this.rows.slice(top, top + MAX_SHOWN).map((_, i) => this.makeTray(top + i, i, next)));
+    const top = topPackIndex(next, this.rows.length);
+    this.trays.replaceChildren(
+      this.rows.slice(top, top + MAX_SHOWN_PACKS).map((_, i) => this.makeTray(top + i, i, next)),
+    );
   }
 
   private makeTray(place: number, depth: number, next: number) {
@@ -103,22 +105,24 @@ export class ChainView extends FeastView<'chain', ChainState> {
     else sendRequest(button, this.tab.claim, { it: place + 1 }, () => this.requestState());
   }
 
-  private pullUp(from: number): void {
+  private pullUpTrays(from: number): void {
     const length = this.rows.length;
-    const top = topIndex(from, length);
+    const top = topPackIndex(from, length);
     const end = () => {
       this.isMoving = false;
       this.show(from + 1);
-      this.openLock(from + 1 - topIndex(from + 1, length));
+      this.openLock(from + 1 - topPackIndex(from + 1, length));
       this.draw();
     };
-    if (topIndex(from + 1, length) === top || motion.isReduced) {
+    if (topPackIndex(from + 1, length) === top || motion.isReduced) {
       end();
       return;
     }
     this.isMoving = true;
     this.digger.playAttack();
-    const [first, ...others] = this.rows.slice(top, top + MAX_SHOWN + 1).map((_, i) => this.makeTray(top + i, i, from));
+    const [first, ...others] = this.rows
+      .slice(top, top + MAX_SHOWN_PACKS + 1)
+      .map((_, i) => this.makeTray(top + i, i, from));
     this.trays.replaceChildren([first, ...others]);
     const { node } = this.trays;
     const { y } = node;
@@ -135,7 +139,7 @@ export class ChainView extends FeastView<'chain', ChainState> {
 
   /** Plays the padlock's animation: it opens and falls into the pit. */
   private openLock(depth: number): void {
-    if (depth >= MAX_SHOWN || motion.isReduced) return;
+    if (depth >= MAX_SHOWN_PACKS || motion.isReduced) return;
     const { node } = this.padlock;
     // Calculated from the sizes, as the new trays haven't been laid out yet.
     const hangs = { x: this.stage.node.width - PADLOCK_RIGHT, y: depth * (TRAY_HEIGHT + TRAY_GAP) + TRAY_HEIGHT / 2 };

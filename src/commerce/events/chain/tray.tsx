@@ -16,9 +16,9 @@ export const TRAY_GAP = 26;
 export const TRAY_HEIGHT = 112;
 const BUTTON_WIDTH = 150;
 export const LOCK_SIZE = 40;
-const TAKEN_ALPHA = 0.5;
+const TAKEN_TRAY_ALPHA = 0.5;
 /** Tints of the trays from top to bottom. Each one is darker than the one above. */
-const TINTS = ['#FFFFFF', '#E2DAEC', '#CCC2DE', '#B8ADD0', '#A699C2', '#9588B6'];
+const TRAY_TINTS = ['#FFFFFF', '#E2DAEC', '#CCC2DE', '#B8ADD0', '#A699C2', '#9588B6'];
 
 interface TrayProps {
   row: Readonly<ChainRow>;
@@ -33,7 +33,7 @@ interface TrayProps {
 export const Tray = ({ row: { id, awards, currPrice }, depth, turn, onTake }: TrayProps) => {
   const price = currPrice ? ConfigManager.replaceHaiWaiPrice(currPrice) : 'Free';
   const cells = make(GiftCells, { size: 76, items: awards });
-  if (turn < 0) cells.node.alpha = TAKEN_ALPHA;
+  if (turn < 0) cells.node.alpha = TAKEN_TRAY_ALPHA;
   const tray = (
     <Row
       name={`bundle${id}`}
@@ -63,7 +63,7 @@ export const Tray = ({ row: { id, awards, currPrice }, depth, turn, onTake }: Tr
       )}
     </Row>
   );
-  tray.node.tint = TINTS[Math.min(depth, TINTS.length - 1)]!;
+  tray.node.tint = TRAY_TINTS[Math.min(depth, TRAY_TINTS.length - 1)]!;
   return (
     <Box style={{ flexDirection: 'column' }}>
       {tray}

@@ -1,10 +1,10 @@
 import {
   applyMove,
   canMove,
-  isInOrder,
+  countMovableTogether,
+  isShelfFinished,
   isTidy,
   type Move,
-  movableTogether,
   readMoves,
   readShelves,
   type Shelves,
@@ -48,12 +48,12 @@ export class Attempt {
     const { held, shelves } = this;
     if (shelf !== undefined && held !== undefined && this.canPutOn(shelf)) {
       const move: Move = [held, shelf];
-      for (let left = takesAll ? movableTogether(shelves, move) : 1; left > 0; left--) this.move(move);
+      for (let left = takesAll ? countMovableTogether(shelves, move) : 1; left > 0; left--) this.move(move);
       this.held = undefined;
       return;
     }
     const front = shelf === held || shelf === undefined ? '' : shelves[shelf]!;
-    this.held = front && !isInOrder(front) ? shelf : undefined;
+    this.held = front && !isShelfFinished(front) ? shelf : undefined;
   }
 
   reset(): void {

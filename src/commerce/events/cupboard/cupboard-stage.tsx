@@ -23,7 +23,7 @@ import {
   shelfPositions as shelfPlaces,
 } from './cupboard-art';
 import { Doors } from './doors';
-import { alikeInFront, isInOrder, KIND_COUNT, SHELF_CAPACITY, type Shelves } from './rules';
+import { countAlikeInFront, ITEM_KIND_COUNT, isShelfFinished, SHELF_CAPACITY, type Shelves } from './rules';
 import './skins';
 import { ARRIVAL_SECONDS, CupboardItem, ITEM_SIZE, type Spot } from './thing';
 
@@ -37,7 +37,7 @@ const itemSpots = [
 /** Distance by which a held item is lifted. */
 const HELD_OFFSET = 40;
 
-function spotOn(shelf: number, place: number, isHeld = false): Spot {
+function itemSpotOn(shelf: number, place: number, isHeld = false): Spot {
   const { x, up, size } = itemSpots[place]!;
   const { x: left, y: top } = shelfPlaces[shelf]!;
   return { x: left + x, y: top + SHELF_SIZE.height - up - (isHeld ? HELD_OFFSET : 0), scale: size / ITEM_SIZE };
@@ -77,8 +77,8 @@ export class CupboardStage extends Box implements TouchListener {
   private readonly things = new Node();
   /** Items that aren't on a shelf yet. */
   private readonly looseItems = Array.from(
-    { length: KIND_COUNT * SHELF_CAPACITY },
-    (_, i) => new CupboardItem(`${i % KIND_COUNT}`),
+    { length: ITEM_KIND_COUNT * SHELF_CAPACITY },
+    (_, i) => new CupboardItem(`${i % ITEM_KIND_COUNT}`),
   );
   private readonly board = make(Box, { style: { position: 'absolute', ...CUPBOARD_SIZE } });
 
@@ -132,7 +132,7 @@ export class CupboardStage extends Box implements TouchListener {
     for (const [i, { light }] of this.touches.entries()) light.visible = !!attempt?.canPutOn(i);
     if (attempt) this.arrangeItems(attempt, isQuick);
     for (const [i, doors] of this.doors.entries())
-      doors.setShut(!attempt || isInOrder(attempt.shelves[i]!), attempt && !isQuick ? ARRIVAL_SECONDS : 0);
+      doors.setShut(!attempt || isShelfFinished(attempt.shelves[i]!), attempt && !isQuick ? ARRIVAL_SECONDS : 0);
   }
 
   /** Plays the animation for a finished cupboard. */
@@ -143,7 +143,7 @@ export class CupboardStage extends Box implements TouchListener {
 
   private arrangeItems({ shelves, held }: Attempt, isQuick: boolean): void {
     this.things.visible = true;
-    this.removeMoved(shelves);
+    this.removeMovedItems(shelves);
     for (const [i, shelf] of shelves.entries()) {
       const stack = this.stacks[i]!;
       for (const kind of shelf.slice(stack.length)) {
@@ -151,17 +151,17 @@ export class CupboardStage extends Box implements TouchListener {
         const thing = this.looseItems.splice(next, 1)[0]!;
         // Draws the item above all others that it flies past.
         this.things.addChild(thing.node);
-        thing.moveTo(spotOn(i, stack.length), isQuick ? 'jumps' : 'flies');
+        thing.moveTo(itemSpotOn(i, stack.length), isQuick ? 'jumps' : 'flies');
         stack.push(thing);
       }
-      const inHand = i === held ? (isQuick ? alikeInFront(shelf) : 1) : 0;
+      const inHand = i === held ? (isQuick ? countAlikeInFront(shelf) : 1) : 0;
       for (const [place, thing] of stack.entries())
-        thing.moveTo(spotOn(i, place, place >= stack.length - inHand), 'rises');
+        thing.moveTo(itemSpotOn(i, place, place >= stack.length - inHand), 'rises');
     }
   }
 
   /** Removes the items that aren't on their shelf any more. */
-  private removeMoved(shelves: Shelves): void {
+  private removeMovedItems(shelves: Shelves): void {
     for (const [i, stack] of this.stacks.entries()) {
       const stays = stack.findIndex(({ kind }, place) => kind !== shelves[i]![place]);
       if (stays >= 0) this.looseItems.push(...stack.splice(stays));

@@ -5,10 +5,10 @@ import { motion } from '../../../ui/kit/appear';
 import { Painting } from '../../../ui/kit/painting';
 import { DOOR_SIZE, door, KNOB_SIZE, knob, SHELF_SIZE } from './cupboard-art';
 
-const TURN_SECONDS = 0.2;
-const TREMOR_SECONDS = 0.04;
+const DOOR_TURN_SECONDS = 0.2;
+const HANDLE_SHAKE_SECONDS = 0.04;
 
-function makePainting(makeDrawing: typeof door, width: number, height: number): Painting {
+function makeDoorPart(makeDrawing: typeof door, width: number, height: number): Painting {
   const painting = new Painting();
   painting.node.setSize(width, height);
   painting.makeDrawing = makeDrawing;
@@ -18,8 +18,8 @@ function makePainting(makeDrawing: typeof door, width: number, height: number): 
 /** Two doors in front of a shelf, with hinges at the sides. */
 export class Doors extends Component {
   private readonly leaves = [1, -1].map((side) => {
-    const leaf = makePainting(door, DOOR_SIZE.width, DOOR_SIZE.height).node;
-    const handle = makePainting(knob, KNOB_SIZE, KNOB_SIZE).node;
+    const leaf = makeDoorPart(door, DOOR_SIZE.width, DOOR_SIZE.height).node;
+    const handle = makeDoorPart(knob, KNOB_SIZE, KNOB_SIZE).node;
     handle.position.set(DOOR_SIZE.width - KNOB_SIZE - 6, (DOOR_SIZE.height - KNOB_SIZE) / 2);
     leaf.addChild(handle);
     leaf.x = side > 0 ? 0 : SHELF_SIZE.width;
@@ -43,7 +43,11 @@ export class Doors extends Component {
       leaf.visible = true;
       const way = animate(leaf, this)
         .delay(delay)
-        .to(motion.isReduced ? 0 : TURN_SECONDS, { scale: { x: isShut ? side : 0 } }, isShut ? 'backOut' : 'quadIn');
+        .to(
+          motion.isReduced ? 0 : DOOR_TURN_SECONDS,
+          { scale: { x: isShut ? side : 0 } },
+          isShut ? 'backOut' : 'quadIn',
+        );
       if (isShut) way.call(() => this.shakeHandle(handle));
       else way.call(() => (leaf.visible = false));
       way.start();
@@ -55,9 +59,9 @@ export class Doors extends Component {
     if (motion.isReduced) return;
     const y = (DOOR_SIZE.height - KNOB_SIZE) / 2;
     animate(handle, this)
-      .to(TREMOR_SECONDS, { y: y + 4 })
-      .to(TREMOR_SECONDS, { y: y - 3 })
-      .to(TREMOR_SECONDS, { y })
+      .to(HANDLE_SHAKE_SECONDS, { y: y + 4 })
+      .to(HANDLE_SHAKE_SECONDS, { y: y - 3 })
+      .to(HANDLE_SHAKE_SECONDS, { y })
       .start();
   }
 }

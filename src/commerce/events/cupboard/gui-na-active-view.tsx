@@ -30,7 +30,7 @@ import { GuiNaManager, VICTORY_SECONDS } from './gui-na-manager';
 
 const { muted } = textColor.vellum;
 const CELL_SIZE = 78;
-/** Values of `it` in `C2S_663`. */
+/** Values of `it` in the request `C2S_663`. */
 const [GIVE_UP, BEGIN] = [0, 1];
 /** Seconds until the last doors are shut. */
 const SHUT_SECONDS = 0.45;

@@ -37,7 +37,7 @@ export class GuiNaManager extends Singleton {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** Milliseconds since the player has begun. */
+  /** Milliseconds since the player began to sort the cupboard. */
   get passed(): number {
     return SvrTimeUtils.clientTime - this.begunAt;
   }
@@ -78,8 +78,8 @@ export class GuiNaManager extends Singleton {
   }
 
   /**
-   * Tells the event whether the player is in the middle of this game, which then stays the event's game until it is
-   * over.
+   * Tells the tavern event whether the player is in the middle of this game: until the end of the game, the event
+   * doesn't change to the game of the next week.
    */
   private updateEventGame(): void {
     XunHuanManager.getInstance().setPlaying(GAME_ID, !!this.attempt);
@@ -93,7 +93,8 @@ export class GuiNaManager extends Singleton {
     const { attempt } = this;
     if (!attempt?.isTidy) return;
     sendRequest(unboundSender, MsgId.C2S_664, { str: attempt.moves }, undefined, () => {
-      // The server's cupboard is another one: requests it, so that the player can sort it from the beginning.
+      // The player has sorted another cupboard than the server's: requests the server's one, to be sorted from the
+      // beginning.
       this.attempt = undefined;
       SetManager.setConfig('guiNaMoves', ['', '']);
       this.requestState();

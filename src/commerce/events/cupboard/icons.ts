@@ -5,7 +5,7 @@ const icons = addIcons({
   candle: ['candle-light', 'gold'],
 });
 
-type Own = typeof icons;
+type OwnIcons = typeof icons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends OwnIcons {}
 }

@@ -7,13 +7,13 @@ import { iconTexture } from '../../../ui/kit/textures';
 import './icons';
 
 /** Icons of the items, by the server's numbers. */
-const pictures: readonly IconName[] = ['sock', 'spoon', 'candle', 'nightcap', 'mouse'];
+const itemIcons: readonly IconName[] = ['sock', 'spoon', 'candle', 'nightcap', 'mouse'];
 export const ITEM_SIZE = 90;
 
 const RISE_SECONDS = 0.08;
 const FLIGHT_SECONDS = 0.14;
 const LANDING_SECONDS = 0.06;
-/** Seconds until an item that flies stands still. */
+/** Seconds from the start of an item's flight until the item stands still. */
 export const ARRIVAL_SECONDS = FLIGHT_SECONDS + LANDING_SECONDS;
 /** Height of the flight above the direct line. */
 const FLIGHT_HEIGHT = 46;
@@ -34,7 +34,7 @@ export class CupboardItem extends Component {
 
   constructor(readonly kind: string) {
     super();
-    const picture = new Sprite({ texture: iconTexture(pictures[Number(kind)]!, ITEM_SIZE), anchor: { x: 0.5, y: 1 } });
+    const picture = new Sprite({ texture: iconTexture(itemIcons[Number(kind)]!, ITEM_SIZE), anchor: { x: 0.5, y: 1 } });
     this.node.addChild(picture);
   }
 

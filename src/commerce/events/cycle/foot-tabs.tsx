@@ -47,7 +47,10 @@ class FootTabButton extends Toggle {
   }
 }
 
-/** Tab bar at the foot of a page, with an icon and a short text for each tab. For more tabs than fit above a page. */
+/**
+ * Tab bar at the foot of a page, with an icon and a short text for each tab. Used where the tabs don't fit above the
+ * page.
+ */
 export class FootTabs extends Row {
   private readonly group = new ToggleGroup();
 

@@ -1,8 +1,8 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-const rows = addIcons({ stein: ['beer-stein', 'gold'], tidying: ['broom', 'leather'] });
+const icons = addIcons({ stein: ['beer-stein', 'gold'], tidying: ['broom', 'leather'] });
 
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

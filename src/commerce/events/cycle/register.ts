@@ -4,17 +4,18 @@ import { allDotsOf } from '../feast';
 import { ListsView } from '../lists/lists-view';
 import { addKind } from '../tab-kinds';
 import { LadderView } from './ladder-view';
-import { GameState, GoalsState } from './states';
+import { GameTabState, GoalsState } from './states';
 import { XunHuanManager } from './xun-huan-manager';
 
 addKind('goals', {
   State: GoalsState,
   makeView: (feast, tab) => (tab.isLadder ? new LadderView(feast, tab) : new ListsView(feast, tab)),
 });
-addKind('game', { State: GameState });
+addKind('game', { State: GameTabState });
 
 gameState.set('cycle', () => {
-  // Before the game begins there are no tables to start with.
+  // The manager is only looked up, not created, as it needs the design tables, which are missing before the game
+  // begins.
   const known = SingletonManager.find(XunHuanManager);
   if (!known) return undefined;
   const lit = allDotsOf(known.feast).filter((id) => known.checkRedPoint(id));

@@ -43,7 +43,7 @@ export class GoalsState extends ListsState<'goals'> {
   }
 }
 
-export class GameState extends TabState<'game'> {
+export class GameTabState extends TabState<'game'> {
   /** Whether the game can be played for free. */
   override isLit(): boolean {
     return (this.manager as XunHuanManager).isFree(this.tab.game);

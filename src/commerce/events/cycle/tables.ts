@@ -14,7 +14,9 @@ export const gameTable = table<GameRow>(DataFileName.lunzhiData);
 export interface GoalRow extends CountedRow {
   awards: readonly Pair[];
 }
-/** Goal that leads players of the second camp to another place, with the command `cmdbuluo`. */
+/**
+ * Goal with a command (`cmdbuluo`) that leads players of the second faction to another destination than the first one.
+ */
 export interface FindRow extends GoalRow {
   cmdbuluo: readonly string[];
 }

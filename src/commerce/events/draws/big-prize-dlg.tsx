@@ -33,7 +33,7 @@ const PRIZE_SIZE = { width: 140, height: 158 } as const;
 const PRIZE_GAP = 14;
 /** Number of lines in view. The list scrolls to the others. */
 const VISIBLE_LINES = 4.5;
-const heightOf = (lines: number) => lines * (PRIZE_SIZE.height + PRIZE_GAP) + 30;
+const listHeight = (lines: number) => lines * (PRIZE_SIZE.height + PRIZE_GAP) + 30;
 const UNAVAILABLE_TINT = '#8A8A9A';
 const { good, bad, muted } = textColor.vellum;
 const HINT = 'Click icon to select final prize (click again for details)';
@@ -56,7 +56,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     style: { flexWrap: 'wrap', paddingVertical: 22 },
   });
   private readonly window = make(ScrollView, {
-    style: { alignSelf: 'stretch', maxHeight: heightOf(VISIBLE_LINES) },
+    style: { alignSelf: 'stretch', maxHeight: listHeight(VISIBLE_LINES) },
     children: this.shelf,
   });
   private readonly btnQuick = make(Button, {
@@ -108,7 +108,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   override refresh(choice?: GrandPrizeChoice): void {
     this.choice = choice;
     // The list has its height from the start, so that nothing moves when the prizes appear.
-    this.shelf.style = { minHeight: heightOf(Math.ceil(this.prizes.length / PRIZES_PER_LINE)) };
+    this.shelf.style = { minHeight: listHeight(Math.ceil(this.prizes.length / PRIZES_PER_LINE)) };
     this.selectPrize(choice?.selItemInfo ?? undefined);
     this.requestCounts();
   }

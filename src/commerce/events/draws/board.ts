@@ -8,7 +8,7 @@ export type BoardInfo = Body<'ZhuanPanInfo'>;
 
 export const GRAND_PRIZE_TYPE = 1;
 
-/** State of a round. */
+/** State of a round of the game with cards. */
 export interface Board {
   round: number;
   /** Id of the grand prize that the player has chosen. */

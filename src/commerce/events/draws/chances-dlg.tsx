@@ -13,7 +13,7 @@ import { ListItem } from '../../../ui/widgets/list-item';
 import type { Pair } from '../tables';
 import '../../../ui/rewards/skins';
 
-/** Chance of a reward. */
+/** Reward with the chance to win it. */
 export interface Chance {
   /** `undefined`: the player has yet to choose the item. */
   item?: Pair;

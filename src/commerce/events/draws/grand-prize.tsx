@@ -21,7 +21,7 @@ const RAYS_SIZE = 312;
 const FIGURE_HEIGHT = 560;
 const MAX_FIGURE_SCALE = 3;
 /** Figures with a title are smaller, as the title hangs above them. */
-const WITH_TITLE = { largest: 2.4, top: 54 } as const;
+const TITLED_FIGURE_LAYOUT = { largest: 2.4, top: 54 } as const;
 
 /** Makes the figure or portrait of the prize, as large as there is room. */
 function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child {
@@ -33,14 +33,14 @@ function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child 
   }
   const figure = new UserModelComp();
   figure.node.position.set(STAGE_SIZE.width / 2, STAGE_SIZE.height - 70);
-  const largest = overhead ? WITH_TITLE.largest : MAX_FIGURE_SCALE;
+  const largest = overhead ? TITLED_FIGURE_LAYOUT.largest : MAX_FIGURE_SCALE;
   const fit = () => figure.node.scale.set(Math.min(largest, FIGURE_HEIGHT / figure.getModelHeight()));
   if (look) figure.showPlayer(look, fit);
   else if (model) figure.play(model, 'idle', fit);
   if (!overhead) return figure;
   const title = new Overhead();
   title.show(overhead);
-  return [figure, <Box style={{ position: 'absolute', left: '50%', top: WITH_TITLE.top }}>{title}</Box>];
+  return [figure, <Box style={{ position: 'absolute', left: '50%', top: TITLED_FIGURE_LAYOUT.top }}>{title}</Box>];
 }
 
 interface GrandPrizeProps {

@@ -18,9 +18,9 @@ const ENVELOPE_SIZE = { width: 470, height: 640 } as const;
 const FLAP_HEIGHT = 274;
 const FLAP_TOP = 12;
 const SEAL_SIZE = 176;
-/** Width of the light on each side of the envelope. */
+/** Pixels by which the glow extends beyond the envelope on each side. */
 const GLOW_MARGIN = 200;
-const light = {
+const glowStyle = {
   position: 'absolute',
   left: -GLOW_MARGIN,
   right: -GLOW_MARGIN,
@@ -59,7 +59,7 @@ export class SpringRedDlg extends BaseDialog {
     return (
       <Box style={ENVELOPE_SIZE}>
         {[
-          <Painting makeDrawing={glow} style={light} />,
+          <Painting makeDrawing={glow} style={glowStyle} />,
           <Painting makeDrawing={envelope} style={fillParent} />,
           this.flap,
         ]}

@@ -17,21 +17,21 @@ const TURN_SECONDS = 0.4;
 /** Items that jump out of a box before the reward, as a joke. */
 const jokeItems: readonly IconName[] = ['sock', 'mouse', 'spoon', 'bait', 'nightcap'];
 
-const at = (top: number) =>
+const cellStyleAt = (top: number) =>
   ({ position: 'absolute', left: -CELL_SIZE / 2, top, width: CELL_SIZE, height: CELL_SIZE }) as const;
 
 /** Box on the stage, with a key above it. Its position is the middle of the lower edge. */
 export class BoxOnStage extends Box {
   private readonly chest = new Cutout();
-  private readonly flash = make(Flash, { style: at(-224) });
+  private readonly flash = make(Flash, { style: cellStyleAt(-224) });
   private readonly key = (
-    <Row justify="center" style={at(-354)}>
+    <Row justify="center" style={cellStyleAt(-354)}>
       <Icon icon="boxKey" size={96} />
     </Row>
   );
-  private readonly joke = make(Row, { justify: 'center', style: at(-234) });
+  private readonly joke = make(Row, { justify: 'center', style: cellStyleAt(-234) });
   private readonly cell = uiServices.createItemCell(CELL_SIZE);
-  private readonly goods = make(Box, { style: at(-352), children: this.cell });
+  private readonly goods = make(Box, { style: cellStyleAt(-352), children: this.cell });
 
   constructor(node?: Node) {
     super(node);

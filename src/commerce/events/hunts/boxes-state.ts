@@ -9,7 +9,7 @@ import type { BoxesTab } from './tab';
 import type { GradeRow } from './tables';
 import type { BoxesWon } from './won-dlg';
 
-/** Returns the function that finds out what boxes have brought, for the case that the answer is lost. */
+/** Returns a function to call when the answer to a draw is lost: it finds out what was in the boxes. */
 export const findBoxGains = (on: EventProxy, { grades }: BoxesTab): (() => void) =>
   findGains(
     on,

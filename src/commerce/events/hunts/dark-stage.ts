@@ -1,7 +1,7 @@
 import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../../ui/kit/art/drawing';
 import { drawAudience } from '../../welfare/shadow-play';
 
-/** Height of the stage's floor, as a share of the whole height. */
+/** Distance of the floor from the upper edge of the stage, as a share of the stage's height. */
 export const FLOOR_SHARE = 0.66;
 
 const shelfAt = (y: number, width: number, floor: number): Shape[] => [

@@ -229,7 +229,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     }
   }
 
-  /** Asks the player to confirm, and ticks the box only then. */
+  /** Asks the player whether draws may skip the animation. Only a confirmation ticks the checkbox. */
   private confirmSkipping(): boolean {
     PopManager.showPop(
       'Skip treasure hunt animation and claim rewards directly',

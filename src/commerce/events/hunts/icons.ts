@@ -10,7 +10,7 @@ const icons = addIcons({
   nightcap: ['winter-hat', 'sapphire'],
 });
 
-type Own = typeof icons;
+type OwnIcons = typeof icons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends OwnIcons {}
 }

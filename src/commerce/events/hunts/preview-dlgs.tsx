@@ -20,7 +20,7 @@ const ITEMS_PER_ROW = 6;
 const { muted, text } = textColor.vellum;
 
 /** Returns a chance as text. Empty if the table has none. */
-const percent = (chance?: number): string => (chance ? `${chance.toFixed(1)}%` : '');
+const percentText = (chance?: number): string => (chance ? `${chance.toFixed(1)}%` : '');
 
 /** Base of the dialogs that show what can be won, with the chances. */
 abstract class PreviewDlg extends BaseDialog {
@@ -61,7 +61,7 @@ export class BoxesPreviewDlg extends PreviewDlg {
                 style={{ width: BOX_SIZE.width * BOX_SCALE, height: BOX_SIZE.height * BOX_SCALE }}
               />
               <Row grow={1}>{make(GiftCells, { size: CELL_SIZE, items: awards })}</Row>
-              <Label look="heading" color={text} text={percent(chance)} />
+              <Label look="heading" color={text} text={percentText(chance)} />
             </Row>
           </Panel>
         )),
@@ -100,7 +100,7 @@ export class BeltPreviewDlg extends PreviewDlg {
             {row.map(({ reward, chance }) => (
               <Column align="center" gap={4}>
                 {make(GiftCells, { size: CELL_SIZE, items: reward.slice(0, 1) })}
-                <Label look="chip" color={muted} text={percent(chance)} />
+                <Label look="chip" color={muted} text={percentText(chance)} />
               </Column>
             ))}
           </Row>

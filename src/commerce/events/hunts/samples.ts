@@ -3,7 +3,7 @@ import { sampleItems } from '../../../ui/rewards/samples';
 import { tabOf } from '../feast';
 import { feasts } from '../feasts';
 
-const boxes = (baoXiangCount: number, baoXiangQuality: number) => ({
+const sampleBoxes = (baoXiangCount: number, baoXiangQuality: number) => ({
   baoXiangCount,
   baoXiangQuality,
   xunBaoDouble: 2,
@@ -12,6 +12,6 @@ const boxes = (baoXiangCount: number, baoXiangQuality: number) => ({
 
 for (const feast of feasts) {
   const [hunt, belt] = [tabOf(feast, 'boxes'), tabOf(feast, 'belt')];
-  if (hunt) for (const name of [hunt.stage, hunt.won]) samples.add(name, () => [boxes(3, 5), boxes(10, 2)]);
+  if (hunt) for (const name of [hunt.stage, hunt.won]) samples.add(name, () => [sampleBoxes(3, 5), sampleBoxes(10, 2)]);
   if (belt) samples.add(belt.won, () => [{ items: sampleItems(1) }, { items: sampleItems(10) }]);
 }

@@ -28,7 +28,7 @@ const STAY_DURATION = 0.2;
 /** Longest time in seconds to wait for the belt, and for a light effect whose model may not load. */
 const [MAX_RUN_SECONDS, MAX_FLASH_SECONDS] = [6, 1.2];
 
-const toTheMiddle = { position: 'absolute', left: '50%' } as const;
+const middleStyle = { position: 'absolute', left: '50%' } as const;
 
 /** Belt with items, which never stops. A draw takes one of the items. */
 export class TBItemSript extends Box {
@@ -50,7 +50,7 @@ export class TBItemSript extends Box {
   /** Frame around the item that is taken. */
   private readonly viewNode = make(Painting, {
     makeDrawing: itemFrame,
-    style: { ...toTheMiddle, ...FRAME_SIZE, marginLeft: -FRAME_SIZE.width / 2, top: BELT_Y - FRAME_SIZE.height + 4 },
+    style: { ...middleStyle, ...FRAME_SIZE, marginLeft: -FRAME_SIZE.width / 2, top: BELT_Y - FRAME_SIZE.height + 4 },
   });
   /** Light effects of the frame and of the progress bar. */
   private readonly guangNode = new UISpineComp();
@@ -78,10 +78,10 @@ export class TBItemSript extends Box {
     // The picture doesn't cover the belt.
     <Poster over={[this.runner, this.smith]} src={this.banner} style={{ height: FLOOR_Y + 10 }} />,
     [this.gList, this.viewNode],
-    <Box style={{ ...toTheMiddle, top: BELT_Y - FRAME_SIZE.height / 2 + 4 }}>{this.guangNode}</Box>,
+    <Box style={{ ...middleStyle, top: BELT_Y - FRAME_SIZE.height / 2 + 4 }}>{this.guangNode}</Box>,
     <Box
       style={{
-        ...toTheMiddle,
+        ...middleStyle,
         marginLeft: -CELL_SIZE / 2,
         top: BELT_Y - CELL_SIZE - 6,
         width: CELL_SIZE,
@@ -93,7 +93,7 @@ export class TBItemSript extends Box {
     <Column align="center" gap={10} style={{ position: 'absolute', left: 34, right: 34, top: BELT_Y + 64 }}>
       <Label look="plate" color={textColor.ink.text} text="Unlock Premium Vault when progress is full" />
       {this.tbPrass}
-      <Box style={{ ...toTheMiddle, bottom: 14 }}>{this.animItemNode}</Box>
+      <Box style={{ ...middleStyle, bottom: 14 }}>{this.animItemNode}</Box>
     </Column>,
   ];
 

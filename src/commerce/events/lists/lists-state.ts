@@ -27,7 +27,7 @@ export abstract class ListsState<Kind extends ListsKind = ListsKind> extends Tab
    */
   abstract claimOrBuy(list: number, id: string, button: Component, view: RequestSender): void;
 
-  askList(_list: number): void {
+  requestList(_list: number): void {
     this.requestState();
   }
 }

@@ -35,7 +35,7 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
   }
 
   protected override requestState(): void {
-    this.state.askList(this.lists.chosen);
+    this.state.requestList(this.lists.chosen);
   }
 
   protected draw(): void {

@@ -45,10 +45,10 @@ export class PackState extends ListsState<'packs'> {
   }
 
   override requestState(): void {
-    for (const list of this.tab.shelves.keys()) this.askList(list);
+    for (const list of this.tab.shelves.keys()) this.requestList(list);
   }
 
-  override askList(list: number): void {
+  override requestList(list: number): void {
     const { state, shelves } = this.tab;
     if (list === TASK_LIST) NetClient.sendMsg(shelves[TASK_LIST]!.list);
     else if (state)
@@ -74,7 +74,7 @@ export class PackState extends ListsState<'packs'> {
     const { giftId, awards } = table<FeastPackRow>(shelves[list]!.table).get(id)!;
     const thank = () => {
       PopManager.showRewardPanel(awards);
-      this.askList(list);
+      this.requestList(list);
     };
     if (giftId) RechargeManager.sendRechargeById(giftId, null, button);
     else if (take) sendRequest([button, view], take, { intValue: 1, strValue: id }, thank);

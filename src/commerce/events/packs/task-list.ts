@@ -4,7 +4,7 @@ import { byState, stateOf } from '../../../ui/rewards/gift-state';
 import type { ListContent } from '../lists/lists';
 import type { FeastTaskRow } from '../tables';
 
-const REPEATS = 'Can be claimed repeatedly after meeting recharge conditions';
+const REPEATABLE_TASK_NOTE = 'Can be claimed repeatedly after meeting recharge conditions';
 const [reached, missing] = ['#2eef15', '#FF5A75'];
 
 /** Returns the tasks of a list. The repeatable task is shown only when all others are claimed. */
@@ -24,7 +24,7 @@ export function shownTasks(
   });
   const isBusy = known.some(({ goesOn, state }) => !goesOn && state !== 'claimed');
   return {
-    note: !isBusy && known.some(({ goesOn }) => goesOn) ? `${hint}\n${REPEATS}` : hint,
+    note: !isBusy && known.some(({ goesOn }) => goesOn) ? `${hint}\n${REPEATABLE_TASK_NOTE}` : hint,
     tasks: known
       .filter(({ goesOn }) => !isBusy || !goesOn)
       .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id)),

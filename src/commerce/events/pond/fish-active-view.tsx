@@ -31,7 +31,7 @@ const TABS_HEIGHT = 128;
 const LAYOUT_SECONDS = 0.05;
 
 const manager = () => PondManager.getInstance();
-const costOf = ({ price: [bait, count] }: Readonly<PoolRow>) => priceOf(bait, Number(count));
+const roundPrice = ({ price: [bait, count] }: Readonly<PoolRow>) => priceOf(bait, Number(count));
 
 /** Page of the fishing game: a pond with the shadows of fish, and a net. */
 export class FishActiveView extends BaseView {
@@ -151,7 +151,7 @@ export class FishActiveView extends BaseView {
           <PoolCard pool={one} points={total} isChosen={one === pool} onTap={() => this.choosePool(one)} />
         )),
     );
-    const { have, need, picture } = costOf(pool);
+    const { have, need, picture } = roundPrice(pool);
     fillIfChanged(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
       <PriceTag picture={picture} text={text} isShort={!free && have < need} />
     ));
@@ -194,7 +194,7 @@ export class FishActiveView extends BaseView {
   private startRound(button: Button): void {
     const { pool } = this;
     if (!pool) return;
-    const cost = costOf(pool);
+    const cost = roundPrice(pool);
     if (!manager().free && cost.have < cost.need) {
       tellShort(cost);
       return;

@@ -1,9 +1,9 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 import '../hunts/icons';
 
-const rows = addIcons({ net: ['fishing-net', 'vellum'], scales: ['fish-scales', 'sapphire'] });
+const icons = addIcons({ net: ['fishing-net', 'vellum'], scales: ['fish-scales', 'sapphire'] });
 
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 declare module '../../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

@@ -21,9 +21,11 @@ const PICTURE_SIZE = 220;
 const HOOP_Y = 40;
 /** Pixels of the pictures for one pixel of the layout. */
 const PIXEL_RATIO = 2;
-/** Distance in which a shadow fades into the reeds. */
+/** Pixels over which the shadow of a fish fades out as the fish swims into the reeds at the edges. */
 const FADE_DISTANCE = 50;
-/** Half the length of each kind of fish, which may touch the reeds. */
+/**
+ * Half the length of each kind of fish in pixels: the shadow starts to fade when the tip of the fish reaches the reeds.
+ */
 const halfLengths = [24, 34, 40, 32, 56, 74];
 const FISH_COUNT = 15;
 /** Milliseconds in which the shadows of another pool appear, a ring spreads, and points rise. */
@@ -34,12 +36,12 @@ const RISE_MS = 900;
 /** Makes an invisible sprite. Sprites are hidden with `alpha`, as removing and adding them again costs more time. */
 const makeSprite = (): Sprite => new Sprite({ anchor: 0.5, alpha: 0 });
 
-const stops = [NET_Y, ...LAYER_Y.map((y) => y - CATCH_OFFSET)];
+const hoopStops = [NET_Y, ...LAYER_Y.map((y) => y - CATCH_OFFSET)];
 
 /** Returns the position of the hoop at a depth of the net. The way to the first layer begins above the water. */
 function hoopY(depth: number): number {
-  const above = Math.min(stops.length - 2, Math.floor(depth));
-  return stops[above]! + (stops[above + 1]! - stops[above]!) * (depth - above);
+  const above = Math.min(hoopStops.length - 2, Math.floor(depth));
+  return hoopStops[above]! + (hoopStops[above + 1]! - hoopStops[above]!) * (depth - above);
 }
 
 /** Everything that moves in the pond. The sprites are created once, and only moved during a round. */

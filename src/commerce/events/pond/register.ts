@@ -27,10 +27,10 @@ dialogs.add(DialogName.FishChanceDlg, () => new FishChanceDlg());
 
 gameState.set('pond', () => {
   const known = SingletonManager.find(PondManager);
-  return known && { free: known.free, points: known.points, cast: known.cast && describe(known.cast) };
+  return known && { free: known.free, points: known.points, cast: known.cast && describeRound(known.cast) };
 });
 
-function describe({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {
+function describeRound({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {
   const swim = fish.flatMap((one, i) => {
     const { points, depth: layer, speed } = fishKinds[one.kind]!;
     if (caught.some((other) => other?.fish === i)) return [];

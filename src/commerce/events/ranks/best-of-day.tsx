@@ -20,7 +20,7 @@ import { List } from '../../../ui/widgets/list';
 
 type Ranking = Body<'GuiNaRankInfo'>;
 type Player = Ranking['rankplayer'][number];
-/** Return the text of a result: `write` for all players, and `own` for the player's own result. */
+/** Functions that write the result of a player as text: `write` in the ranking, `own` for the player himself. */
 interface ResultTexts {
   write: (result: number) => string;
   own: (result: number) => string;

@@ -22,7 +22,6 @@ import { dayTable } from './tables';
 
 /** Values of `intValue` in `C2S_1333`: claim a day, claim a missed day, or claim a day twice. */
 const ClaimKind = { PLAIN: 0, LATE: 1, TWICE: 2 } as const;
-/** Width of seven days. */
 const WEEK_WIDTH = 658;
 const FIGURE_POSITION = { x: 0.24, scale: 1.5 } as const;
 

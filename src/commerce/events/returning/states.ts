@@ -76,10 +76,10 @@ export class LarderState extends ListsState<'larder'> {
   }
 
   override requestState(): void {
-    for (const list of claims.keys()) this.askList(list);
+    for (const list of claims.keys()) this.requestList(list);
   }
 
-  override askList(list: number): void {
+  override requestList(list: number): void {
     NetClient.sendMsgCallBack(MsgId.C2S_1336, { it: list + 1 }, (answer, code) => {
       if (code === 0 && answer) this.handlePacks(list, answer.gift);
     });

@@ -23,7 +23,7 @@ import { type Offer, STATUS_FREE } from '../offer-list';
 import type { StallState } from './stall-state';
 
 const COIN_SIZE = 46;
-const CLOSED = 'Event closed';
+const CLOSED_TEXT = 'Event closed';
 const { muted, bad } = textColor.vellum;
 
 /** Page with the stall of an event, where players exchange the event's currency for rewards. */
@@ -39,7 +39,7 @@ export class StallView extends FeastView<'stall', StallState> {
     gap: 6,
     children: [<Label look="caption" color={muted} text={`${this.state.today.label}:`} />, this.today],
   });
-  private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED });
+  private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED_TEXT });
   private readonly coin = make(Coin, {
     style: { width: COIN_SIZE, height: COIN_SIZE },
     money: this.manager.currency,
@@ -101,7 +101,7 @@ export class StallView extends FeastView<'stall', StallState> {
       offers.map((offer) => {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
-        const lock = !isStallOpen ? CLOSED : isBack ? 'Back tomorrow' : undefined;
+        const lock = !isStallOpen ? CLOSED_TEXT : isBack ? 'Back tomorrow' : undefined;
         const goods = articleCard(row.id, this.state.saleOf(offer), lock);
         // Before the end of the event the tab has no red dot, but free articles are marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === STATUS_FREE };
@@ -115,7 +115,7 @@ export class StallView extends FeastView<'stall', StallState> {
 
   private exchangeOffer(offer: Offer, button: Button): void {
     if (!this.manager.isStallOpen) {
-      MsgManager.showErrorText(CLOSED);
+      MsgManager.showErrorText(CLOSED_TEXT);
       return;
     }
     const { row } = offer;

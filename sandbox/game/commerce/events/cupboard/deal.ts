@@ -1,6 +1,6 @@
 import {
-  isInOrder,
-  KIND_COUNT,
+  ITEM_KIND_COUNT,
+  isShelfFinished,
   SHELF_CAPACITY,
   SHELF_COUNT,
   type Shelves,
@@ -9,13 +9,13 @@ import { solve } from './solver.ts';
 
 /** Returns shelves with mixed things, two of them empty, that can be tidied. */
 export function deal(random = Math.random): Shelves {
-  const things = Array.from({ length: KIND_COUNT * SHELF_CAPACITY }, (_, i) => ({
-    kind: i % KIND_COUNT,
+  const things = Array.from({ length: ITEM_KIND_COUNT * SHELF_CAPACITY }, (_, i) => ({
+    kind: i % ITEM_KIND_COUNT,
     luck: random(),
   }));
   const mixed = things.sort((one, other) => one.luck - other.luck).map(({ kind }) => kind);
   const shelves = Array.from({ length: SHELF_COUNT }, (_, i) =>
     mixed.slice(i * SHELF_CAPACITY, (i + 1) * SHELF_CAPACITY).join(''),
   );
-  return !shelves.some(isInOrder) && solve(shelves) ? shelves : deal(random);
+  return !shelves.some(isShelfFinished) && solve(shelves) ? shelves : deal(random);
 }

@@ -1,10 +1,10 @@
 import {
-  alikeInFront,
   applyMove,
+  countAlikeInFront,
+  countMovableTogether,
+  ITEM_KIND_COUNT,
   isTidy,
-  KIND_COUNT,
   type Move,
-  movableTogether,
   SHELF_CAPACITY,
   type Shelves,
 } from '../../../../../src/commerce/events/cupboard/rules.ts';
@@ -25,13 +25,13 @@ const keyOf = (shelves: Shelves): string => [...shelves].sort().join('|');
 function stepsFrom({ shelves, moves }: Step): Step[] {
   const steps: Step[] = [];
   for (const [from, shelf] of shelves.entries()) {
-    const isOneKind = alikeInFront(shelf) === shelf.length;
+    const isOneKind = countAlikeInFront(shelf) === shelf.length;
     const empty = shelves.indexOf('');
     for (const [to, there] of shelves.entries()) {
       // All empty shelves are equal, and moving a whole shelf to an empty one changes nothing.
       if (!there && (isOneKind || to !== empty)) continue;
       const move: Move = [from, to];
-      const together = Array.from({ length: movableTogether(shelves, move) }, () => move);
+      const together = Array.from({ length: countMovableTogether(shelves, move) }, () => move);
       if (together.length) steps.push({ shelves: together.reduce(applyMove, shelves), moves: [...moves, ...together] });
     }
   }
@@ -43,7 +43,7 @@ function stepsFrom({ shelves, moves }: Step): Step[] {
  */
 export function solve(shelves: Shelves): readonly Move[] | undefined {
   const seen = new Set<string>();
-  const waiting = Array.from({ length: KIND_COUNT * SHELF_CAPACITY + 1 }, (): Step[] => []);
+  const waiting = Array.from({ length: ITEM_KIND_COUNT * SHELF_CAPACITY + 1 }, (): Step[] => []);
   const add = (step: Step) => {
     const key = keyOf(step.shelves);
     if (!seen.has(key)) waiting[groupCount(step.shelves)]!.push(step);

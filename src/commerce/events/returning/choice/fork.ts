@@ -94,7 +94,7 @@ const oldHouse: Drawing = [
   },
   { d: 'M-96 -214Q0 -236 104 -218M-54 -256Q0 -270 58 -258', line: '#FFFFFF', width: 4, alpha: 0.2 },
   ...pane(-4, -220),
-  // A cat.
+  // Cat on the roof.
   {
     d: 'M-72 -254Q-92 -292 -70 -300L-72 -316L-60 -306L-48 -318L-46 -298Q-36 -280 -40 -268Q-26 -262 -30 -246Z',
     fill: ink,

@@ -27,7 +27,7 @@ import { groupByServer, type OldHome, personOf, serverNameOf } from './old-homes
 const { muted, link } = textColor.vellum;
 
 /** Row of a server, with the player's strongest character there. */
-class HomeRow extends ListRow<OldHome> {
+class OldServerRow extends ListRow<OldHome> {
   private readonly head = make(Head, { size: 96 });
   private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
   private readonly count = make(Label, { look: 'heavy' });
@@ -77,7 +77,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   override staysOnMapChange = true;
   private readonly manager = ReturnActivityManager.getInstance();
   private groupedMap: ReturnType<typeof groupByServer> = new Map();
-  private readonly list = new List<HomeRow, OldHome>({ cell: HomeRow, selectedMode: 'one' });
+  private readonly list = new List<OldServerRow, OldHome>({ cell: OldServerRow, selectedMode: 'one' });
   private readonly btnHeritage = make(Button, {
     name: 'btnHeritage',
     text: 'Heritage',
@@ -85,7 +85,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
     grow: 1.4,
     active: false,
     onRefuse: () => MsgManager.showErrorText('Select Character to Inherit'),
-    onTap: (button) => this.inherit(button),
+    onTap: (button) => this.inheritPayments(button),
   });
   private readonly empty = <EmptyState icon="friends" text="You have no characters on other servers" />;
 
@@ -123,7 +123,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
     });
   }
 
-  private inherit(button: Button): void {
+  private inheritPayments(button: Button): void {
     const str = [...this.groupedMap.keys()][this.list.selectedId];
     if (str === undefined) return;
     this.manager.showPop("Confirm inheriting this server's recharge amount?", () =>

@@ -11,8 +11,11 @@ const NEXT_DOOR_MS = 250;
 const TURN_MS = 500;
 const RESULT_MS = 300;
 
-/** Rings that the light goes round, by the ring of the found door. */
-const laps: readonly (readonly [Ring, Ring, Ring])[] = [
+/**
+ * The light runs three laps, and stops at the drawn door in the last one. Each row names the rings of these laps, by
+ * the ring of the drawn door.
+ */
+const lapRings: readonly (readonly [Ring, Ring, Ring])[] = [
   [0, 0, 0],
   [0, 1, 1],
   [0, 1, 2],
@@ -41,7 +44,7 @@ export interface Course {
 
 /** Returns the timetable for a single door: the light runs round until it has found the door. */
 export function courseTo(door: number): Course {
-  const [first, second, last] = laps[ringOf(door)]!;
+  const [first, second, last] = lapRings[ringOf(door)]!;
   const end = doorsOfRing(last);
   const way = [
     ...[first, second].flatMap(doorsOfRing).map((passed) => ({ passed, stay: MIN_STAY_MS })),

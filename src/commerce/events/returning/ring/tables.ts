@@ -19,7 +19,7 @@ export interface CardRow {
 }
 
 /** Row with the field of `CardRow` that holds the rewards, for each progress of the server. */
-export interface ColumnRow {
+export interface RewardColumnRow {
   type: string;
   serRewardType: 'reward01' | 'reward02' | 'reward03';
 }
@@ -27,7 +27,7 @@ export interface ColumnRow {
 type DoorCard = Readonly<CardRow>;
 
 const cardTable = table<CardRow>(DataFileName.HuiGuiActCJData);
-const columnTable = table<ColumnRow>(DataFileName.HuiGuiActSeverJDData);
+const columnTable = table<RewardColumnRow>(DataFileName.HuiGuiActSeverJDData);
 
 export const isGrand = ({ bigReward }: Pick<DoorCard, 'bigReward'>): boolean => bigReward === 1;
 
