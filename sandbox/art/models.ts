@@ -93,7 +93,7 @@ function buildModel(path: string): Rig {
   return kind(name);
 }
 
-/** Area that is larger than any part. */
+/** Rectangle that covers each part of a figure completely, to tint all of it. */
 const WHOLE_AREA = [-200, -200, 400, 400] as const;
 
 /** Pale copy of a figure, which the figure leaves behind. Things in its hands are at least tinted blue. */

@@ -41,8 +41,8 @@ interface Artist {
    */
   path: RegExp;
   /**
-   * Returns the text that is passed to `draw` as the name, with all that decides what is drawn. `undefined`: there is
-   * no such drawing.
+   * Returns the full description of a drawing, which `draw` gets as its `name`, and which is part of the cache key.
+   * `undefined`: there is no such drawing.
    */
   brief?: (name: string, file: string) => string | undefined;
   /**

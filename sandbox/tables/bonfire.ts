@@ -14,7 +14,7 @@ import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const MAX_LEVEL = 10;
-/** Maximum level of special skills. */
+/** Maximum level of special skills, which rise with quests and daily quests instead of the bonfire's level. */
 export const MAX_SPECIAL_LEVEL = 5;
 
 /** Experience needed to leave each level. */

@@ -3,7 +3,7 @@ import { goods } from './items.ts';
 
 type Entry = readonly [id: string, picture: string, about: string, reward: string, count: number];
 
-/** Functions that are announced to players from level 5 to level 30, in this order. */
+/** Features that are announced to players from level 5 to level 30, in this order. */
 // biome-ignore format: a table, one row to a line
 const entries: readonly Entry[] = [
   ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
@@ -19,7 +19,7 @@ const entries: readonly Entry[] = [
   ['so_guyongbing', 'swap-bag', 'Partners fight, you get paid', goods.boundGold, 2000],
 ];
 
-/** Announcements, by the function that they announce. */
+/** Announcements, by the id of the announced feature. */
 export const announcements: ReadonlyMap<string, AnnouncementFields> = new Map(
   entries.map(([id, iconForetell, foretellDes1, reward, count], i) => [
     id,

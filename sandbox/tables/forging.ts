@@ -41,7 +41,7 @@ const gains = Object.entries(typical).map(([type, name]) => [
   rankGains(gearKindByName(name)),
 ]);
 
-/** Amount that grows by one every second step. */
+/** Number of materials for a step: one more with every second step. */
 const risingCount = (step: number): number => Math.ceil(step / 2);
 
 export const ranks: readonly RankRow[] = makeRows(10, (lv) => ({

@@ -2,16 +2,16 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcFunParRow, NpcFunRow } from '../../src/hud/tasks/task-tables.ts';
 import { addRows } from './tables.ts';
 
-/** Function of NPCs who show ways and have a training dummy. */
+/** Service of NPCs who show the way to other lands, and have a training dummy. */
 export const GUIDE = 'guide';
-/** Function of NPCs who have keys for the chests that players find. */
+/** Service of NPCs who have keys for the chests that players find. */
 export const KEYS = 'keys';
-/** Function of NPCs who deal with mercenaries. */
+/** Service of NPCs who deal with mercenaries. */
 export const HIRING = 'hiring';
-/** Function of NPCs who help mentors. */
+/** Service of NPCs who help mentors. */
 export const LEADING = 'leading';
 
-/** Function of NPCs who have a shop for friends, by the reputation that counts there. */
+/** Service of NPCs who have a shop for friends, by the reputation that counts there. */
 export const friendShopFunction = (reputation: number): string => `friend${reputation}`;
 const REPUTATIONS = [10011, 10012, 10013, 10014, 10015] as const;
 

@@ -11,11 +11,11 @@ interface PersonRow extends NpcRow {
   /** Portrait in `images/npchead/`. */
   npcHead: string;
   npcDialogue: string;
-  /** Function besides quests: the id of a row of NPC functions. */
+  /** Service that the NPC offers besides quests: the id of a row in `npc-functions.ts`. */
   npcFun: string;
 }
 
-/** NPCs on each map: name, race and class of the figure, text, and function. */
+/** NPCs on each map: name, race and class of the figure, text, and service. */
 // biome-ignore format: a table, one row to a line
 const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
   m1001: [

@@ -38,7 +38,7 @@ const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO } = SkillType;
 export const NEAR_DISTANCE = 12;
 export const FAR_DISTANCE = 36;
 
-// Columns for the targets
+// Columns for a skill's targets
 export const onEnemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
 export const inArea = (distance: number, pars: string, more?: Columns): Columns => ({
   mainAttrScope: 'T2',
@@ -54,7 +54,7 @@ export const onFriends = (radius: number, count: number) =>
   inArea(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
 export const onCaster: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
 
-// Columns for the duration. Numbers are seconds
+// Columns for a skill's duration, in seconds
 const SPELL = ['skill', 'skill1', 'skill3'];
 /** Columns for an instant skill, which only has the last part of the animation. */
 export const instant: Columns = { action: SPELL.slice(-1) };
@@ -65,7 +65,7 @@ export const castTime = (seconds: number): Columns => ({
 });
 export const channelTime = (seconds: number): Columns => ({ ...castTime(seconds), skillType: YINDAO, delayHit: 1 });
 
-// Columns for the effects
+// Columns and times for a skill's effects
 /** Milliseconds from the start of the animation to the hit. */
 export const HIT_DELAY_MS = 260;
 /** Milliseconds until players see an effect. */

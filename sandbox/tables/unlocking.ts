@@ -11,13 +11,13 @@ import { contestRules } from './races.ts';
 import { addRows } from './tables.ts';
 
 interface FunctionRow extends UnlockRow, AnnouncementFields, EventRow {
-  /** Quest that unlocks the function for the Clans. */
+  /** Quest that unlocks the feature for the Clans. */
   openTask1: readonly string[];
 }
 
 /**
- * Condition that unlocks a function: a level; a completed or an accepted main quest; the days of an event; or a time
- * until which it is open.
+ * Condition that unlocks a feature: a level; a completed or an accepted main quest; the days of an event; or a time
+ * until which the feature is open.
  */
 type UnlockCondition =
   number | { after: number } | { with: number } | { lv: number; plan: EventPlan } | { lv: number; end: number };
@@ -112,7 +112,7 @@ const feastButtons = eventPlans.flatMap((plan): [string, Entry][] => {
   return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
 feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', contestRules, ['open', 'JingzhuDlg']]]);
-/** Event shops that are functions of their own. */
+/** Event shops that are features of their own. */
 const stalls = eventPlans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;
   if (!stallWindow.startsWith('so_')) return [];

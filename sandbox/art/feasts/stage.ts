@@ -51,7 +51,7 @@ export function drawThing(g: Paper, thing: Thing, { x = 0, y = 0, size = 1, degr
   g.restore();
 }
 
-/** Draws the same on the left, and mirrored on the right. */
+/** Calls `draw` for the left side, and again, mirrored, for the right side. */
 export function onBothSides(g: Paper, width: number, draw: () => void): void {
   draw();
   g.save();

@@ -14,7 +14,7 @@ const affixIcons: Readonly<Record<Affix, readonly [Icon['shape'], Icon['material
   rage: ['enrage', 'ruby'],
 };
 
-/** Draws the icon of such a rule. Other names get an icon like those of items. */
+/** Draws the icon of a rule for the realm's challenges. Other names get an icon like those of items. */
 export function drawAffix(name: string): Buffer {
   const [shape, material] = affixIcons[name as Affix] ?? [];
   return shape && material

@@ -75,7 +75,7 @@ export class FieldRow {
     this.line = new Float32Array(field.width);
   }
 
-  /** Reads the row at a height, between two columns. */
+  /** Goes to the row at the height `y`, and loads its values from column `first` to `last`. */
   moveTo(y: number, first: number, last: number): void {
     const { width, height, values } = this.field;
     const place = Math.min(height - 1.001, Math.max(0, (y - this.raised + 0.5) / FIELD_STEP - 0.5));

@@ -2,7 +2,7 @@ import { addBossSkill, castColumns, effectOnce, laneAttack, ringAttack, sweepAtt
 import { addBuff, HARMFUL, loopingEffect } from '../buffs.ts';
 import type { BossBehaviours } from './moves.ts';
 
-/** Id of the debuff of players who have paid the toll with some of their time. */
+/** Id of the debuff from a boss's toll. Each time it appears, the challenger has less time for the fight. */
 export const TOLL = 'tolled';
 addBuff(TOLL, {
   name: 'Toll',

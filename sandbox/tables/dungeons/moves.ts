@@ -19,7 +19,7 @@ export interface SummonedGroup extends Companion {
   /** Factor for the health of each monster, compared with a normal one. */
   health: number;
   does: 'fight' | 'heal' | 'walk' | 'run';
-  /** Part of the boss's health that each monster restores which reaches him. */
+  /** Part of the boss's health that each monster restores when it reaches him. */
   gift?: number;
   /** The boss is invulnerable while one of these monsters lives. */
   wards?: true;
@@ -46,7 +46,7 @@ export interface BossMove {
   /** The boss uses the move while he has at most the part `from` of his health, and more than the part `to`. */
   from?: number;
   to?: number;
-  /** The boss uses the move only in dungeons for teams. */
+  /** The boss uses the move only in heroic dungeons, which are for teams. */
   isHeroic?: true;
   /** The boss uses the move only in the abyss. */
   isAbyss?: true;

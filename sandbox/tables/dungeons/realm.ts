@@ -40,7 +40,7 @@ addRows<RealmGearRow>(
   })),
 );
 
-/** Chests by floor. */
+/** Chests that players can open once a season, as soon as they have cleared this floor. */
 const chests: readonly (readonly [floor: number, ...rewards: (readonly [item: string, count: number])[]])[] = [
   [2, [goods.boundGold, 6000], [goods.refineStone, 5]],
   [4, [goods.groupTicket, 2], [goods.enhancementStone, 10]],

@@ -30,7 +30,7 @@ const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, r
 const { soulEssence, dungeonTicket } = goods;
 const LORE = 'I0020030';
 
-// Daily rewards
+// Rewards for each day of an event
 
 /** Rewards that come with the event's currency each day, by turns. */
 const extras = [
@@ -215,7 +215,7 @@ for (const [place, plan] of eventPlans.entries()) {
   addRows<TimeWindowRow>(
     DataFileName.activityOpenTimeData,
     windows.flatMap(([id, end]) =>
-      // Some event shops are functions of the game, and have their rows there.
+      // Event shops whose ids begin with "so_" are features of the game: their times stand in the table of features.
       id && !id.startsWith('so_') ? [windowRow(id, plan, end)] : [],
     ),
   );

@@ -7,7 +7,10 @@ export interface ShopRow {
   itemId: string;
   /** Number of items in one article. */
   itemCount: number;
-  /** Tab or shop of the article, one of `OtherMoneyType`. */
+  /**
+   * Tab of the store, or other shop, that sells the article. Shops are named by their currency: one of
+   * `OtherMoneyType`.
+   */
   type: number;
   moneyType: number;
   currPrice: number;

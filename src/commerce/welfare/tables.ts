@@ -9,7 +9,7 @@ export interface PerkRow {
   id: string;
   /** Id of the privilege. */
   type: number;
-  /** Name of the picture. */
+  /** Name of the advantage's picture. */
   icon: string;
   desc: string;
   note: string;

@@ -21,7 +21,9 @@ const takenCells: readonly (Cell & { width: number; height: number })[] = [
 /** Cells in front of the mirrors, the stone and the chest. */
 export const viewpoints: readonly (Cell & { name: string })[] = targets.map(({ name, cell }) => ({ name, ...cell }));
 
-/** Blocks the hedge and the cells of the mirrors, the stone and the chest, before anything grows there. */
+/**
+ * Marks the cells of the hedge, the mirrors, the stone and the chest as blocked, so that no plants are placed there.
+ */
 export function blockGardenCells(site: Site): void {
   for (const { x, y } of site.grid.all()) {
     const isTaken = takenCells.some(
