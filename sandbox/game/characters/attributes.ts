@@ -10,7 +10,6 @@ type AttributeName = keyof typeof NET_ATT;
 /** Values of a character's attributes, by the attributes' names. */
 export type AttributeValues = Readonly<Partial<Record<AttributeName, string | number>>>;
 
-/** Name of each attribute, by its number. */
 export const attributeNames: ReadonlyMap<number, AttributeName> = new Map(
   Object.entries(NET_ATT).map(([name, key]) => [key, name as AttributeName]),
 );

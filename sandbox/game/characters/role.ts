@@ -88,7 +88,7 @@ export class Role {
       mapX,
       mapY,
       currencies: [],
-      /** A getter, as few callers need the attributes and the list is long. */
+      /** Getter instead of a stored list: the list is long, and few callers need it. */
       get attrs() {
         return role.attrs;
       },

@@ -22,7 +22,7 @@ export type AttributeBonus = readonly [id: string, value: number];
  */
 export const strengthSources: ((owner: Owner) => readonly AttributeBonus[])[] = [];
 
-/** Name of the character's attribute that each attribute id of gear raises. */
+/** Attributes of a character that gear raises, by the id that gear uses for each attribute. */
 const attributesByGearId = new Map<string, AttributeName>([
   ['zhanli', 'net_zhanli'],
   ['talentPoints', 'net_talent_point'],

@@ -6,7 +6,10 @@ import { casterOf } from './caster.ts';
 import { Combatant } from './combatant.ts';
 import { distanceBetween } from './targets.ts';
 
-/** Shares of health: a hunter whom nobody attacks rests below the first, until the second is reached. */
+/**
+ * Shares of health for resting: a simulated hunter whom nobody attacks starts to rest below the first share, and hunts
+ * on from the second.
+ */
 const REST_BELOW_HEALTH = 0.5;
 const REST_UNTIL_HEALTH = 0.9;
 

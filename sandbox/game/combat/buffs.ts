@@ -103,7 +103,7 @@ export function endBuff(target: Fighter, id: string, now = target.region.now): v
 
 export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fight.buffs.has(`${id}`);
 
-// Effects
+// Effects of buffs on fighters
 
 /** Whether no buff forbids the fighter this action. */
 export const canDo = ({ fight: { buffs } }: Fighter, what: Action): boolean =>
@@ -124,7 +124,7 @@ export const speedFactorOf = ({ fight: { buffs } }: Fighter): number =>
 export const damageFactorOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((harm, { kind, count }) => harm * stackedFactor(count, kind.harm), 1);
 
-/** Factor of a buff with several stacks: each adds the same amount. */
+/** Factor for a buff with several stacks: each stack adds the same amount. */
 const stackedFactor = (count: number, times = 1): number => 1 + count * (times - 1);
 
 /** Factor for the time between two attacks, from all buffs. */
@@ -172,7 +172,7 @@ function changeBuffs(target: Fighter, run: () => void): void {
     target.change(attributes({ net_atkSpeed: target.read(NET_ATT.net_atkSpeed) * longer }));
 }
 
-// Messages
+// Messages about buffs
 
 /** Describes the active buffs of `being` for the player who sees `being`. */
 export const describeBuffs = (being: Being, watcher: Being, now: number): BuffMessage[] =>

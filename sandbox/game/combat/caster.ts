@@ -152,7 +152,7 @@ class Caster {
     if (row.releaseCon.includes('checkConditionSkillId')) this.precedingSkills.delete(row.releaseConPars[0]!);
     const length = row.castingTime / (1 + character.read(NET_ATT.net_jiSu));
     const isAside = row.skillType === NORMAL_ATK && this.spell?.row.skillType === YINDAO2;
-    // Any other cast replaces a spell that isn't over.
+    // Replaces a spell that isn't over. Only a basic attack doesn't end the character's shooting.
     if (!isAside) this.spell = { row, start: now, length, place: character.path.positionAt(now), ticks: 0 };
     if (row.pCD) book.delayOthers(row.pCD / (1 + character.read(NET_ATT.net_jiSu)), now);
     // For a spell with a casting time, the cooldown and the price come at the end of the cast.

@@ -7,7 +7,7 @@ import type { Role } from '../characters/role.ts';
 
 interface ChangeSource {
   row: Readonly<SkillChangingRow>;
-  /** Factor for the change. */
+  /** Factor for all changes in `row`. Runes of a higher rank have a higher factor. */
   rate?: number;
 }
 
@@ -63,7 +63,7 @@ export function skillOf(role: Role, row: SkillDataRow): ChangedSkill {
 }
 
 function applyChanges(row: SkillDataRow, all: readonly ChangeSource[], pause: number): ChangedSkill {
-  // Most sources change other skills only.
+  // Leaves out talents and runes that only change other skills.
   const sources = all.filter((source) => source.row.change.some(([id]) => id === '0' || id === `${row.id}`));
   const added =
     (some: readonly ChangeSource[]): BonusLookup =>

@@ -186,7 +186,7 @@ function addGrudge(target: Fighter, enemy: Fighter, harm: number, offence: numbe
   const weight = isCharacter(enemy) ? grudgeFactor(enemy.role) : 1;
   const culprit = enemy.master ?? enemy;
   harmBy.set(culprit, (harmBy.get(culprit) ?? 0) + harm);
-  // A monster that an area skill has hit by the way stays out of a fight with other monsters.
+  // A monster that an area skill has hit, but that wasn't the target, doesn't join a fight against other monsters.
   if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
   if (isHidden(enemy)) return;
   grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, offence * weight));

@@ -42,7 +42,10 @@ function rewardedKillers({ fight }: Fighter): Character[] {
   return culprits.map(([fighter]) => fighter as Character);
 }
 
-/** In a dungeon all players get a reward, so healers do too. */
+/**
+ * Returns the players who get a reward for a monster in a dungeon: all players, so that healers aren't left out. The
+ * player with the most damage comes first.
+ */
 function rewardedPlayers({ beings }: Region, { fight }: Monster): Character[] {
   const harmBy = (one: Character) => fight.harmBy.get(one) ?? 0;
   const players = [...beings].filter(isFighter).filter(isCharacter);

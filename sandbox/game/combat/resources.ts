@@ -9,7 +9,7 @@ import type { Character } from '../world/beings/characters.ts';
 interface Resource {
   fighting: number;
   resting: number;
-  /** Gain for a basic attack that hits, and for a hit taken. */
+  /** Power that the character gains for a basic attack that hits, and for a hit taken. */
   blow: number;
   wound: number;
 }

@@ -10,7 +10,7 @@ import type { Monster } from '../world/beings/monsters.ts';
 import { randomCellIn } from '../world/strolling.ts';
 import { rewardFor } from './kills.ts';
 
-/** The first of so many killed monsters drops something. */
+/** Number of kills in which a character gets one drop. The first kill brings the drop. */
 const KILLS_PER_DROP = 3;
 const killCounts = new WeakMap<Character, number>();
 

@@ -118,7 +118,7 @@ export class Skillbook {
     this.lv = 0;
   }
 
-  // Cooldowns
+  // Cooldowns of skills
 
   /** Milliseconds until the skill can be used again. */
   cooldownLeft(skill: ChangedSkill, now: number): number {
@@ -169,7 +169,7 @@ export class Skillbook {
     this.othersReadyAt = 0;
   }
 
-  // Slots
+  // Slots of the skill bar
 
   get slots(): ReadonlyMap<number, string> {
     return new Map(this.role.extension.skillQuick?.map(({ index, skillId }) => [index, skillId]));
@@ -182,7 +182,7 @@ export class Skillbook {
     this.role.extension = { ...this.role.extension, skillQuick: [...others, ...own] };
   }
 
-  // Messages
+  // Messages about skills
 
   describe(id: number, now: number): SkillMessage {
     const skill = this.find(id)!;

@@ -18,7 +18,7 @@ export const distanceBetween = (a: Being, b: Being, now: number): number => {
 export const isInReach = (caster: Fighter, target: Fighter, { distance }: SkillDataRow, now: number): boolean =>
   distanceBetween(caster, target, now) <= (distance + REACH_TOLERANCE) * ATK_BASE_DISTANCE + (target.extraReach ?? 0);
 
-/** Returns those of the named fighters whom the skill can hit. The client names the main target first. */
+/** Returns the fighters in `ids` whom the skill can hit. The client sends the main target's id first. */
 export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly string[], now: number): Fighter[] {
   const { mainAttrScope: scope, mainAttrScopePars: pars } = row;
   const most = Number(pars[4]?.[0] ?? 1);

@@ -12,7 +12,7 @@ import { Temper } from './temper.ts';
 
 /** Speed in hundredths of a pixel a second. */
 const WOLF_SPEED = 22_000;
-/** Cells: the wolf stays within the first distance of the master, and is moved to the master beyond the second. */
+/** Distances in cells: the wolf follows the master beyond the first, and is moved to the master beyond the second. */
 const NEAR_CELLS = 3;
 const MAX_CELLS = 15;
 /** Factor for the summoned wolf's attack, compared with a wild wolf. */

@@ -33,7 +33,7 @@ const range = parseRange(constants.gouhuoExp_JiaCheng);
 const bonfireOf = oneForFamily(() => ({
   exp: 0,
   lv: 1,
-  /** Number of actions that count for each special skill, by the skill's id. */
+  /** Number of actions that have counted for each bonfire skill which rises by actions, by the skill's id. */
   deeds: new Map<string, number>(),
 }));
 
@@ -78,7 +78,7 @@ const onlineCharacters = (role: Role): Role[] => {
   return account ? rolesOf(account).filter(({ player }) => player) : [];
 };
 
-// Experience
+// Experience of the bonfire
 
 /** Level of each character up to which the bonfire has already got experience. */
 const countedLevels = new WeakMap<Role, number>();
@@ -124,7 +124,7 @@ characterEvents.performsAction.add('bonfire', (role, deed) => {
   }
 });
 
-// Levels and bonuses
+// Levels and bonuses of the bonfire
 
 on(MsgId.C2S_571, ({ role }) => {
   const fire = bonfireOf(role);

@@ -53,7 +53,7 @@ interface CardState {
 /** Active cards and claimed rewards that the characters of an account share. */
 const cardAlbumOf = oneForFamily(() => ({ active: new Map<string, CardState>(), claimed: new Set<string>() }));
 
-// Messages
+// Messages about cards
 
 function cardOf(role: Role, { id: uuid, Equipid }: CardRow): Card {
   const stage = cardAlbumOf(role).active.get(uuid);
@@ -101,7 +101,7 @@ characterEvents.changesItems.add('collections', (role, container) => {
 
 collectionCounts.push(['collection', 'Cards', (role) => cardAlbumOf(role).active.size]);
 
-// Bonuses
+// Bonuses from cards
 
 function bonusesFrom(role: Role): AttributeBonus[] {
   const { active } = cardAlbumOf(role);
@@ -131,7 +131,7 @@ strengthSources.push((owner) => {
 
 on(MsgId.C2S_86, ({ role }) => ({ attrs: bonusSums(role).map(([attrName, attrNum]) => ({ attrName, attrNum })) }));
 
-// Requests
+// Requests about cards
 
 /** Takes the price and changes the card in one step, so that neither happens alone. */
 function setCard(role: Role, id: string, stage: CardState, takePrice: (draft: InventoryDraft) => void): void {
@@ -184,7 +184,7 @@ on(MsgId.C2S_85, ({ role }, { str }) => {
   return { id: str, num, status: DONE };
 });
 
-// Sources
+// Sources of cards and ink
 
 /** Returns a random piece of gear from this source whose card the character could activate. */
 function randomCardGear(role: Role, source: number): string {
@@ -224,7 +224,7 @@ for (const { id, Equipid, quality } of cards)
     draft.give(INK, inkForCard({ quality }) * count);
   });
 
-// GM commands
+// GM commands for cards
 
 /** Activates these cards at a level, without a price. */
 export function activateCards(role: Role, chosen: readonly CardRow[], level: number): void {

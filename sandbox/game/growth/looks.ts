@@ -244,7 +244,7 @@ const raiseByOrder = (type: WaiGuanType, kindOf: (id: string) => string) => (rol
 };
 addGrowthOrder('avatar', 'Avatars', 'An id, or "all"; a level', raiseByOrder(TouXiang, String));
 addGrowthOrder('title', 'Titles', 'An id, or "all"; a level', raiseByOrder(ChengHao, String));
-// By number, as each race has another row for the same outfit.
+// The GM command takes an outfit's number instead of an id, as each race has another row for the same outfit.
 addGrowthOrder(
   'skin',
   'Outfits',

@@ -79,7 +79,7 @@ export function isUselessRune(role: Role, row: RuneRow): boolean {
   return rival?.status === PERFECT && rowOf(rival.id).quality >= row.quality;
 }
 
-// Bonuses
+// Bonuses from runes
 
 type Runes = NonNullable<Role['extension']['skillFuWenList']>;
 const NO_RUNES: Runes = [];
@@ -217,7 +217,7 @@ on(MsgId.C2S_990, ({ role }) => {
 for (const row of runes.values())
   uses.set(row.id, (_role, draft, count) => draft.give(goods.runeFragment, fragmentsOf(row) * count));
 
-// GM commands
+// GM commands for runes
 
 function giveRune(role: Role, row: RuneRow, level: number): void {
   const lv = Math.min(Math.max(Math.floor(level), 1), rankOf(row, HIGHEST_RANK)!.upper);

@@ -63,7 +63,7 @@ function countPoints(role: Role): boolean {
 const isOpen = (role: Role, id: string): boolean =>
   sharedSouls(role).points >= souls.find((soul) => soul.id === id)!.finishConditionPars;
 
-// Messages
+// Messages about war souls
 
 function progressOf(role: Role, { id: uuid, type, count }: (typeof milestones)[number]) {
   const hall = sharedSouls(role);
@@ -93,7 +93,7 @@ characterEvents.enters.add('war souls', (role) => {
   refreshStrength(role);
 });
 
-// Bonuses
+// Bonuses from war souls
 
 const bonusesOf = (row: StepRow | undefined): AttributeBonus[] =>
   row?.magics.map((id, i) => [id, row.magicsPars[i]!] as const) ?? [];
@@ -129,7 +129,7 @@ on(MsgId.C2S_1261, ({ role }) => {
   return { ...describe(role), attrs };
 });
 
-// Requests
+// Requests about war souls
 
 const openSoul = (role: Role, id: string) => {
   countPoints(role);
@@ -208,7 +208,7 @@ characterEvents.killsMonster.add('war souls', ({ monster, killers }) => {
   }
 });
 
-// GM commands
+// GM commands for war souls
 
 addGrowthOrder('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, level) => {
   const hall = sharedSouls(role);

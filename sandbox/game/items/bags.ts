@@ -67,8 +67,8 @@ export class Bags implements ItemContainers {
   }
 
   /**
-   * Carries out a change. Items that find no room are sent by mail. `operate` 5 tells the client that the bag was only
-   * sorted. The message that the bag is full isn't repeated for `silence` milliseconds.
+   * Carries out a change of the items. Items for which there is no room are sent by mail. `operate` 5 tells the client
+   * that the bag was only sorted. The message that the bag is full isn't repeated for `silence` milliseconds.
    */
   change(run: (draft: InventoryDraft) => void, operate = 0, silence = 0): void {
     const { role } = this;
@@ -95,7 +95,7 @@ export class Bags implements ItemContainers {
     for (const container of draft.slots.keys()) characterEvents.changesItems.tell(role, container);
   }
 
-  /** Removes items whose time is over. */
+  /** Removes items that have expired. */
   removeExpired(now: number): void {
     const findEnded = () =>
       [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
@@ -121,7 +121,10 @@ export class Bags implements ItemContainers {
     return own.reduce((sum, item) => sum + item!.count, 0);
   }
 
-  /** Pays the price in each currency: all of it, or it refuses and takes nothing. */
+  /**
+   * Pays a price in one or several currencies. Throws a refusal and takes nothing if there isn't enough of one
+   * currency.
+   */
   pay(prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>): void {
     this.change((draft) => {
       for (const [name, price] of Object.entries(prices))

@@ -23,28 +23,31 @@ const INCOMPLETE = addReason(10892, 'Something is missing in these settings.');
 const { pteEquipBag, bodyEquip2 } = ItemIndex;
 
 /**
- * Functions that return the materials which come back when a piece is dissolved. Each feature that lets players put
- * materials into gear adds one.
+ * Functions that return the materials which players get back when a piece of gear is dissolved. Each feature that puts
+ * materials into gear adds a function.
  */
 export const refunds: ((item: Item) => Amounts)[] = [
   (item) => (item.stone && returnsStones(item) ? [[goods.refineStone, item.stone]] : []),
 ];
 
 /**
- * Functions that tell whether a piece has an appearance that its owner hasn't unlocked. The features that have
- * appearances add them.
+ * Functions that tell whether a piece of gear has an appearance that the character hasn't unlocked. Each feature with
+ * appearances adds a function.
  */
 export const lockedAppearanceChecks: ((role: Role, tempId: string) => boolean)[] = [];
 
-/** Temper stones of each kind that come out of the best gear. */
+/** Number of temper stones of each kind that a player gets for dissolving the best gear. */
 const STONES_PER_KIND = 5;
 
-/** Star dust from a piece, by its quality, as a factor on what its level is worth. */
+/**
+ * Factors for the star dust from a dissolved piece of gear, by the piece's quality. The dust also grows with the
+ * piece's level.
+ */
 const DUST_FACTORS = [0.25, 0.5, 1, 2, 4, 8];
 
 const refundsFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
 
-/** Removes a piece for good, and gives its owner back the materials that he has put into it. */
+/** Removes a piece of gear for good, and returns the materials that were put into the piece. */
 export function dismantle(role: Role, draft: InventoryDraft, item: Item): void {
   draft.remove(item);
   for (const [id, count] of refundsFor(item)) draft.earn(role, id, count);
@@ -56,7 +59,8 @@ function contentOf(piece: HeldPiece): Amounts {
 }
 
 /**
- * Temper stones in a piece: only the best gear of the adventure set holds them, one kind for each of its random stats.
+ * Returns the temper stones in a piece of gear. Only the best gear of the adventure set has some: one kind for each
+ * random stat.
  */
 function temperStonesIn({ row, item }: HeldPiece): Amounts {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
@@ -64,7 +68,7 @@ function temperStonesIn({ row, item }: HeldPiece): Amounts {
   return own.map(({ itemId }) => [itemId, STONES_PER_KIND]);
 }
 
-/** Removes these pieces from the bag, and returns what comes out of them, with one entry for each item. */
+/** Removes these pieces from the bag, and returns the materials from them, with one entry for each item. */
 function dissolve(draft: InventoryDraft, uuids: readonly string[]): Amounts {
   const sums = new Map<string, number>();
   for (const uuid of uuids) {
@@ -93,8 +97,8 @@ on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhu
 });
 
 /**
- * Puts an item that the character has found into his bags. Gear that his filter rejects is dissolved at once. Returns
- * what he has got.
+ * Puts a found item into the character's bags. Gear that the player's filter rejects is dissolved at once. Returns what
+ * the character has got.
  */
 export function giveFound(role: Role, draft: InventoryDraft, tempId: string, count = 1): Amounts {
   if (isGear(tempId))
@@ -103,7 +107,7 @@ export function giveFound(role: Role, draft: InventoryDraft, tempId: string, cou
   return [[tempId, count]];
 }
 
-/** The same as `giveFound` for a piece that exists already. */
+/** Same as `giveFound`, for a piece of gear that exists already. */
 export function giveFoundGear(role: Role, draft: InventoryDraft, item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece || !shouldDissolve(role, draft, piece)) {

@@ -6,7 +6,7 @@ import { bagFor, expiryOf, type Item, isGear, MAX_STACK, makeItem, rowOf } from 
 
 export type Slots = readonly (Item | undefined)[];
 
-/** Where a character's items lie: the slots of each container. */
+/** Containers with a character's items, such as bags and worn gear. */
 export interface ItemContainers {
   slotsOf(container: number): Slots;
   /** Number of slots in a container that the character may use. */
@@ -19,16 +19,14 @@ export const BAG_FULL = addReason(11194, 'Your bag is full. Make some room first
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
 export const NO_MONEY = addReason(10854, 'You do not have enough money.');
 
-/**
- * A planned change of a character's items and money. Nothing changes before all of it is carried out by `Bags.change`.
- */
+/** Planned change of a character's items and money. Nothing changes until `Bags.change` carries out the plan. */
 export class InventoryDraft {
   readonly slots = new Map<number, (Item | undefined)[]>();
-  /** Attributes such as money, with the values that they will have. */
+  /** Attributes such as money, with their values after the change. */
   readonly values: { -readonly [Name in keyof AttributeValues]: AttributeValues[Name] } = {};
-  /** Items that found no room: they will be sent by mail. */
+  /** Items for which there is no room, and which are sent by mail. */
   readonly withoutRoom: Item[] = [];
-  /** Gear that was found and dissolved at once: it never lay in a slot, but the client is told of it. */
+  /** Gear that was found and dissolved at once. It was never in a slot, but the client shows it. */
   readonly dissolvedAtOnce: Item[] = [];
 
   constructor(private readonly stock: ItemContainers) {}
@@ -41,7 +39,7 @@ export class InventoryDraft {
     return this.slotsIn(container)[slot];
   }
 
-  /** The item with this id in a container. Refuses if there is none. */
+  /** Returns the item with this id in a container, or throws a refusal if there is none. */
   find(uuid: string, container: number): Item {
     return this.slotsIn(container).find((item) => item?.uuid === uuid) ?? refuse(GONE);
   }
@@ -76,7 +74,7 @@ export class InventoryDraft {
     this.setSlot(currIndexX, currIndexY, undefined);
   }
 
-  /** Adds new items, to stacks that exist first. Those that find no room end up in `withoutRoom`. */
+  /** Adds new items, to existing stacks first. Items for which there is no room are added to `withoutRoom`. */
   give(tempId: string, count = 1, more: Partial<Item> = {}): void {
     if (isGear(tempId)) {
       for (let i = 0; i < count; i++) this.add(makeItem(tempId, 1, more));
@@ -94,7 +92,7 @@ export class InventoryDraft {
     for (; rest > 0; rest -= MAX_STACK) this.add(makeItem(tempId, Math.min(rest, MAX_STACK), more));
   }
 
-  /** Adds a reward: an item, or money, whose id is the number of its attribute. */
+  /** Adds a reward: an item, or money if `tempId` is the number of a currency's attribute. */
   earn({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
     const name = attributeNames.get(Number(tempId));
     if (name) this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
@@ -102,7 +100,10 @@ export class InventoryDraft {
     else throw new Error(`there is no "${tempId}" to earn`);
   }
 
-  /** Takes a price: items, or money, whose id is the number of its attribute. Refuses if there isn't enough. */
+  /**
+   * Takes a price: items, or money if `tempId` is the number of a currency's attribute. Throws a refusal if there isn't
+   * enough.
+   */
   spend({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
     const name = attributeNames.get(Number(tempId));
     if (!name) {
@@ -114,7 +115,10 @@ export class InventoryDraft {
     this.values[name] = left;
   }
 
-  /** Carries out `run` if there is room for everything in it, or else nothing. Returns whether it was done. */
+  /**
+   * Makes the changes in `run` if there is room for all items, else none of them. Returns whether the changes were
+   * made.
+   */
   runIfRoom(run: (trial: InventoryDraft) => void): boolean {
     const trial = new InventoryDraft({
       slotsOf: (container) => this.slotsIn(container),
@@ -147,7 +151,7 @@ export class InventoryDraft {
     this.setSlot(currIndexX, currIndexY, { ...item, currIndexX, currIndexY });
   }
 
-  /** Takes this number of items, the smallest stacks first. Locked ones are left alone. */
+  /** Takes this number of items, from the smallest stacks first. Locked items aren't taken. */
   take(tempId: string, count = 1): void {
     const own = this.slotsIn(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1) as Item[];
     let rest = count;
@@ -159,7 +163,7 @@ export class InventoryDraft {
     if (rest > 0) refuse(TOO_FEW);
   }
 
-  /** Takes this number from one stack. */
+  /** Takes this number of items from one stack. */
   use(item: Item, count = 1): void {
     if (count > item.count || count < 0) refuse(TOO_FEW);
     if (count === item.count) this.remove(item);
@@ -172,7 +176,7 @@ export class InventoryDraft {
     this.slots.set(container, slots);
   }
 
-  /** The change as it is told to the client: removed, new and changed items. */
+  /** Describes the change for the client: removed, new and changed items. */
   describeChanges(): Required<PartialBody<{ delList: Item[]; addList: Item[]; uptList: Item[] }>> {
     const places = (list: Iterable<Slots>) =>
       new Map([...list].flatMap((slots) => slots.flatMap((item) => (item ? [[item.uuid, item] as const] : []))));

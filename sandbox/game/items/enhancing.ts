@@ -22,7 +22,7 @@ const NOT_YET = addReason(10915, 'Some places are still too low for that.');
 const { bodyEquip1 } = ItemIndex;
 const { PubStrengthen, SelfStrengthen } = ITEM_ID;
 
-/** Number of monsters, on average, of which one drops enhancement stones. */
+/** One in this many monsters drops enhancement stones. */
 const MONSTERS_PER_DROP = 2;
 const MIN_LEVEL = 5;
 
@@ -59,7 +59,7 @@ on(MsgId.C2S_53, ({ role }, { weidu, buwei }) => {
   return { lv: level + 1, buwei };
 });
 
-/** Takes the price, using stones that are bound to the character first. */
+/** Takes the price of an enhancement, using stones that are bound to the character first. */
 function pay(role: Role, { needLv, gold, stones }: ReturnType<typeof costAt>): void {
   const bags = bagsOf(role);
   const left = role.netData.getNumber(NET_ATT.net_bind_money) - gold;

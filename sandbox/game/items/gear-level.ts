@@ -13,7 +13,10 @@ const { bodyEquip1, bodyEquip2 } = ItemIndex;
 export const gearLevelIn = (role: Role, set: number = bodyEquip1): number =>
   averageGearLevel(bagsOf(role).slotsOf(set).map(pieceOf));
 
-/** Keeps the highest gear level that the character has ever had. It unlocks raids, whatever he wears later. */
+/**
+ * Records the highest gear level that the character has ever had. This level unlocks raids, whatever the character
+ * wears later.
+ */
 function recordHighestLevel(role: Role): void {
   const best = Math.max(...[bodyEquip1, bodyEquip2].map((set) => gearLevelIn(role, set)));
   if (best > role.netData.getNumber(NET_ATT.net_historyEquipLv))

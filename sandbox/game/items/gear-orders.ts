@@ -30,7 +30,7 @@ const NO_MORE = addReason(10883, 'There is nothing to watch any more.');
 
 const FACTION = 1;
 const ORDER_SLOTS = 3;
-/** Searches for new orders per day: first the free ones, then those for gold. */
+/** Searches for new orders a day: free searches first, then searches for gold. */
 const FREE_SEARCHES = 3;
 const GOLD_SEARCHES = 5;
 const MAX_ADS = 3;
@@ -44,21 +44,24 @@ interface GearOrder {
 
 const rows = (tables.get(DataFileName.HuozhanData) ?? []) as readonly OrderRow[];
 
-/** The orders that merchants have for one character. */
+/** Orders of merchants for one character, who hands in gear for rewards. */
 class OrderBook {
   readonly places: (GearOrder | undefined)[] = Array(ORDER_SLOTS).fill(undefined);
-  /** Row of the last order in each slot, kept after the order is gone, so that it doesn't come again at once. */
+  /**
+   * Row of the last order in each slot. Kept after the order is gone, so that the same order doesn't come again at
+   * once.
+   */
   private readonly latest: string[] = [];
   private readonly searches: ReturnType<typeof tallyOf>;
   private demand?: { day: number; ids: readonly string[] };
 
-  /** A new book has one order from the start. */
+  /** A new order book has one order from the start. */
   constructor(private readonly role: Role) {
     this.searches = tallyOf('searches for orders', role, 'day');
     this.setOrder(0, this.pickNextRow());
   }
 
-  /** Searches that are left today: free ones, and those for gold. */
+  /** Searches that are left today: free searches, and searches for gold. */
   get searchesLeft(): { free: number; forGold: number } {
     const { count } = this.searches;
     return {
@@ -84,7 +87,7 @@ class OrderBook {
     return this.pickNextRow();
   }
 
-  /** A random row that isn't among the latest ones, and whose gear a character of this level can find. */
+  /** Returns a random row that isn't among the latest ones, and whose gear a character of this level can find. */
   pickNextRow(): OrderRow {
     const level = gearLevelAt(this.role.record.lv);
     const isFair = ({ type, param: [levels = []] }: OrderRow) =>

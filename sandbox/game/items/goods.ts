@@ -44,15 +44,15 @@ const rolledFields = (row: GearRow): Partial<Item> => ({
   ...rollGear(row),
 });
 
-/** Makes a piece of gear with another level than its row has. */
+/** Makes a piece of gear with another level than the level in its row. */
 export const makePieceAt = (lv: number, tempId: string): Item =>
   makeItem(tempId, 1, rollGear(rowOf(tempId) as GearRow, lv));
 
-/** Time at which an item expires if it is made now; 0: never. */
+/** Returns the time at which a new item expires; 0: never. */
 export const expiryOf = (tempId: string): number =>
   itemLifetimes[tempId] ? svrTime() + itemLifetimes[tempId] : (expiryTimes.get(tempId)?.() ?? 0);
 
-/** Makes a new item with an id of its own. */
+/** Makes a new item with its own id. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
   tempId,
   uuid: randomUUID(),
@@ -86,7 +86,7 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
   ...more,
 });
 
-/** Makes an item as it is found in the world. Gear of the first maps is bound, because nobody would buy it. */
+/** Makes an item that was found in the world. Gear of the first maps is bound, as nobody would buy it. */
 export const makeFoundItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => {
   const row = isGear(tempId) ? (rowOf(tempId) as GearRow) : undefined;
   return makeItem(tempId, count, row && row.itemLv < MIN_ADVENTURE_LEVEL ? { ...more, isBind: 1 } : more);

@@ -12,7 +12,7 @@ import { gearSetIds, wearFullSet } from './outfits.ts';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
 
-/** An item in a bag, and the fields in which it differs from a new one. */
+/** Item in a bag, and the fields in which the item differs from a new one. */
 type Piece = readonly [tempId: string, more?: Partial<Item>];
 
 const goods: readonly (readonly [tempId: string, count: number])[] = [
@@ -42,7 +42,7 @@ const goods: readonly (readonly [tempId: string, count: number])[] = [
   ['I0053107', 1],
 ];
 
-/** The account "ava" has worn gear, and items in the bags that show every mark a slot can have. */
+/** Test account "ava", with worn gear, and with items in the bags that show every mark a slot can have. */
 accountOutfitters.ava = (role) => {
   const { vocation } = role.record;
   wearFullSet(role, 10, UNCOMMON);

@@ -11,7 +11,7 @@ import { gearSetIds } from './outfits.ts';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { UNCOMMON, EPIC, LEGEND } = GearQuality;
 
-/** Number of monsters, on average, of which one drops a piece of gear. */
+/** One in this many monsters drops a piece of gear. */
 const MONSTERS_PER_DROP = 8;
 /** Chances that a dropped piece is Normal, Uncommon, Rare or Epic. */
 const QUALITY_CHANCES = [0.55, 0.3, 0.12, 0.03];
@@ -19,7 +19,8 @@ const QUALITY_CHANCES = [0.55, 0.3, 0.12, 0.03];
 const beginners = oneForEach((_role: Role) => ({ hasFound: false }));
 
 /**
- * The piece of gear that a monster drops for a character, mostly none. A beginner gets a weapon from his first monster.
+ * Returns the id of the gear that a monster drops for a character; mostly none. A beginner's first monster drops a
+ * weapon.
  */
 export function rollGearDrop(monster: { lv: number; isLord: boolean }, role: Role): string | undefined {
   const { record } = role;
@@ -37,11 +38,11 @@ export function rollGearDrop(monster: { lv: number; isLord: boolean }, role: Rol
   });
 }
 
-/** Kinds of gear that the character's class can wear. */
+/** Returns the kinds of gear that the character's class can wear. */
 export const wearableKinds = ({ record }: Role): GearMake['kind'][] =>
   gearKinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
 
-/** A random piece for a character. In most cases his class can wear it. */
+/** Returns a random piece of gear for a character, mostly gear that the character's class can wear. */
 export function randomPieceFor(role: Role, { set, lv, quality }: Omit<GearMake, 'kind'>): string {
   // Half of the legendary pieces belong to a suit of the character's class.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(role.record.vocation, lv) : undefined;

@@ -1,4 +1,4 @@
-/** A random whole number from 0 to `count` - 1. */
+/** Returns a random whole number from 0 to `count` - 1. */
 export const randomBelow = (count: number): number => Math.floor(Math.random() * count);
 
 export const pickRandom = <T>(list: readonly T[]): T => list[randomBelow(list.length)]!;

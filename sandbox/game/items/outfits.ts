@@ -17,7 +17,7 @@ const weaponKinds: Readonly<Record<number, readonly string[]>> = {
   [VOCATION.PALADIN]: ['Mace', 'Shield'],
 };
 
-/** Ids of a full set of gear for a class, by slot; empty: nothing fits there. */
+/** Returns the ids of a full set of gear for a class, by slot. An empty id means that nothing fits into the slot. */
 export function gearSetIds(
   vocation: number,
   lv: number,
@@ -33,7 +33,7 @@ export function gearSetIds(
   return worn.map((kind, place) => ofSuit(place) ?? (kind ? gearId({ set, lv, quality, kind }) : ''));
 }
 
-/** Makes a character wear a full set of gear. For a level that no row has, the pieces get that level themselves. */
+/** Makes a character wear a full set of gear. If no row has this level, the level of the pieces is changed. */
 export function wearFullSet(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
   bagsOf(role).change((draft) => {
     const isOwn = lv !== gearLevelAt(lv);

@@ -8,13 +8,13 @@ import { randomBelow } from './luck.ts';
 
 /** Largest deviation of a piece's main stats from those of its row, as a share. */
 const MAX_DEVIATION = 0.1;
-/** Number of levels that a dungeon piece can have above its row, and the larger number for the last rows. */
+/** Number of levels that gear from a dungeon can have above its row, and the larger number for the last rows. */
 const MAX_EXTRA_LEVELS = 4;
 const LAST_ROWS = { lv: 60, more: 12 };
 
 /**
- * Random fields of a new piece of gear; none for plain rows. With `lv` the piece has that level, and its stats grow
- * with it.
+ * Rolls the random fields of a new piece of gear; none for plain rows. With `lv` the piece has that level, and stats to
+ * match.
  */
 export function rollGear(row: GearRow, lv?: number): Partial<Item> {
   if (row.random !== 1) return {};

@@ -30,14 +30,18 @@ const DEAD = addReason(10865, 'It is too late for that.');
 const WELL = addReason(10874, 'You are in full health.');
 const FRESH = addReason(10875, 'You have all your mana.');
 
-/** Effect of each usable item, by its id. `useItem` takes the item itself. Each feature adds its own items. */
+/**
+ * Effects of usable items, by item id. `useItem` removes the used item from the bag. Each feature adds its own items.
+ */
 export const uses = new Map<string, (role: Role, draft: InventoryDraft, count: number) => void>();
 
 /** Time at which the cooldown of each group of items ends. */
 const cooldownEndsOf = oneForEach((_role: Role) => new Map<string, number>());
 const attributeOf = ({ netData }: Role, key: number): number => netData.getNumber(key);
 
-/** Experience from several scrolls: each one depends on the level that the ones before have brought. */
+/**
+ * Returns the experience from several scrolls. Each scroll depends on the level that the scrolls before have brought.
+ */
 function scrollExperience(role: Role, count: number): number {
   let [sum, lv, exp] = [0, attributeOf(role, NET_ATT.net_lv), attributeOf(role, NET_ATT.net_exp)];
   for (let i = 0; i < count; i++) {
@@ -87,7 +91,7 @@ export function isOffCooldown(role: Role, tid: string): boolean {
   return Date.now() >= (cooldownEndsOf(role).get(useCD || tid) ?? 0);
 }
 
-/** Refuses a potion that would have no effect. Food is allowed, because it works on for a while. */
+/** Throws a refusal for a potion that would have no effect. Food is allowed, as food keeps healing for a while. */
 function refuseUselessPotion(role: Role, tid: string): void {
   const isFull = (now: number, most: number) => attributeOf(role, now) >= attributeOf(role, most);
   if (tid === goods.manaPotion) {

@@ -23,7 +23,7 @@ import { pickRandom, randomBelow } from './luck.ts';
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
 const TOO_EARLY = addReason(10871, 'Open some more of them first.');
-/** Says which bag is full: the player may have made room only for gear. */
+/** Refusal that names the full bag: the player may have made room only for gear. */
 const ITEMS_FULL = addReason(10872, 'There is no room left among your items. Use some of them up first.');
 
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
@@ -42,7 +42,7 @@ function setChestCount(role: Role, id: string, value: number): void {
 
 type MilestoneScore = NonNullable<Role['extension']['boxjf']>[number];
 
-/** A character's points towards the next milestone of this kind of chest. */
+/** Returns a character's points towards the next milestone of this kind of chest. */
 const scoreOf = ({ extension }: Role, kind: number): MilestoneScore =>
   extension.boxjf?.find(({ uuid }) => uuid === `${kind}`) ?? refuse(TOO_EARLY);
 
@@ -76,7 +76,7 @@ on(MsgId.C2S_102, (player, { str }) => {
   return { id: str, count: held - opened, boxRewards: [...found].map(([key, value]) => ({ key, value })) };
 });
 
-/** Random content of a chest: always materials, sometimes an item for appearances or a piece of gear. */
+/** Rolls the content of a chest: always materials, sometimes an item for appearances or a piece of gear. */
 function rollContent({ grade, index }: ChestRow): [id: string, count: number][] {
   const { lv } = chestKinds[grade]!;
   const isBest = grade === chestKinds.length - 1;
@@ -101,7 +101,7 @@ on(MsgId.C2S_101, ({ role }, { it }) => {
   return setScore(role, { ...score, index: next.index, num: next === row ? score.num - row.score : score.num });
 });
 
-/** Adds chests to the player's vault, and tells him his score. */
+/** Adds chests to the player's vault, and sends the player the new score. */
 function addChests(player: Player, { id, grade }: ChestRow, more: number): void {
   const { role } = player;
   const count = chestCountOf(role, id) + more;
@@ -110,7 +110,7 @@ function addChests(player: Player, { id, grade }: ChestRow, more: number): void 
   player.push(MsgId.S2C_101, setScore(role, scoreOf(role, grade)));
 }
 
-/** Number of monsters, on average, of which one drops a chest. Lords always drop one. */
+/** One in this many monsters drops a chest. Lords always drop a chest. */
 const MONSTERS_PER_DROP = 12;
 
 characterEvents.killsMonster.add('vault', ({ monster, killers }) => {

@@ -21,7 +21,7 @@ const PRIVILEGE_LEVELS = premium.find(({ id }) => id === `${PRIVILEGE_IDS.SOLO}`
 /** Value of `binding` for gear that is never bound. */
 const NEVER_BINDS = 3;
 
-/** Puts a piece on, in the slot `wanted`, or (-1) in the first free one that fits. */
+/** Puts on a piece of gear, in the slot `wanted`, or for -1 in the first free slot that fits. */
 export function wear(draft: InventoryDraft, role: Role, item: Item, wanted = -1): void {
   const piece = pieceOf(item) ?? refuse(NO_GEAR);
   const { row } = piece;
@@ -43,7 +43,7 @@ export function wear(draft: InventoryDraft, role: Role, item: Item, wanted = -1)
   freeOtherHand(draft, piece, place);
 }
 
-/** Keeps the appearance that was set for a slot when another piece is worn there. */
+/** Keeps the appearance that was set for a slot, when another piece is put into the slot. */
 function keepAppearance(draft: InventoryDraft, before: Item | undefined, next: Item): Item {
   if (!before?.huanHEquipId || next.huanHEquipId) return next;
   draft.change(before, { huanHEquipId: '' });
@@ -53,7 +53,7 @@ function keepAppearance(draft: InventoryDraft, before: Item | undefined, next: I
 const cannotWearTogether = ({ row }: Piece, other: Piece | undefined): boolean =>
   !!other && ((row.sole === 1 && other.row.tempId === row.tempId) || !!row.mutexId?.includes(other.row.tempId));
 
-/** Moves a weapon into the bag if it can't be held together with the new one. */
+/** Moves a weapon into the bag if the character can't hold the weapon together with the new one. */
 function freeOtherHand(draft: InventoryDraft, piece: Piece, place: number): void {
   const set = piece.row.pType;
   const other = place === ZHUSHOU ? FUSHOU : place === FUSHOU ? ZHUSHOU : undefined;

@@ -10,7 +10,7 @@ import { playedCharacters } from '../world/visitors.ts';
 import { bagsOf } from './bags.ts';
 import { pieceOf } from './goods.ts';
 
-/** Stats from the pieces of the worn set in use, and from their suits. */
+/** Stats from the worn set of gear that is in use, and from its suits. */
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const set = owner.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;

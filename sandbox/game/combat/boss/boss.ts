@@ -205,7 +205,8 @@ export class Boss extends Summoned {
       this.pair = new Pair(this, second);
       this.setFields({ name: twin.other });
     } else if (pair && isEarly && !this.isInFight) {
-      // The fight is over and the first boss has recovered: the second boss appears again in the next fight.
+      // Removes the second boss when the fight is over and the first boss has recovered. The second boss appears again
+      // in the next fight.
       region.beings.delete(pair.second);
       this.pair = undefined;
     }

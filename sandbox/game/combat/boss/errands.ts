@@ -43,7 +43,7 @@ export class CirclingHealer extends Errand {
 
 /** Share of the boss's health that a monster restores on arrival, unless the boss's move sets another. */
 const ARRIVAL_HEAL_SHARE = 0.06;
-/** Pixels at which a monster has reached the boss, and at which a monster touches a player. */
+/** Distances in pixels at which a monster counts as having reached the boss, and as touching a player. */
 const ARRIVAL_DISTANCE = 120;
 const TOUCH_DISTANCE = 70;
 

@@ -74,7 +74,7 @@ function makeSpell(boss: Boss, move: BossMove, foe: Fighter, now: number, onEnd:
   return leaps || hides ? withLeap(boss, blow, target.path.positionAt(now), due) : blow;
 }
 
-/** Returns what happens when a cast without a target area ends; undefined if the move has an area. */
+/** Returns the effect of a cast without a target area; undefined if the move has an area. */
 function effectOf(
   boss: Boss,
   { skill, calls, marks, ties, heals, swaps, locks }: BossMove,

@@ -11,7 +11,7 @@ import { warnedAttackAt } from './spells.ts';
 /** Pixels from the boss at which a pulled player stops. */
 const STOP_DISTANCE = 70;
 
-/** Attack on a ring around the boss: players who are inside when it ends are dragged to him. */
+/** Attack on a ring around the boss: players who are inside when the cast ends are dragged to the boss. */
 export function pullPlayers(boss: Boss, row: SkillDataRow, target: Fighter, now: number, onLand: () => void): Spell {
   const middle = boss.path.positionAt(now);
   return warnedAttackAt(boss, row, [{ target, dir: boss.dir, release: middle }], now, {

@@ -9,8 +9,8 @@ import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
 
 /**
- * Hits the player whom the boss attacks at the end of the cast. Meanwhile another guard can take over, who has fewer
- * stacks of the debuff "weight".
+ * Hits the player whom the boss attacks when the cast ends. Until then, another guard with fewer stacks of the debuff
+ * "weight" can take over the boss.
  */
 export function heavyAttack(boss: Boss, row: SkillDataRow, first: Fighter, now: number): Spell {
   const { castingTime } = row;

@@ -123,7 +123,7 @@ export class Market {
     while (this.size < count) this.addSimulatedOffer(now - Math.random() * MAX_OFFER_MS, now, NEVER);
   }
 
-  /** Puts all offers on sale at once that are only shown so far. */
+  /** Puts all offers on sale that players can only look at so far. */
   openAll(now: number): void {
     for (const offer of this.all()) {
       const early = Math.max(0, offer.opens - now);

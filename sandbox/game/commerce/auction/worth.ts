@@ -6,7 +6,8 @@ import { type Item, pieceOf } from '../../items/goods.ts';
 const { RARE, EPIC, LEGEND } = GearQuality;
 
 /**
- * Number of monsters that a player kills until such a piece drops, by quality. Gear of other qualities isn't traded.
+ * Number of monsters that a player kills until a piece of gear drops, by the gear's quality. Other qualities aren't
+ * traded.
  */
 const MONSTERS_PER_PIECE: Readonly<Record<number, number>> = { [RARE]: 60, [EPIC]: 250, [LEGEND]: 1000 };
 /**

@@ -97,7 +97,7 @@ for (const plan of eventPlans) {
       chatAboutGrandPrize({ name: nameOf(role) });
     }
     const items = goods.map(([tempId, count]) => makeItem(tempId, Number(count)));
-    // Sent after the answer, which turns the card.
+    // Sends the items after the answer, as the answer makes the client turn the card.
     queueMicrotask(() => role.player?.push(MsgId.S2C_44, { items }));
     return { str: tile.id };
   });

@@ -68,7 +68,10 @@ export function accountStartOf(role: Role): number {
   return birth;
 }
 
-/** Some events begin with each account's first day. Without `role` these events count as not running. */
+/**
+ * Returns a function that tells whether a time lies between an event's beginning and `end`. Some events begin with each
+ * account's first day; without `role` these events count as not running.
+ */
 const isBetween =
   (end: typeof endOf) =>
   (plan: EventPlan, role?: Role, ms = svrTime()) => {
@@ -175,8 +178,8 @@ function exchangeForGold(plan: EventPlan, role: Role): void {
   }
 }
 
-// Currency can arrive after that, from mail that is opened late. If an event ends for all players at once, its items
-// expire by themselves.
+// Event currency can arrive after the exchange has closed, from mail that is opened late. If an event ends for all
+// players at once, its items expire by themselves.
 characterEvents.changesItems.add('late coins', (role, container) => {
   for (const plan of eventPlans) {
     if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isExchangeOpen(plan, role)) continue;

@@ -3,7 +3,7 @@ import { runEvents } from '../../dungeon/runs/moments.ts';
 
 const { net_yongqiwenzhang, net_heilongCoin, net_guShenCoin } = NET_ATT;
 
-/** Currency that each boss of a raid brings to every player, by the number of the raid's place. */
+/** Currency that each boss of a raid brings to every player, by the raid's number. */
 const medals: Readonly<Record<number, readonly [money: number, count: number]>> = {
   1: [net_yongqiwenzhang, 10],
   2: [net_yongqiwenzhang, 10],

@@ -54,7 +54,7 @@ export const sold = new Listeners<[role: Role, sale: Sale, order: Order]>();
 /** Ids of the purchases that have already brought their bonus for the first time. */
 export const bonusesOf = oneForFamily(() => new Set<string>());
 
-// Orders
+// Orders of players
 
 /**
  * Cancels open orders for something that can't be bought again, so that a new order is possible. Refuses if one is
@@ -123,7 +123,7 @@ export function payWithItems(kind: number, role: Role, account: Account, sale: S
   return paid;
 }
 
-// Deliveries
+// Deliveries of paid orders
 
 /**
  * Asks the payment service whether an order is paid, and delivers what is paid. Nothing is delivered twice, however
@@ -233,7 +233,7 @@ function sendMail(order: Order, goods: Awards = []): void {
   });
 }
 
-// Notices after a login
+// Messages about purchases after a login
 
 /** Called when the character enters the game: sends mail about purchases of which the player doesn't know yet. */
 export function mailUnheardOrders(role: Role): void {

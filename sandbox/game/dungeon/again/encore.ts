@@ -44,8 +44,8 @@ export class Encore {
   private start?: number;
   private readonly intentions = new DelayedActions();
   /**
-   * Whether a simulated leader has stopped asking for another run: that happens once at most, and in half of all
-   * dungeons never.
+   * Whether a simulated leader doesn't ask for another run any more. Simulated leaders ask once at most, and in half of
+   * all dungeons never.
    */
   private isTired = randomBelow(2) === 0;
 
@@ -127,7 +127,7 @@ export class Encore {
       } else if (now >= vote.end) this.dropMember(role);
     }
     if (vote.hasRefused(asker)) this.callOff(NO_LEADER);
-    // Called off before all have answered, if the members who are left can't form a team.
+    // The run is called off before all have answered, if the members who are left can't form a team.
     else if (!this.canFormParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY_ELSE_COMES);
     else if (!vote.unanswered.length && !this.start) this.prepareRun(now);
     else if (this.start && now >= this.start) this.startNextRun(vote);
@@ -138,7 +138,7 @@ export class Encore {
     return comers.some(({ role }) => this.isPlayed(role)) && (comers.length > 1 || members.length === 1);
   }
 
-  /** Counts a member as not coming along, who has left, hasn't answered in time or can't pay. */
+  /** Removes a member from the next run who has left, hasn't answered in time or can't pay. */
   private dropMember(role: Role, code?: number): void {
     this.vote!.answer(role, false);
     this.tellVote();
@@ -155,7 +155,7 @@ export class Encore {
   private startNextRun(vote: Vote): void {
     const { party } = this.run;
     for (const { role } of vote.comers) if (this.isPlayed(role)) this.checkTicket(role);
-    // The next step calls the run off.
+    // The next step calls off the run.
     if (vote.hasRefused(this.asker!) || !this.canFormParty(vote)) return;
     const { comers } = vote;
     const players = party.players.filter((role) => comers.some((comer) => comer.role === role));

@@ -94,7 +94,7 @@ export class Chests {
     return isLedByStranger && this.closed.length > 0 && !this.isLocked && !isFighting;
   }
 
-  // Opening
+  // Opening of chests
 
   /** Throws a refusal if the chest can't be opened now. */
   checkChest(chest: Chest): void {
@@ -155,7 +155,7 @@ export class Chests {
     this.showLoot(opened);
   }
 
-  // Messages
+  // Messages about chests
 
   private showLoot(opened: readonly Chest[]): void {
     for (const role of this.run.lootPlayers) {

@@ -6,7 +6,7 @@ import { accountCharacters, findCharacter, isOnline, simulatedPlayers } from '..
 import type { Fellow } from '../party.ts';
 import { copyCharacter, pageFor, plansOf } from './likeness.ts';
 
-/** Number of partners to choose from, and of those who are copies of other players' characters at most. */
+/** Number of partners to choose from, and how many of them at most are copies of other players' characters. */
 const CANDIDATE_COUNT = 6;
 const MAX_PLAYER_CANDIDATES = 4;
 /** Follows the original's id in the id of a partner, as both may be in the same team. */

@@ -14,9 +14,9 @@ import { distance, isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 
 /** Position that a companion wants to take. All points are in pixels. */
 export interface Post {
-  /** The best point. */
+  /** Best point for the companion to stand. */
   ideal: Point;
-  /** Whether a point is good enough. */
+  /** Whether a point is good enough for the companion. */
   suits(place: Point): boolean;
   /** Whether no attack is about to hit this point. */
   isSafe(place: Point): boolean;
@@ -141,7 +141,7 @@ export function safetyOf(self: Character, others: readonly Character[], { danger
 
 const BEAM_BUFF = 'beamed';
 
-/** Returns the character who is in the same beam. */
+/** Returns the character who is connected with `self` by a beam; undefined if there is none. */
 function tiedTo(self: Character, others: readonly Character[]): Fighter | undefined {
   return (
     self.fight.buffs.get(BEAM_BUFF)?.caster ?? others.find((one) => one.fight.buffs.get(BEAM_BUFF)?.caster === self)

@@ -23,7 +23,7 @@ export function chooseMonster(self: Companion, scene: Scene, before: Monster | u
     )[0];
   const stay = (some: readonly Monster[]) => (before && some.includes(before) ? before : nearest(some));
   const bosses = foes.filter(isBoss);
-  // Stones are left to those who don't heal and whom no boss attacks.
+  // Companions who heal or whom a boss attacks leave the stones to the others.
   const isBusy = duty === Duty.HEALER || bosses.some((one) => targetOf(one) === self);
   const stone = isBusy ? undefined : ownOf(foes.filter(isStone), squad);
   if (stone) return stone;

@@ -12,7 +12,7 @@ import { distance, healthShare, isBoss, type Scene } from './scene.ts';
 const HEAL_BELOW = { healer: 0.85, others: 0.45 };
 /** Skills that heal several allies wait until these have lost this share more. */
 const GROUP_HEAL_MARGIN = 0.1;
-/** Share of health below which an ally is helped at once, and gets a shield at any time. */
+/** Share of health below which an ally is helped at once, and gets a shield even if no attack is coming. */
 const URGENT_BELOW = 0.5;
 /** Milliseconds before an attack in which allies get a shield. */
 const SHIELD_AHEAD_MS = 2500;

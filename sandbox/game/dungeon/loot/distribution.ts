@@ -123,7 +123,7 @@ export class Distribution {
     return !!leader && isAlone && this.wishes.every((wish) => wish.hasFinished(now));
   }
 
-  // Choosing
+  // Choices of the members
 
   /** Makes a simulated member's choice. The choice can be refused, if the member has spent the money elsewhere. */
   private makeChoice(wish: Wish, now: number): void {
@@ -194,7 +194,7 @@ export class Distribution {
     for (const other of this.players.keys()) this.welcome(other, now);
   }
 
-  // Deciding
+  // Decision about who gets a piece
 
   private decide(now: number): void {
     const { group, mode, members } = this;
@@ -244,7 +244,7 @@ export class Distribution {
     this.won.set(role, [...(this.won.get(role) ?? []), item]);
   }
 
-  // Messages
+  // Messages about the loot
 
   /** Sends the whole state to a player whose connection is back. */
   welcome(role: Role, now: number): void {

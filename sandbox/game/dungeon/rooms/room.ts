@@ -37,7 +37,7 @@ export interface Member extends Fellow {
   brings?: readonly Member[];
 }
 
-/** What decides whether a team has a place for a member. */
+/** Properties of a member that decide whether a team has a place for the member. */
 export type Seat = Pick<Member, 'isSupport' | 'master'>;
 
 /** Ready check: asks every member to confirm. */
@@ -130,7 +130,7 @@ export class Room {
     return this.members.some((member) => member.role === role);
   }
 
-  // Members
+  // Members of the team
 
   add(member: Member): void {
     // In the meantime a character in `brings` may have joined with another player.
@@ -191,7 +191,7 @@ export class Room {
     queueMicrotask(() => role.player?.afterDelivery(() => dropReason(role)));
   }
 
-  // Applicants
+  // Players who apply to join
 
   apply(member: Member): void {
     this.applicants.set(member.role, member);
@@ -305,7 +305,7 @@ export class Room {
     }
   }
 
-  // Messages
+  // Messages about the team
 
   /** Ids of the members who have accepted the current ready check. */
   get ready(): string[] {

@@ -7,8 +7,8 @@ import type { Region } from '../../world/region.ts';
 import type { RoamingArea } from '../../world/strolling.ts';
 
 /**
- * Factors for the health of common monsters in heroic dungeons. High for one team, which would kill a group at sight,
- * and low in raids with their many players.
+ * Factors for the health of common monsters in heroic dungeons. The health also grows with the number of players, so
+ * raids need a smaller factor. With a smaller one for a single team, the team would kill a group of monsters at once.
  */
 const HEALTH_FACTORS = { party: 3.2, raid: 0.7 };
 const PARTY_SIZE = 5;

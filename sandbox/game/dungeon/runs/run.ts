@@ -311,7 +311,7 @@ export class Run implements PartyRules {
   private close(): void {
     runEvents.closes.tell(this);
     for (const role of this.presentPlayers.keys()) this.dismiss(role);
-    // Some may already be in the next run.
+    // Companions may already be in the team's next run.
     for (const one of this.companions) if (figuresOnMaps.get(one.id) === one) figuresOnMaps.delete(one.id);
     this.region.beings.clear();
   }

@@ -28,10 +28,10 @@ export function requireLevel({ record }: Role, lv: number): void {
   if (record.lv < lv) refuse(TOO_EARLY);
 }
 
-/** Price of a step of forging, and the fields of the piece that it changes. */
+/** Price of a forging step, and the fields of the piece that the step changes. */
 type ForgeStep = readonly [price: Amounts, change: Partial<Item>];
 
-/** Takes the price and changes the piece, or refuses and changes nothing. Returns the new piece. */
+/** Takes the price and changes the piece, or throws a refusal and changes nothing. Returns the changed piece. */
 export function forge(
   role: Role,
   uuid: string,

@@ -37,15 +37,15 @@ const statPoolFor = (pool: readonly PoolRow[], { place: [own = 0] }: GearKind, l
     .filter(({ place, lvs: [low = 0, high = 0] }) => place.includes(own) && low <= lv && lv <= high)
     .sort(() => Math.random() - 0.5);
 
-/** Random stats of a piece besides its main ones, as reforging rolls them. */
+/** Rolls the random stats that a piece has besides its main stats. */
 export const rollRandomStats = (kind: GearKind, lv: number, count: number): Item['appAttr'] =>
   statPoolFor(reforgePool, kind, lv)
     .slice(0, count)
     .map((row) => ({ strValue: row.attrId, strValue2: randomAmount(row, randomGrade(RED_GRADE)) }));
 
 /**
- * Rolls new refined stats in place of those that aren't locked. No stat appears twice. With `isLucky` one of them is
- * red.
+ * Rolls new refined stats in place of those that aren't locked. No stat appears twice. With `isLucky`, one new stat has
+ * the best grade (red).
  */
 export function rerollRefinedStats(
   kind: GearKind,
@@ -63,7 +63,7 @@ export function rerollRefinedStats(
   return withScore(lines.map((line, i) => (locks.includes(i) ? line : fresh.shift()!)));
 }
 
-/** Refined stats as a piece has them when it is found. */
+/** Rolls the refined stats of a piece that was just found. */
 export const rollRefinedStats = (kind: GearKind, lv: number, count: number): RefinedStats =>
   withScore(
     statPoolFor(refinePool, kind, lv)
@@ -77,7 +77,7 @@ const makeRefinedStat = (row: PoolRow, quality: number): Item['forgeAttr'][numbe
   quality,
 });
 
-/** Adds the score of refined stats, which follows from their amounts and a little from their grades. */
+/** Adds the score of refined stats. The score depends on their amounts, and a little on their grades. */
 function withScore(forgeAttr: Item['forgeAttr']): RefinedStats {
   const scores = forgeAttr.map(({ attrName, attrParam, quality }) => {
     const worth = Number(attrParam) / (refineRates[attrName] ?? 1);

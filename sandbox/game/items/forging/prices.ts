@@ -37,7 +37,10 @@ export const priceOfTemper = (piece: OwnPiece): Amounts => temperPrice(piece, te
 export const priceOfBreakthrough = (piece: OwnPiece): Amounts => breakthroughPrice(piece, breakthroughs);
 export const priceOfTransform = (piece: OwnPiece): Amounts => transformPrice(piece, transformPrices);
 
-/** Materials spent on a piece, without money and without refining: they come back when the piece is dissolved. */
+/**
+ * Returns the materials that were spent on a piece, without money and refining. Players get these materials back when
+ * the piece is dissolved.
+ */
 export function materialsSpentOn(item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece) return [];

@@ -47,7 +47,7 @@ function rollStats(role: Role, uuid: string, locks: readonly number[]) {
 
 const fullLuckOf = (piece: OwnPiece): number => stageFor(piece).jingZaoLucky;
 
-/** Adds a few luck points. A full meter begins anew. */
+/** Adds a few luck points. A full luck meter starts again at 0. */
 const addLuck = (points: number, full: number): number =>
   Math.min((points < full ? points : 0) + 4 + randomBelow(7), full);
 
@@ -97,7 +97,7 @@ on(MsgId.C2S_62, ({ role }, pair) => {
   return pair;
 });
 
-/** The refining of a piece. The list is copied, so that a roll which isn't saved yet doesn't come along. */
+/** Returns the refining of a piece. The list is copied, so that a roll which isn't saved yet doesn't come along. */
 const refiningOf = ({ forgeAttr, forgeScore, lucky, stone }: Item): Partial<Item> => ({
   forgeAttr: [...forgeAttr],
   forgeScore,

@@ -22,7 +22,7 @@ const withValues =
   () =>
     values;
 
-/** Repeats a step of forging this many times. */
+/** Returns a function that repeats a forging step this many times. */
 const repeated =
   (count: number, work: (piece: OwnPiece, step: number) => Partial<Item>): ForgingWork =>
   ({ row, item }) => {
@@ -35,7 +35,10 @@ const rankedUpTimes = (count: number) => repeated(count, ({ row, item }, i) => r
 const temperedTimes = (count: number) => repeated(count, ({ item }, i) => tempered(item, tempers[i]!));
 const brokenThroughTimes = (count: number) => repeated(count, (piece) => brokenThrough(piece.item, fullLevelOf(piece)));
 
-/** Refines a piece this many times with full luck; each time one more stat becomes red and stays locked. */
+/**
+ * Returns a function that refines a piece this many times with full luck. Each time, one more stat gets the best grade
+ * (red) and stays locked.
+ */
 const withReds = (count: number): ForgingWork =>
   repeated(count, (piece) => {
     const { row, item } = piece;
@@ -94,7 +97,10 @@ function makeWorkpiece([name, set, quality, lv = 60, ...works]: Workpiece): Item
   return item;
 }
 
-/** The account "smith" has a piece for everything that a smith can do, and for everything that he refuses. */
+/**
+ * Test account "smith", with a piece of gear for everything that the smith can do, and for everything that the smith
+ * refuses.
+ */
 accountOutfitters.smith = (role) => {
   wearFullSet(role, 60, EPIC);
   wearFullSet(role, 60, EPIC, bodyEquip2);

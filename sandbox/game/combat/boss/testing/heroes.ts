@@ -31,7 +31,7 @@ export class Reader extends Sleeper {
     if (this.isLeading && this.path.end > now) return true;
     this.isLeading = false;
     const isActing = super.act(now);
-    // The player's target stands in a dangerous area.
+    // The player's path to the target may lead into a dangerous area.
     if (this.path.end > now && this.isInDanger(this.path.positionAt(now + REACTION_MS))) this.leadAway(now);
     return isActing;
   }

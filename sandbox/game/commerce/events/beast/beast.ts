@@ -42,7 +42,7 @@ const FULL_PERCENT = 100;
  * a few minutes late.
  */
 const SIMULATED_PERCENT = 97;
-/** Values of `timeType` for each round: the second round of a day goes on counting. */
+/** Number of `timeType` values that a round has. The second round of a day uses the next values. */
 const PHASES_PER_ROUND = 3;
 /** Number of players in the ranking, and of the best ones, who are shown with their figures. */
 const [LISTED_PLAYERS, SHOWN_PLAYERS] = [100, 3];

@@ -67,7 +67,7 @@ export class Hunt implements PartyRules {
     for (let i = 0; i < CRACKER_COUNT; i++) this.region.add(new Cracker(this.region, () => this.explodeCracker()));
   }
 
-  // Members of `Keeper`. Monsters drop nothing here, as rewards depend on the damage.
+  // Members of `PartyRules`. Monsters drop nothing here, as rewards depend on the damage.
 
   get members(): readonly Character[] {
     return [...[...this.visits.keys()].flatMap((role) => playedCharacters.get(role) ?? []), ...this.hunters];
@@ -79,7 +79,7 @@ export class Hunt implements PartyRules {
   rollGear = (): undefined => undefined;
   takeLoot = (): void => {};
 
-  // Players
+  // Players in the hunt
 
   has = (role: Role): boolean => this.visits.has(role);
 

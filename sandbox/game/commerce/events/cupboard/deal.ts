@@ -7,7 +7,7 @@ import {
 } from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { solve } from './solver.ts';
 
-/** Returns shelves with mixed things, two of them empty, that can be tidied. */
+/** Returns shelves with mixed things that can be tidied. Two of the shelves are empty. */
 export function deal(random = Math.random): Shelves {
   const things = Array.from({ length: ITEM_KIND_COUNT * SHELF_CAPACITY }, (_, i) => ({
     kind: i % ITEM_KIND_COUNT,

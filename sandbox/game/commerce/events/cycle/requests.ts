@@ -70,7 +70,7 @@ sold.add('cycle packs', (role, { pack }) => {
   if (ware) sendPurchaseCount(role, ware);
 });
 
-// Free games
+// Free games of the tavern
 
 const sentFreeTries = oneForEach((_role: Role) => new Map<Game, boolean>());
 

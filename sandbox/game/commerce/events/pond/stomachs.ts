@@ -18,6 +18,6 @@ const fine = [
 /** Kind of fish from which on the contents are more valuable. */
 const FIRST_FINE_KIND = 4;
 
-/** Items that were inside a fish of this kind. */
+/** Draws at random the items inside a fish of this kind; mostly none. */
 export const stomachContents = (kind: number): readonly (readonly [thing: string, count: number])[] =>
   randomBelow(ONE_IN) ? [] : [pickRandom<readonly [string, number]>(kind < FIRST_FINE_KIND ? common : fine)];

@@ -68,7 +68,7 @@ interface Visits {
   readonly paid: Map<string, number>;
   /** Events by server since the account's return; undefined if the account wasn't away for long. */
   homes?: Map<string, Homecoming>;
-  /** What a GM command offers as the choice, on any server. */
+  /** Choice that a GM command makes the servers offer to this account; undefined: the usual choice (see `choiceOf`). */
   choice?: number;
 }
 
