@@ -5,13 +5,13 @@ import type { Player } from '../server/player.ts';
 
 export interface Account {
   readonly id: string;
-  /** Characters by server, on each the newest first. */
+  /** Characters of the account by server, the newest first. */
   readonly roles: Map<string, Role[]>;
   /** Id of the server on which the account plays now. */
   serverId: string;
-  /** Time at which the player asked to delete the account; `undefined`: he didn't. */
+  /** Time at which the player asked for the deletion of the account; undefined: never. */
   deletedAt?: number;
-  /** The last connection of the account. It may be closed. */
+  /** Last connection of the account, which may be closed. */
   player?: Player;
 }
 
@@ -37,13 +37,13 @@ export function revokeToken(token: string): void {
 
 export const isRevoked = (token: string): boolean => accountsByToken.get(token)?.end === 0;
 
-/** The account with this id, if the token belongs to it and hasn't expired. */
+/** Returns the account with this id, if the token belongs to the account and hasn't expired. */
 export function findAccount(accountId: string, token: string): Account | undefined {
   const owner = accountsByToken.get(token);
   return owner?.account.id === accountId && Date.now() < owner.end ? owner.account : undefined;
 }
 
-/** The account's characters on the server where it plays now. */
+/** Returns the account's characters on the server where the account plays now. */
 export function rolesOf({ id, roles, serverId }: Account): Role[] {
   const known = roles.get(serverId) ?? testAccounts[id]?.(serverId) ?? [];
   roles.set(serverId, known);

@@ -8,7 +8,8 @@ import type { Player } from '../server/player.ts';
 type Items = PartialBody<Answers[8]['items']>;
 
 /**
- * What the login and other players are told of a character. The feature that knows a part replaces its function here.
+ * Functions that return parts of a character's data, for the login and for other players. Each feature replaces the
+ * function for its part.
  */
 export const characterData = {
   items: (_role: Role, _container: number): Items => [],
@@ -19,7 +20,10 @@ export const characterData = {
   talents: (_role: Role): PartialBody<Answers[183]> => ({}),
   /** Runes that other players see when they look at the character. */
   runes: (_role: Role): PartialBody<Answers[25]['fuwenList']> => [],
-  /** Keys of the character's outfit and title, and all appearances that he has unlocked. */
+  /**
+   * Keys of the character's outfit and title, and all unlocked appearances. Defaults, until the feature for appearances
+   * replaces them.
+   */
   skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
   title: (_role: Role): string => '',
   avatar: (_role: Role): string => '',
@@ -32,7 +36,10 @@ export const characterData = {
   alchemy: (_role: Role): PartialBody<Answers[4]> => ({}),
 };
 
-/** Body of message 4. The client replaces all of it, so whoever sends it again has to send everything. */
+/**
+ * Returns the body of message 4. The client replaces all data of the character by this message, so nothing may be left
+ * out.
+ */
 export const describeRecord = (role: Role): PartialBody<Answers[4]> => ({
   ...role.extension,
   ...characterData.alchemy(role),
@@ -42,8 +49,8 @@ export const describeRecord = (role: Role): PartialBody<Answers[4]> => ({
 });
 
 /**
- * Sends everything that a character owns and can do, on entering and after a lost connection. The client waits for the
- * last message.
+ * Sends everything that a character owns and can do, when the player enters and after a lost connection. The client
+ * waits for the last of these messages.
  */
 export function sendCharacterData(player: Player): void {
   const { role } = player;

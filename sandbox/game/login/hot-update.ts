@@ -15,7 +15,7 @@ const versionsByChannel = new Map([
   ['tampered', '1.2.0'],
 ]);
 
-/** The files of an app's program. It begins with `main.js`. */
+/** Files of the app's program in this version. `main.js` is the first one to run. */
 const programOf = (version: string) =>
   new Map([
     ['main.js', `export default (build) => {\n  build.version = '${version}';\n};\n`],
@@ -23,8 +23,8 @@ const programOf = (version: string) =>
   ]);
 
 /**
- * The update channel of an account: only "update" and "tampered" have one. Mini-games have none, because they would
- * take the word for a name of tables.
+ * Returns the update channel of an account. Only the accounts "update" and "tampered" have a channel. Mini-games have
+ * none, as they would take the channel for the name of a set of tables.
  */
 export const channelOf = (account: string, pid: string | null): string =>
   versionsByChannel.has(account) && !PlatformConfig[pid as ChannelName]?.isMiniGame ? account : '';
@@ -70,7 +70,9 @@ function writeManifest(version: string): string {
 
 const KEY_FILE = new URL('../../../.cache/update-key.pem', import.meta.url);
 
-/** The key that signs updates. It is kept on disk, so that open pages still trust it after a restart. */
+/**
+ * Returns the key that signs updates. The key is kept on disk, so that open pages still trust updates after a restart.
+ */
 function signingKey() {
   if (!existsSync(KEY_FILE)) {
     const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });

@@ -11,11 +11,11 @@ import { type Account, rolesOf } from './accounts.ts';
 const UNKNOWN = -4;
 const EXPIRED = addReason(10600, 'This invitation has expired.');
 
-/** Level from which an invited player counts for the one who has invited him. */
+/** Level from which an invited character counts for the player who has sent the invitation. */
 const MIN_GUEST_LEVEL = 10;
 const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
-/** A player who can invite others. */
+/** Player who can invite others. */
 interface Inviter {
   spent: number;
   code: string;
@@ -23,21 +23,21 @@ interface Inviter {
   readonly guests: Role[];
 }
 
-/** The inviter's data, shared by all characters of an account on a server. */
+/** Data of a player who invites others, shared by all characters of an account on a server. */
 const inviterOf = oneForEach((_roles: object): Inviter => ({ spent: 0, code: '', guests: [] }));
 const invitersByCode = new Map<string, Inviter>();
 
-/** Code of the reason why an invitation is refused; 0: it is valid. */
+/** Code of the reason why an invitation code is refused; 0 for a valid code. */
 export const invitationRefusal = (code: string): number =>
   code === 'OLD' ? EXPIRED : code === 'WELCOME' || invitersByCode.has(code) ? 0 : UNKNOWN;
 
 /** Accounts whose names begin with "invited" need an invitation, to test the client. */
 export const needsInvitation = ({ id }: Account): boolean => id.startsWith('invited');
 
-/** Counts a new character for the player whose code he has used. */
+/** Counts a new character for the player whose invitation code was used. */
 export const addInvitedPlayer = (role: Role, code: string): void => void invitersByCode.get(code)?.guests.unshift(role);
 
-/** Called by whatever sells something for real money. */
+/** Adds an amount of real money to what the account has spent. Called after each sale. */
 export function recordSpending(account: Account, yuan: number): void {
   inviterOf(rolesOf(account)).spent += yuan;
 }
@@ -55,8 +55,8 @@ on(MsgId.C2S_1132, (_player, { str }) => {
 });
 
 /**
- * Returns the player's own code and what he has spent, then the players he has invited. The code is made on the first
- * request after it was earned.
+ * Returns the player's own invitation code with the money that the account has spent, then the invited characters. The
+ * code is created on the first request after the account has spent enough.
  */
 on(MsgId.C2S_1131, ({ account }) => {
   const host = inviterOf(rolesOf(account!));

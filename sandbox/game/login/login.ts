@@ -37,8 +37,8 @@ on(MsgId.C2S_1, (player, body) => {
 
 on(MsgId.C2S_3, (player, { str }) => {
   const role = findRole(player.account!, str);
-  // If the character is played in another window, that one's token is revoked. Otherwise both would keep taking him
-  // back.
+  // Revokes the token of another window in which the character is played. Otherwise both windows would keep taking over
+  // the character.
   if (role.player && role.player.token !== player.token) revokeToken(role.player.token);
   characterEvents.enters.tell(role);
   player.enter(role);
@@ -47,7 +47,8 @@ on(MsgId.C2S_3, (player, { str }) => {
 });
 
 /**
- * Comes back after a lost connection. The client still has the character's record, but not what has changed meanwhile.
+ * Logs in again after a lost connection. The client still has the character's record, but not what has changed
+ * meanwhile.
  */
 on(MsgId.C2S_35, (player, body) => {
   const account = requireAccount(body);
@@ -64,10 +65,10 @@ on(MsgId.C2S_35, (player, body) => {
   });
 });
 
-/** The client shows the main screen. */
+/** Called when the client shows the main screen. */
 on(MsgId.C2S_7, ({ role }) => characterEvents.becomesReady.tell(role));
 
-/** Runs something right after the answer, unless the player has logged in anew meanwhile. */
+/** Calls `tell` right after the answer, unless the player has logged in again meanwhile. */
 const afterAnswer = (player: Player, role: Role, tell: () => void): void =>
   queueMicrotask(() => role.player === player && tell());
 
@@ -80,7 +81,7 @@ function requireAccount({ accountId, token, serverId }: Requests[1]): Account {
 export const findRole = (account: Account, id: string): Role =>
   rolesOf(account).find((role) => role.id === id) ?? refuse(NOT_YOURS);
 
-/** A character in the list from which the player chooses one before entering the game. */
+/** Describes a character for the list in which the player chooses a character before entering the game. */
 export function describeForList(role: Role) {
   const { id, name, lv, race, vocation, sex } = role.record;
   return {

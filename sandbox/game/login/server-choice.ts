@@ -22,7 +22,10 @@ const serversOf = (account: string): GameServer[] => serversByAccount.get(accoun
 
 const findServer = (query: URLSearchParams) => servers.find(({ index }) => index === Number(query.get('index')));
 
-/** The account that the client names. There are no passwords: it is trusted as if the host app had checked it. */
+/**
+ * Returns the account that the client names. There are no passwords: the name is trusted as if the host app had checked
+ * it.
+ */
 const accountFrom = (query: URLSearchParams): string =>
   query.get('account') || query.get('playerId') || query.get('sdkToken') || 'guest';
 
@@ -56,7 +59,7 @@ endpoints.set('login', (query) => {
     : describeServer(serversOf(account)[0] ?? newestServer, account, issueToken(account), query);
 });
 
-/** Answers only requests with a valid token of the account. */
+/** Returns an endpoint that only answers requests with a valid token of the account. */
 function withToken(answer: (account: string, query: URLSearchParams) => object): (query: URLSearchParams) => object {
   return (query) => {
     const [account, token] = [query.get('account') ?? '', query.get('token') ?? ''];

@@ -1,6 +1,6 @@
 import { SvrStatus } from '../../../src/login/servers/server-info.ts';
 
-/** Names of the servers, the oldest first. Their numbers follow from this order. */
+/** Names of the servers, the oldest first. A server's number follows from the position in this list. */
 const names = `Fernhollow Unicorn Moonwatch Amberford Thistledown Greymantle Larkspur Stonebridge Willowmere Emberfall
   Hawthorn Mistral Copperhill Nightbloom Oakenshade Pearlwater Quillhaven Ravenscar Sunfield Tidewell
   Umbervale Violetmoor Wintermark Yarrow Zephyrine Applecross Briarwick Cloudrest Dawnspire Elderglen

@@ -12,7 +12,7 @@ const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little
 const NOT_YOURS = addReason(10107, 'This account belongs to somebody else.');
 const KEPT = addReason(10109, 'You are back, so the deletion of your account is cancelled.');
 
-/** Milliseconds in which a deleted account is restored if its player logs in again. */
+/** Milliseconds for which a deleted account can be restored by logging in again. */
 const RESTORE_MS = 14 * 86_400_000;
 
 on(MsgId.C2S_29, (_player, { strValue }) => {
@@ -25,7 +25,7 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
   account!.deletedAt = Date.now();
 });
 
-/** Accounts whose deletion was cancelled by a login. Their players are told once they are in the game. */
+/** Accounts whose deletion was cancelled by a login. The players are told as soon as they are in the game. */
 const restoredAccounts = new WeakSet<Account>();
 
 /**

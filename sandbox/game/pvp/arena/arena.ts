@@ -12,10 +12,10 @@ import { makeSingles, makeTeams, SIMULATION_STEP_MS, type SimulatedContestant } 
 export class Arena {
   /** Accounts that have signed up this week. */
   readonly entries = new Set<ArenaEntry>();
-  /** The entry of the character's account, whether it has signed up or not. */
+  /** Returns the entry of the character's account, also before the account has signed up. */
   readonly entryOf: (role: Role) => ArenaEntry = oneForFamily(() => new ArenaEntry());
   private cachedStrangers?: readonly SimulatedContestant[];
-  /** End of the running week, and the time up to which simulated players have fought in it. */
+  /** End of the running week, and the time up to which the fights between simulated players are decided. */
   private end = endOfWeek();
   private now = this.end - 7 * DAY;
 
@@ -28,7 +28,7 @@ export class Arena {
     private readonly findStrangers: () => SimulatedContestant[],
   ) {}
 
-  /** All who fight this week, the best first. */
+  /** Returns all contestants of this week, the best first. */
   ranking(until = svrTime()): Contestant[] {
     this.simulateFights(until);
     return [...this.fullEntries, ...this.strangers].sort(compareRank);

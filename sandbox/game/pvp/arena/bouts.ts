@@ -10,11 +10,11 @@ import { describeSide, type Side } from './describe.ts';
 import { ArenaEntry } from './entry.ts';
 
 const FIGHT_MAP = 'fpk1001';
-/** Number of fights in a character's log, and the time in milliseconds after which they disappear. */
+/** Number of fights in a character's log, and the milliseconds after which a fight is removed from the log. */
 const LOG_LENGTH = 20;
 const LOG_MS = 7 * DAY;
 
-/** Points and rank of one side after a fight, and how much they have changed. The changes have no sign. */
+/** Points and rank of one side after a fight, with their changes. The changes have no sign. */
 interface Outcome {
   score: number;
   scoreChange: number;
@@ -22,7 +22,7 @@ interface Outcome {
   rankChange: number;
 }
 
-/** A finished fight in the arena, with all that is needed to show it again. */
+/** Finished fight in the arena, with everything that clients need to show the fight again. */
 export interface ArenaFight {
   readonly id: string;
   readonly time: number;
@@ -33,7 +33,7 @@ export interface ArenaFight {
   readonly log: ReturnType<typeof simulateFight>['log'];
 }
 
-/** A fight as one of its sides remembers it. */
+/** Fight in the log of one side. `own`: index of that side. */
 export interface FightRecord {
   readonly bout: ArenaFight;
   readonly own: 0 | 1;
@@ -41,7 +41,7 @@ export interface FightRecord {
 
 const recordsOf = oneForEach((_arena: Arena) => oneForEach((_role: Role) => ({ all: [] as readonly FightRecord[] })));
 
-/** A character's latest fights, the newest first. */
+/** Returns a character's latest fights, the newest first. */
 export const fightLogOf = (arena: Arena, role: Role): readonly FightRecord[] =>
   recordsOf(arena)(role).all.filter(({ bout }) => bout.time > svrTime() - LOG_MS);
 
@@ -51,7 +51,7 @@ function addToLog(arena: Arena, contestant: Contestant, memory: FightRecord): vo
     recordsOf(arena)(role).all = [memory, ...fightLogOf(arena, role)].slice(0, LOG_LENGTH);
 }
 
-/** Runs a whole fight at once. The result counts immediately, even before anybody has seen it. */
+/** Simulates a whole fight at once. The result counts immediately, even before the player has watched the fight. */
 export function fightNow(arena: Arena, attacker: Contestant, defender: Contestant): ArenaFight {
   const both = [attacker, defender] as const;
   const placesOf = () => {
@@ -75,7 +75,7 @@ export function fightNow(arena: Arena, attacker: Contestant, defender: Contestan
   return bout;
 }
 
-/** Renames each field for the other side: `score` becomes `scoretarget`. */
+/** Renames the fields for the other side of a fight: `score` becomes `scoretarget`. */
 const withTargetSuffix = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [`${name}target`, value])) as {
     [Name in keyof Fields as `${Name & string}target`]: Fields[Name];

@@ -6,7 +6,7 @@ import { accountOutfitters } from '../../characters/veterans.ts';
 import { wearFullSet } from '../../items/outfits.ts';
 import { fillTalentPage } from '../../social/studies.ts';
 
-/** Money for attempts and for other opponents. */
+/** Money with which test accounts can buy attempts and other opponents. */
 const START_MONEY = { net_bind_money: 48_000, net_bind_gold: 1500 };
 
 function equipFighter(role: Role): void {

@@ -1,16 +1,16 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Contender } from '../fights/fight.ts';
 
-/** A character or a team that takes part in an arena. */
+/** Character or team that takes part in an arena. */
 export interface Contestant {
   readonly id: string;
   readonly serverId: string;
   readonly lv: number;
-  /** The fighters. Simulated ones are created when this is first read. */
+  /** Fighters of the contestant. Simulated fighters are created when this is first read. */
   readonly fighters: readonly Contender[];
   points: number;
   /**
-   * Tells which of two contestants with equal points had them first and so ranks higher. The smaller number was first.
+   * Decides between contestants with equal points: the smaller number has had the points for longer, and ranks higher.
    */
   since: number;
 }
@@ -21,14 +21,14 @@ export const powerOf = ({ fighters }: Pick<Contestant, 'fighters'>): number =>
 /** Points with which each week begins. */
 export const FIRST_POINTS = 1000;
 
-/** Points for a victory: between equals, at least and at most. */
+/** Points for a victory: against an equal opponent (`usual`), at least and at most. */
 const VICTORY_POINTS = { usual: 20, least: 5, most: 35 };
 /** Difference in points that makes a victory worth one more or one less. */
 const POINTS_PER_STEP = 20;
 
 let changeCount = 0;
 
-/** Updates the points of both. The loser loses half of what the winner gains. */
+/** Updates the points of both contestants. The loser loses half of what the winner gains. */
 export function updatePoints(winner: Contestant, loser: Contestant): void {
   const worth = VICTORY_POINTS.usual + Math.round((loser.points - winner.points) / POINTS_PER_STEP);
   const gain = Math.min(VICTORY_POINTS.most, Math.max(VICTORY_POINTS.least, worth));

@@ -25,7 +25,7 @@ function openBox(arena: Arena, player: Player, count: number): void {
 on(MsgId.C2S_639, (player, { it }) => openBox(local, player, it));
 on(MsgId.C2S_969, (player, { it }) => openBox(cross, player, it));
 
-/** Buys attempts, at most as many as are used up and as may be bought in a day. */
+/** Buys attempts: at most as many as were used, and no more than the daily limit allows. */
 function buyAttempts(arena: Arena, role: Role, count: number): void {
   const entry = arena.entryOf(role);
   const most = Math.min(arenaRules.tiaoZhanMax - entry.attempts, arenaRules.buyMax - entry.bought);

@@ -5,7 +5,7 @@ import { characterData } from '../../login/entering.ts';
 import { describeRole } from '../../world/visitors.ts';
 import type { Contestant } from './contestant.ts';
 
-/** A fighter as the arena shows him. Gear is only sent where his figure is drawn. */
+/** Describes a fighter for the client. Gear is only included where the client draws the fighter's figure. */
 export function describeFighter(role: Role, isDressed = true) {
   const { id, name, lv, vocation } = role.record;
   const seen = describeRole(role);
@@ -14,7 +14,7 @@ export function describeFighter(role: Role, isDressed = true) {
   return { id, name, lv, vocation, curTouxinag: characterData.avatar(role), fight, playerInfo };
 }
 
-/** One side of a fight with its present points and rank. */
+/** Describes one side of a fight, with its present points and rank. */
 export function describeSide(contestant: Contestant, rank: number, isDressed = true) {
   const { id: accountId, serverId, points: score, fighters } = contestant;
   const arenaPlayerInfo = fighters.map(({ role }) => describeFighter(role, isDressed));
@@ -23,7 +23,7 @@ export function describeSide(contestant: Contestant, rank: number, isDressed = t
 
 export type Side = ReturnType<typeof describeSide>;
 
-/** The player's own rank and points. */
+/** Rank and points of the player who sends the request. */
 interface OwnStanding {
   myRank: number;
   myScore: number;

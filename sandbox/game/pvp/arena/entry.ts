@@ -6,30 +6,30 @@ import type { Arena } from './arena.ts';
 import type { ArenaFight } from './bouts.ts';
 import { type Contestant, FIRST_POINTS } from './contestant.ts';
 
-/** A fight that a player has started. The result and the rewards are held back until he has seen it. */
+/** Fight that a player has started. The result and the rewards are held back until the player has watched the fight. */
 export interface Challenge {
   readonly arena: Arena;
   readonly role: Role;
   readonly bout: ArenaFight;
 }
 
-/** An account's points, attempts and fighters in one arena. */
+/** Points, attempts and fighters of an account in one arena. */
 export class ArenaEntry implements Contestant {
   points = FIRST_POINTS;
   since = 0;
-  /** Attempts that were used, attempts that were bought, and victories, all of today. */
+  /** Numbers of today: attempts that were used, attempts that were bought, and victories. */
   spent = 0;
   bought = 0;
   wins = 0;
-  /** Numbers of victories whose boxes were opened. */
+  /** Numbers of victories for which the player has opened the box. */
   opened = new Set<number>();
   visits = 0;
   /** Time at which the next simulated player attacks. */
   attackedAt = Number.POSITIVE_INFINITY;
-  /** Opponents among whom the player can choose. */
+  /** Opponents from whom the player can choose. */
   opponents?: readonly Contestant[];
   challenge?: Challenge;
-  /** The fighters who have signed up, including characters that were deleted since. */
+  /** Fighters who have signed up, including characters that were deleted since. */
   signedUp: readonly Contender[] = [];
 
   get id(): string {
@@ -45,7 +45,7 @@ export class ArenaEntry implements Contestant {
     return Math.round(fighters.reduce((sum, { role }) => sum + role.record.lv, 0) / fighters.length);
   }
 
-  /** The fighters who have signed up and still exist. */
+  /** Fighters who have signed up and still exist. */
   get fighters(): readonly Contender[] {
     return this.signedUp.filter(({ role }) => familyOf(role));
   }
@@ -58,7 +58,7 @@ export class ArenaEntry implements Contestant {
     return this.signedUp.some((one) => one.role === role);
   }
 
-  /** Adds a fighter, or changes the skill set of one who has signed up already. */
+  /** Adds a fighter, or changes the skill set of a fighter who has signed up already. */
   signUp(fighter: Contender): void {
     const others = this.fighters;
     const place = others.findIndex(({ role }) => role === fighter.role);

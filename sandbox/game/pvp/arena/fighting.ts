@@ -17,7 +17,10 @@ const NO_TEAM = addReason(11901, 'A team has three. Sign up more of your charact
 const USED_UP = addReason(11902, 'You have no attempts left today.');
 const GONE = addReason(11903, 'These opponents are gone. Look who is there now.');
 
-/** The entry of the character's account. Refuses if he hasn't signed up or if his team isn't complete. */
+/**
+ * Returns the entry of the character's account. Throws a refusal if the account hasn't signed up, or if the team isn't
+ * complete.
+ */
 export function requireEntry(arena: Arena, role: Role): ArenaEntry {
   const entry = arena.entryOf(role);
   if (!entry.has(role)) refuse(NOT_SIGNED_UP);
@@ -41,7 +44,7 @@ export function challenge(arena: Arena, role: Role, isMeant: (one: Contestant) =
   return bout;
 }
 
-/** Two contestants fight, and the defender is told if a player plays him. */
+/** Runs a fight between two contestants, and notifies the defender if a real player owns the defending characters. */
 export function runFight(arena: Arena, attacker: Contestant, defender: Contestant): ArenaFight {
   const bout = fightNow(arena, attacker, defender);
   for (const one of [attacker, defender]) if (one instanceof ArenaEntry) recordBestPoints(arena, one);
@@ -49,7 +52,7 @@ export function runFight(arena: Arena, attacker: Contestant, defender: Contestan
   return bout;
 }
 
-/** Rewards for the player who has started a fight. */
+/** Returns the rewards for the player who has started a fight. */
 export function rewardsFor({ arena, bout }: Challenge) {
   const [coins, gold] = bout.winner === 0 ? fightRewards.victory : fightRewards.defeat;
   const all = [
@@ -59,7 +62,7 @@ export function rewardsFor({ arena, bout }: Challenge) {
   return all.filter(({ count }) => count);
 }
 
-/** Called when the player has seen the result: gives the rewards and tells other modules. */
+/** Gives the rewards for a fight and notifies other modules. Called when the player has seen the result. */
 function giveRewards(asked: Challenge): void {
   const { role, bout } = asked;
   bagsOf(role).change((draft) => {

@@ -6,9 +6,12 @@ import { ArenaEntry } from './entry.ts';
 const OPPONENT_COUNT = 5;
 /** Number of opponents in the list who rank higher than the player. */
 const HIGHER_RANKED_COUNT = 2;
-/** Opponents are picked at random among this many times as many similar ones, so that a new list differs. */
+/**
+ * Number of similar contestants for each place in the list of opponents. Opponents are picked among these at random, so
+ * that each list differs.
+ */
 const CANDIDATES_PER_PLACE = 3;
-/** Number of points that count as much as one level when similar opponents are looked for. */
+/** Difference in points that counts as much as one level, when similar opponents are searched. */
 const POINTS_PER_LEVEL = 12;
 
 /** Sorts contestants by how similar they are to `self` in points and level. */
@@ -19,8 +22,8 @@ export const sortBySimilarity = (self: Contestant, others: readonly Contestant[]
 };
 
 /**
- * The opponents that a player can challenge, the best first. If possible, one of them is a real player and one is
- * weaker.
+ * Returns the opponents whom a player can challenge, the best first. If possible, one of them is a real player and one
+ * is weaker.
  */
 export function opponentsFor(arena: Arena, self: ArenaEntry): readonly Contestant[] {
   const ranking = arena.ranking();
@@ -38,7 +41,7 @@ export function opponentsFor(arena: Arena, self: ArenaEntry): readonly Contestan
   add(1, (one) => powerOf(one) < powerOf(self));
   add(HIGHER_RANKED_COUNT - chosen.filter(isBetter).length, isBetter);
   add(OPPONENT_COUNT - chosen.length, (one) => !isBetter(one));
-  // The last ones in the ranking have nobody below them.
+  // Contestants at the end of the ranking have nobody below them.
   add(OPPONENT_COUNT - chosen.length, () => true);
   return chosen.sort((a, b) => ranking.indexOf(a) - ranking.indexOf(b));
 }

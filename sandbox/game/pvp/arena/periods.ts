@@ -10,7 +10,9 @@ import { sendStatus } from './status.ts';
 
 const SENDER = 'Master of the Ring';
 
-/** The character who gets the mail for his team: the one who is online, or else the first who has signed up. */
+/**
+ * Returns the character who gets the mail for the team: a character who is online, or else the first who has signed up.
+ */
 const mailReceiverOf = ({ fighters, signedUp }: ArenaEntry) =>
   (fighters.find(({ role }) => role.player) ?? fighters[0] ?? signedUp[0])?.role;
 
@@ -32,14 +34,14 @@ function sendRankRewards(arena: Arena, end: number, rows: readonly RankReward[],
   }
 }
 
-/** Begins a new day or week in both arenas, and tells all players who had signed up. */
+/** Begins a new day or week in both arenas, and notifies all players who had signed up. */
 function beginPeriod(begin: (arena: Arena) => void): void {
   const roles = arenas.flatMap(({ entries }) => [...entries].flatMap(({ fighters }) => fighters[0]?.role ?? []));
   for (const arena of arenas) begin(arena);
   for (const role of roles) sendStatus(role);
 }
 
-/** Sends the content of boxes that were earned but not opened when the day ended. */
+/** Sends the content of boxes that players have earned but not opened by the end of the day. */
 function sendBoxes({ entries }: Arena): void {
   for (const entry of entries) {
     const { wins, opened } = entry;

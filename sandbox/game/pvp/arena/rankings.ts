@@ -12,10 +12,10 @@ import { opponentsFor } from './opponents.ts';
 import { teamRankingFor } from './teams.ts';
 
 const RANKING_LENGTH = 100;
-/** Number of the best who are shown as figures, and so need their gear. */
+/** Number of the best contestants whom the client shows as figures, and whose gear is sent. */
 const PODIUM_SIZE = 3;
 
-/** Rank, points and power of the character or his team. */
+/** Returns rank, points and power of the character, or of the character's team. */
 function ownStandingOf(arena: Arena, role: Role) {
   const entry = arena.entryOf(role);
   const fighters = entry.has(role) ? entry.fighters : [];
@@ -28,7 +28,7 @@ function ownStandingOf(arena: Arena, role: Role) {
 
 const describeBest = (best: readonly Contestant[]) => best.map((one, i) => describeSide(one, i + 1, i < PODIUM_SIZE));
 
-/** Opponents to choose from. With `wish` 1 the player pays for new ones. */
+/** Returns the opponents from whom the player can choose. With `wish` 1 the player pays for a new list. */
 function opponentsOf(arena: Arena, role: Role, wish: number) {
   const entry = requireEntry(arena, role);
   const ranking = arena.ranking();

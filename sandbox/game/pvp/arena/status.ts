@@ -8,7 +8,10 @@ import { isWatchingFight } from '../fights/suspense.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
 
-/** The most points that an account ever had in each arena, and the career goals whose rewards it has claimed. */
+/**
+ * Highest points that an account has ever had in each arena, and the career goals whose rewards the account has
+ * claimed.
+ */
 export const careerOf = oneForFamily(() => ({ best: new Map<Arena, number>(), claimed: new Set<string>() }));
 
 export function recordBestPoints(arena: Arena, { points, fighters: [first] }: ArenaEntry): void {
@@ -51,8 +54,8 @@ function describeCareer(role: Role) {
 }
 
 /**
- * Sends the arena status to the account's players, unless one of them is still watching a fight: it would give the
- * result away.
+ * Sends the arena status to the account's players, unless one of them is still watching a fight: the status would give
+ * away the result.
  */
 export function sendStatus(role: Role): void {
   if (familyOf(role)?.some(isWatchingFight)) return;

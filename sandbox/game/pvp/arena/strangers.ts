@@ -6,28 +6,33 @@ import { type Contestant, FIRST_POINTS, updatePoints } from './contestant.ts';
 
 /** Level from which characters can fight in the arena. */
 export const MIN_LEVEL = 20;
-/** Lowest level of the best character in a team. */
+/** Level that the best character of a team has at least. */
 const TEAM_MIN_LEVEL = 50;
 const TEAM_SIZE = 3;
 
-/** Number of levels by which better gear makes a fighter stronger, and by which chance makes him stronger or weaker. */
+/**
+ * Levels by which better gear makes a fighter stronger, and levels by which chance makes a fighter stronger or weaker.
+ */
 const GEAR_LEVELS = 5;
 const TALENT_LEVELS = 3;
-/** Lead in levels at which a fighter wins ten times as often as he loses. */
+/** Lead in levels with which a fighter wins ten fights for each one that is lost. */
 const TENFOLD_LEAD = 15;
-/** Largest distance in the ranking between two who fight each other. */
+/** Most ranks between two contestants who fight each other. */
 const MAX_RANK_DISTANCE = 5;
-/** Milliseconds in which each simulated player may fight once, and the highest chance that he does. */
+/** Milliseconds in which each simulated player may fight once, and the highest chance for such a fight. */
 export const SIMULATION_STEP_MS = 10 * MINUTE;
 const MAX_FIGHT_CHANCE = 0.07;
 
-/** A simulated player or his team. Their fights with each other are decided by chance, without a real fight. */
+/**
+ * Simulated player in the arena, alone or with a team. Chance decides the fights between simulated players: they aren't
+ * simulated.
+ */
 export class SimulatedContestant implements Contestant {
   points = FIRST_POINTS;
   since = 0;
   readonly lv: number;
   private readonly skill: number;
-  /** Chance that the contestant fights in one step. For most of them it is small. */
+  /** Chance that the contestant fights in one step. Small for most contestants. */
   private readonly fightChance: number;
 
   constructor(readonly team: readonly SimulatedPlayer[]) {
@@ -57,7 +62,7 @@ export class SimulatedContestant implements Contestant {
     Object.assign(this, { points: FIRST_POINTS, since: 0 });
   }
 
-  /** Lets the contestant fight somebody near him in the ranking, by chance. */
+  /** Lets the contestant fight somebody with a similar rank, by chance. */
   maybeFight(ranking: readonly SimulatedContestant[], place: number, random: Random): void {
     const other = ranking[place + random.below(2 * MAX_RANK_DISTANCE + 1) - MAX_RANK_DISTANCE];
     if (!random.chance(this.fightChance) || !other || other === this) return;
@@ -72,7 +77,7 @@ export const makeSingles = (): SimulatedContestant[] =>
     .filter(({ lv }) => lv >= MIN_LEVEL)
     .map((person) => new SimulatedContestant([person]));
 
-/** Teams of the three best characters of each simulated player. */
+/** Makes a team of the three best characters of each simulated player. */
 export const makeTeams = (): SimulatedContestant[] =>
   [...simulatedPlayers(), ...alliedPlayers]
     .map((person) => [person, ...otherCharactersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM_SIZE))

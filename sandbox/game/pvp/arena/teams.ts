@@ -7,10 +7,10 @@ import { cross } from './arena.ts';
 import type { Contestant } from './contestant.ts';
 import { SimulatedContestant } from './strangers.ts';
 
-/** Day of the server and level of the account's best character from which teams can fight. */
+/** Day since the server's opening, and level of the account's best character, from which teams can fight. */
 const TEAM_UNLOCK = { day: 15, lv: 50 };
 const RANKING_LENGTH = 100;
-/** Length of the ranking for players who can't fight there yet. */
+/** Length of the ranking for players who can't fight in the team arena yet. */
 const LOCKED_RANKING_LENGTH = 10;
 /** Milliseconds between the creation of two simulated characters. */
 const CREATION_INTERVAL_MS = 25;

@@ -7,9 +7,9 @@ import { runFight } from './fighting.ts';
 import { maybeComplain } from './grumbling.ts';
 import { sortBySimilarity } from './opponents.ts';
 
-/** Number of attacks by simulated players on an account per day. His own attempts should count for more. */
+/** Most attacks by simulated players on an account in a day. The player's own attempts should count for more. */
 const MAX_ATTACKS_PER_DAY = 6;
-/** The attacker is picked among this many of the most similar contestants. */
+/** Number of similar contestants among whom the attacker is picked. */
 const CANDIDATE_COUNT = 6;
 /** Milliseconds between two checks for due attacks. */
 const CHECK_INTERVAL_MS = 10_000;

@@ -13,12 +13,12 @@ import { challenge, rewardsFor } from './fighting.ts';
 const NOTHING = addReason(11912, 'You have not fought here yet.');
 const FADED = addReason(11913, 'This fight is no longer in the log.');
 
-/** The fight that a character is watching, or has watched last. */
+/** Fight that a character is watching now, or has watched last. */
 const watchedFightOf = oneForEach((_arena: Arena) =>
   oneForEach((_role: Role) => ({ bout: undefined as ArenaFight | undefined })),
 );
 
-/** Begins to show a fight, from the view of one side. The answer doesn't tell how it ends. */
+/** Starts to show a fight to a player, from the view of one side. The answer doesn't contain the result. */
 function showFight(arena: Arena, role: Role, { bout, own }: FightRecord) {
   watchedFightOf(arena)(role).bout = bout;
   const { rank: myRank, score: myScore } = bout.sides[own];
@@ -32,7 +32,10 @@ function startFight(arena: Arena, role: Role, isMeant: (one: Contestant) => bool
 const requireRecord = (arena: Arena, role: Role, id: string): FightRecord =>
   fightLogOf(arena, role).find(({ bout }) => bout.id === id) ?? refuse(FADED);
 
-/** The result of a fight in the log. Without an id it is the character's own last fight, which he has now seen. */
+/**
+ * Returns the result of a fight in the log. Without an id, returns the result of the character's own last fight, which
+ * counts as watched from now on.
+ */
 function resultOf(arena: Arena, role: Role, id: string) {
   if (id) return { memory: requireRecord(arena, role, id) };
   const asked = arena.entryOf(role).challenge ?? refuse(NOTHING);
@@ -64,7 +67,7 @@ on(MsgId.C2S_968, ({ role }, { str }) => {
   return { ...describeTeamFight(memory), itemList };
 });
 
-// Shows a fight again: the request is answered first, then the sides are sent as if the fight began now.
+// Shows a fight again. After the answer, the sides are sent as if the fight began now.
 on(MsgId.C2S_642, ({ role }, { str }) => {
   const shown = showFight(local, role, requireRecord(local, role, str));
   queueMicrotask(() => role.player?.push(MsgId.S2C_635, describeSingleRanking(...shown)));

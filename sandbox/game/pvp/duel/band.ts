@@ -4,25 +4,25 @@ import { simulatedPlayerOf } from '../../social/people.ts';
 import type { DuelFight } from './clashes.ts';
 import type { Vault } from './vault.ts';
 
-/** Challenges that each member has in a battle, and how many more a vanguard has. */
+/** Challenges that each member has in a battle, and additional challenges of a vanguard. */
 const CHALLENGES_PER_MEMBER = 3;
 const VANGUARD_BONUS = 2;
 /** Number of defeats after which a member can't be challenged any more. */
 const MAX_DEFEATS = 3;
-/** Number of members who can have the same job. */
+/** Number of members who can have the same job in the guild's formation. */
 const POSITIONS_PER_JOB = 3;
 const jobs = Object.values(DuelJob);
 
-/** A member who has signed up. */
+/** Guild member who has signed up for the duel. */
 export class Entrant {
   /** Number of challenges that the member has used. */
   spent = 0;
   lost = 0;
   score = 0;
-  /** Boxes of the vault that the member may open, and how many are opened. */
+  /** Number of boxes in the vault that the member may open, and number of boxes that the member has opened. */
   keys = 0;
   opened = 0;
-  /** Whether this is a simulated player. */
+  /** Whether the member is a simulated player. */
   readonly isSimulated: boolean;
 
   constructor(
@@ -33,7 +33,7 @@ export class Entrant {
     this.isSimulated = !!simulatedPlayerOf(id);
   }
 
-  /** Number of the member's job; 0: none. */
+  /** Number of the member's job in the guild's formation; 0: none. */
   get job(): number {
     return this.band.jobs.findIndex((places) => places.includes(this.id)) + 1;
   }
@@ -47,24 +47,24 @@ export class Entrant {
   }
 }
 
-/** How a battle has ended for a guild. */
+/** Result of a battle for one guild. */
 export interface BattleResult {
   /** 1: won, 2: lost, 3: draw. */
   readonly type: 1 | 2 | 3;
   readonly before: { readonly tier: number; readonly points: number };
 }
 
-/** A guild as a participant in guild duels. */
+/** Guild that takes part in guild duels. */
 export class DuelGuild {
   points = 0;
   /** Whether the guild has fought this week. */
   hasFought = false;
   /** Opponent of the previous battle. */
   lastFoe?: DuelGuild;
-  /** Time at which the guild was registered; `undefined`: it isn't. Cleared before each sign-up. */
+  /** Time at which the guild was registered; undefined if it isn't registered. Cleared before each sign-up. */
   registeredAt?: number;
   entrants = new Map<string, Entrant>();
-  /** Times at which simulated members will sign up. */
+  /** Times at which the simulated members will sign up, by the members' ids. */
   signUpTimes = new Map<string, number>();
   /** Ids of the members who have each job; an empty string is a free position. */
   jobs: readonly string[][] = [];
@@ -95,18 +95,18 @@ export class DuelGuild {
     return this.isRegistered && this.entrants.size >= duelRules.guildJoinCount;
   }
 
-  /** Takes a member's job away. */
+  /** Removes a member from the formation. */
   removeFromJob(id: string): void {
     for (const places of this.jobs) if (places.includes(id)) places[places.indexOf(id)] = '';
   }
 
-  /** Begins a battle. Without an opponent the guild has a bye. */
+  /** Begins a battle. Without an opponent the guild has a bye: it gets points without a fight. */
   startBattle(foe?: DuelGuild): void {
     Object.assign(this, { foe, lastFoe: foe, isBye: !foe, stars: 0, clashes: [] });
     for (const entrant of this.entrants.values()) Object.assign(entrant, { spent: 0, lost: 0, score: 0 });
   }
 
-  /** Clears everything for the next sign-up. */
+  /** Clears the data of the last battle before the next sign-up. */
   reset(): void {
     Object.assign(this, { registeredAt: undefined, foe: undefined, isBye: false, stars: 0, clashes: [] });
     Object.assign(this, { ending: undefined, vault: undefined });

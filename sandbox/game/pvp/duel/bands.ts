@@ -17,7 +17,7 @@ const foreignNames = [
   'Not the Bees',
 ];
 
-/** Two simulated guilds of each other server. */
+/** Simulated guilds of other servers, two from each server. */
 const foreignGuilds = foreignNames.map((name, i) => {
   const serverId = ALLIED_SERVERS[i >> 1]!;
   const guild = new Guild(`${serverId}g${(i % 2) + 1}`, name);
@@ -38,7 +38,7 @@ export const ownDuelGuild = (role: Role): DuelGuild => duelGuildOf(requireGuild(
 
 export const allEntrants = (): Entrant[] => allDuelGuilds().flatMap((band) => [...band.entrants.values()]);
 
-// A member who leaves takes nothing away from the stars that he has won.
+// The guild keeps the stars of a member who leaves.
 guildMoments.leaves.add('guild duel', (guild, id) => {
   const band = duelGuildOf(guild);
   band.entrants.delete(id);

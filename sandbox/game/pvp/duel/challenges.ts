@@ -22,20 +22,20 @@ const BEATEN = addReason(12026, 'That opponent has been beaten three times alrea
 const NOT_YET = addReason(12027, 'You have not fought in this battle yet.');
 const NO_STRENGTH = addReason(12028, 'Choose the enemy power first.');
 
-/** The guild of a character and its opponent. Refuses if there is no battle. */
+/** Returns the character's guild and its opponent, or throws a refusal if there is no battle. */
 export function requireBattle(role: Role): { band: DuelGuild; foe: DuelGuild } {
   const band = ownDuelGuild(role);
   if (season.stage !== Stage.BATTLE) refuse(NO_BATTLE);
   return { band, foe: band.foe ?? refuse(NO_FOE) };
 }
 
-/** Members who can be challenged: those who have a team. */
+/** Returns the members who can be challenged: those who have a team. */
 export const challengeableIn = ({ entrants }: DuelGuild): Entrant[] =>
   [...entrants.values()].filter(({ id }) => hasTeam(id));
 
 const lastFightOf = oneForEach((_role: Role) => ({ fought: undefined as DuelFight | undefined }));
 
-/** The character's last fight in this battle. Refuses if there is none. */
+/** Returns the character's last fight in this battle, or throws a refusal if there is none. */
 export function requireLastFight(role: Role): DuelFight {
   const { fought } = lastFightOf(role);
   return fought && ownDuelGuild(role).clashes.includes(fought) ? fought : refuse(NOT_YET);

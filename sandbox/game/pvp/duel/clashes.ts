@@ -11,7 +11,7 @@ const FIGHT_MAP = 'fpk1001';
 
 export const Outcome = { WON: 1, LOST: 2, DRAW: 3 } as const;
 export type Outcome = (typeof Outcome)[keyof typeof Outcome];
-/** The outcome for the other side. */
+/** Outcome of a fight for one side, by the outcome for the other side. */
 export const oppositeOutcome = { 1: Outcome.LOST, 2: Outcome.WON, 3: Outcome.DRAW } as const;
 
 /** Stars for a victory, by the strength that the attacker has chosen for the defender, in percent. */
@@ -23,11 +23,11 @@ export const starsByStrength: ReadonlyMap<number, number> = new Map([
 ]);
 const COMMANDER_BONUS = 2;
 export const bonusStarsFor = ({ job }: Entrant): number => (job === DuelJob.COMMANDER ? COMMANDER_BONUS : 0);
-/** Contribution points for each star that was won, and for a successful defence. */
+/** Contribution points for each star that a member wins, and for a successful defence. */
 const CONTRIBUTION = { star: 10, defence: 5 };
 const JOB_BONUS = 0.1;
 
-/** The fight of one team against another. */
+/** Round of a challenge, in which one team fights another. */
 export class Round {
   private describedSides?: ReturnType<typeof describeFighter>[][];
 
@@ -38,7 +38,7 @@ export class Round {
     readonly log?: ReturnType<typeof simulateFight>['log'],
   ) {}
 
-  /** Fighters of both sides for display, as they are when this is first read. */
+  /** Fighters of both sides as the client shows them. Their appearance stays as it was when this is first read. */
   get sides() {
     this.describedSides ??= this.teams.map((team) =>
       team.flatMap((id) => {
@@ -50,14 +50,14 @@ export class Round {
   }
 }
 
-/** An attack on a member of the other guild. `percent` is the strength that the defender shall have. */
+/** Attack on a member of the other guild. `percent`: strength that the attacker has chosen for the defender. */
 export interface Challenge {
   readonly attacker: Entrant;
   readonly defender: Entrant;
   readonly percent: number;
 }
 
-/** A finished challenge. */
+/** Challenge that is over. */
 export interface DuelFight {
   readonly id: string;
   readonly time: number;
@@ -69,7 +69,7 @@ export interface DuelFight {
   readonly stars: readonly [attacker: number, defender: number];
 }
 
-/** The outcome if one team or both are empty; `undefined` if both have fighters. */
+/** Returns the outcome if one team or both are empty; undefined if both teams have fighters. */
 function outcomeWithoutFight(sides: readonly (readonly unknown[])[]): Outcome | undefined {
   const [attackers, defenders] = sides.map(({ length }) => length > 0);
   if (attackers && defenders) return undefined;
@@ -77,8 +77,8 @@ function outcomeWithoutFight(sides: readonly (readonly unknown[])[]): Outcome | 
 }
 
 /**
- * Factors for attack and health, from the job and the chosen strength. A guardian takes a tenth less damage, which is
- * expressed as more health.
+ * Factors for attack and health, which depend on the member's job and the chosen strength. A guardian takes a tenth
+ * less damage, which is expressed as more health.
  */
 const strengthFactorsOf = ({ job }: Entrant, percent = 100) => ({
   attack: (percent / 100) * (job === DuelJob.COMMANDER ? 1 + JOB_BONUS : 1),
@@ -102,7 +102,7 @@ export function fightRound({ attacker, defender, percent }: Challenge, team: num
 /** Exponent for the ratio of power: a team that is a quarter stronger wins three times of four. */
 const POWER_EXPONENT = 5;
 
-/** Decides a round by the power of both teams, when nobody watches it. */
+/** Decides a round that nobody watches, by chance and the power of both teams. */
 export function decideRound({ attacker, defender, percent }: Challenge, team: number): Round {
   const teams = [attacker, defender].map(({ id }) => (teamsOf(id)[team] ?? []).filter(Boolean));
   const strength = ({ id }: Entrant, { attack, health }: ReturnType<typeof strengthFactorsOf>) =>
@@ -119,7 +119,7 @@ export function decideRound({ attacker, defender, percent }: Challenge, team: nu
 export const runRounds = (fightOne: (team: number) => Round): Round[] =>
   Array.from({ length: TEAMS }, (_, team) => fightOne(team));
 
-/** Finishes a challenge: counts it, and adds it to the log of both guilds. */
+/** Finishes a challenge: counts the result, and adds the challenge to the logs of both guilds. */
 export function finishFight(
   { attacker, defender, percent }: Challenge,
   rounds: readonly Round[],

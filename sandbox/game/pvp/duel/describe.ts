@@ -14,7 +14,7 @@ import { activeMemberCount } from './sign-up.ts';
 import { nextStartOf, Stage, season, secondsUntil } from './stages.ts';
 import { powerOf, teamPowerOf, teamsOf, totalPowerOf } from './teams.ts';
 
-/** State of the duel for the character's guild. */
+/** Describes the state of the duel for the character's guild. */
 export function describeActivity(role: Role): PartialAnswerBody<1101> {
   const band = ownDuelGuild(role);
   return {
@@ -26,14 +26,15 @@ export function describeActivity(role: Role): PartialAnswerBody<1101> {
     activeMembers: activeMemberCount(band),
     isLeaderJoinActivity: Number(band.isRegistered),
     isApplyGuildBattle: Number(band.entrants.has(role.id)),
-    // During a battle this never falls below the required number, so that it goes on if a member leaves the guild.
+    // During a battle the client gets at least the required number of members. Otherwise the battle would stop when a
+    // member leaves the guild.
     guildJoinCount: Math.max(band.entrants.size, band.foe ? duelRules.guildJoinCount : 0),
     isBye: Number(band.isBye),
     guildStar: band.stars,
   };
 }
 
-/** Appearance of a character, without the details of his gear. */
+/** Describes a character's appearance, without the details of the gear. */
 export function appearanceOf(id: string) {
   const role = findCharacter(id);
   if (!role) return undefined;
@@ -43,13 +44,13 @@ export function appearanceOf(id: string) {
   return { playerMsg, currEquipUse, equipList: bare(equipList), cpEquipList: bare(cpEquipList) };
 }
 
-/** The same for a fighter, with the power of all his teams in place of his own. */
+/** Describes a member's appearance. The power is that of all teams of the member, not only of the character. */
 function describeFighterOf(id: string) {
   const figure = appearanceOf(id);
   return figure && { ...figure, playerMsg: { ...figure.playerMsg, zhanli: teamPowerOf(id) } };
 }
 
-/** The teams of a member. For other players' teams the fighters' appearance is included. */
+/** Describes the teams of a member. For other players' teams the fighters' appearance is included. */
 export const describeTeams = (id: string, isOwn: boolean): PartialAnswerBody<1103> => ({
   guildPlayerArrayList: teamsOf(id).map((team, teamId) => ({
     teamId,
@@ -152,7 +153,7 @@ export function describeReport(
   };
 }
 
-/** A fight from the view of one guild: its own members win or lose. */
+/** Describes a challenge from the view of one guild. */
 function describeEntry(band: DuelGuild, fought: DuelFight) {
   const { id, time, attacker, defender, outcome, stars } = fought;
   const isAttack = attacker.band === band;

@@ -15,7 +15,7 @@ const ELSEWHERE = addReason(12014, 'This member is already in the formation.');
 const FIXED = addReason(12015, "The battle has begun. The formation can't be changed now.");
 const OVER = addReason(12016, 'The battle is over. The next guild formation comes with the next sign-up.');
 
-/** The character's guild. Refuses if he may not arrange its formation. */
+/** Returns the character's guild, or throws a refusal if the character may not arrange the guild's formation. */
 export function requireOfficerGuild(role: Role): DuelGuild {
   const band = ownDuelGuild(role);
   if (!isOfficer(role)) refuse(NOT_YOURS);
@@ -39,7 +39,7 @@ export function removeFromFormation(band: DuelGuild, id: string): void {
   markChanged(band);
 }
 
-/** Gives the free jobs to the strongest members. */
+/** Gives the free jobs of the formation to the strongest members. */
 export function autoAssign(band: DuelGuild): void {
   const free = [...band.entrants.values()]
     .filter(({ job }) => !job)

@@ -10,10 +10,9 @@ export function startBattleBetween(one: DuelGuild, other: DuelGuild): void {
   other.startBattle(one);
 }
 
-/** Gives a guild a bye. */
 export const giveBye = (band: DuelGuild): void => band.startBattle(undefined);
 
-/** The guild with the most similar rank points; not the previous opponent, if there is another. */
+/** Returns the guild with the most similar rank points, but not the previous opponent if there is another guild. */
 function findFoe(band: DuelGuild, others: readonly DuelGuild[]): DuelGuild {
   const near = others.toSorted((a, b) => Math.abs(a.points - band.points) - Math.abs(b.points - band.points));
   return near.find((one) => one !== band.lastFoe) ?? near[0]!;
@@ -33,7 +32,7 @@ export function pairGuilds(): void {
   matchupsByCommand.byes.clear();
   matchupsByCommand.foes.clear();
   free.sort((a, b) => b.points - a.points);
-  // Gives the bye to a guild without players, if possible.
+  // Gives the bye to a guild without real players, if possible.
   if (free.length % 2) giveBye(take(free.findLast(({ guild }) => !playersOf(guild).length) ?? free.at(-1)!)[0]!);
   while (free.length) {
     const [band] = free.splice(0, 1) as [DuelGuild];

@@ -6,10 +6,10 @@ import { worldUpdates } from '../../world/world.ts';
 import { isWatchingFight } from '../fights/suspense.ts';
 import type { DuelGuild } from './band.ts';
 
-/** Smallest interval in milliseconds between two updates to the same guild. */
+/** Milliseconds between two updates to the same guild, at least. */
 const UPDATE_INTERVAL_MS = 2000;
 
-/** Told for each online member when something about his guild's duel has changed. */
+/** Listeners that are called for each online member when something about the guild's duel has changed. */
 export const duelUpdates = new Listeners<[role: Role, band: DuelGuild]>();
 
 const changedGuilds = new Set<DuelGuild>();
@@ -25,7 +25,7 @@ worldUpdates.add('guild duel news', (now) => {
     if (now < (updatedAt.get(band) ?? 0) + UPDATE_INTERVAL_MS) continue;
     changedGuilds.delete(band);
     updatedAt.set(band, now);
-    // Members who are still watching their fight get no update, because it would give away the result.
+    // Members who are still watching their own fight get no update: the update would give away the result.
     for (const role of charactersInPlay())
       if (guildOf(role) === band.guild && !isWatchingFight(role)) duelUpdates.tell(role, band);
   }

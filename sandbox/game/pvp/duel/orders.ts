@@ -10,14 +10,16 @@ import { giveBye, matchupsByCommand, startBattleBetween } from './matchups.ts';
 import { markChanged } from './news.ts';
 import { nextStartOf, Stage, season } from './stages.ts';
 
-/** Moves the clock to the next stage of this kind. All stages before it run at once. */
+/**
+ * Moves the clock to the next stage of this kind. Everything that happens in the stages before is simulated at once.
+ */
 function jumpToStage(stage: Stage): void {
   setSvrTime(nextStartOf(stage, season.begin));
   settlePeriods();
   for (const player of players) player.sendTime();
 }
 
-/** Sets the guild's opponent. During a battle, both start anew, and their old opponents fight each other. */
+/** Sets the guild's opponent. During a battle both guilds begin again, and their old opponents fight each other. */
 function setOpponent(band: DuelGuild, name: string): void {
   const foe = allDuelGuilds().find(({ guild }) => guild.name.toLowerCase() === name.toLowerCase());
   if (!foe || foe === band) return;

@@ -11,7 +11,10 @@ import { Stage, season } from './stages.ts';
 
 /** Milliseconds between two challenges by simulated players, and between two boxes that they open. */
 const ACTION_INTERVAL_MS = { challenge: 2 * MINUTE, box: MINUTE } as const;
-/** After a jump of the clock longer than this, the actions of simulated players aren't caught up on. */
+/**
+ * Milliseconds by which the clock may jump: after a longer jump, the actions of simulated players in between are left
+ * out.
+ */
 const MAX_CATCH_UP_MS = 30 * DAY;
 
 function openBox(band: DuelGuild): void {
@@ -37,7 +40,10 @@ function act(time: number, isNow: boolean): void {
   }
 }
 
-/** Does all that simulated players have done until this time. Only current fights are fought for real. */
+/**
+ * Simulates the actions of simulated players up to this time. Only fights that players can watch now are simulated in
+ * full.
+ */
 export function simulateUntil(until = svrTime()): void {
   const end = Math.min(until, season.end);
   if (season.end < svrTime() - MAX_CATCH_UP_MS && !allDuelGuilds().some(({ isRegistered }) => isRegistered)) return;

@@ -31,7 +31,7 @@ function beginNextStage(end: number): void {
   chatAboutStage();
 }
 
-// When the server starts, guilds already have points, and this week's stages so far are caught up on.
+// When the server starts, guilds already have points, and this week's stages up to now are simulated.
 for (const band of allDuelGuilds())
   if (band.guild.lv >= duelRules.guildBattleLv) band.points = 10 * (hash(`${band.guild.name} fights`) % 25);
 while (season.end <= svrTime()) beginNextStage(season.end);

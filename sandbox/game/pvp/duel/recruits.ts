@@ -9,8 +9,8 @@ import { isOfficer, register, signUp, signUpRefusal } from './sign-up.ts';
 import { season } from './stages.ts';
 
 /**
- * Milliseconds until simulated officers register their guild, also after a player has gone offline, and until half of
- * its members have signed up.
+ * Milliseconds until simulated officers register their guild, counted from the beginning of the sign-up or from the
+ * moment a player goes offline; and milliseconds until half of the members have signed up.
  */
 const REGISTER_AFTER_MS = MINUTE;
 const HALF_SIGNED_UP_MS = 2 * MINUTE;
@@ -18,8 +18,8 @@ const HALF_SIGNED_UP_MS = 2 * MINUTE;
 export const onlinePlayersIn = ({ guild }: DuelGuild): Role[] => playersOf(guild).filter(isOnline);
 
 /**
- * Whether a player leads the guild or is one of its officers. Then simulated officers do nothing, even if his
- * connection breaks for a moment.
+ * Whether a real player is the leader or an officer of the guild. Then simulated officers do nothing, even if the
+ * player's connection is lost for a moment.
  */
 export const isLedByPlayer = ({ guild }: DuelGuild): boolean =>
   playersOf(guild).some((role) => isOfficer(role) && offlineMs(role.id) < REGISTER_AFTER_MS);
@@ -37,10 +37,10 @@ function planSignUps(band: DuelGuild): void {
   }
 }
 
-/** Simulated officers register the guild, and its simulated members sign up when they had planned to. */
+/** Lets simulated officers register the guild, and simulated members sign up at their planned times. */
 export function signUpSimulated(band: DuelGuild, now: number): void {
   if (!band.isRegistered) {
-    // Uses the time at which this was due, which may be hours ago.
+    // Time at which the guild should have been registered, which may be hours ago.
     const time = Math.max(season.begin + REGISTER_AFTER_MS, season.now);
     if (now < time || isLedByPlayer(band) || signUpRefusal(band)) return;
     register(band, time);

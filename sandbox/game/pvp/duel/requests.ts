@@ -28,8 +28,8 @@ const FADED = addReason(12040, 'This fight is no longer in the log.');
 const REMOVES = 1;
 
 /**
- * The state that each player was told last. It is sent again only if it has changed, because the client then redraws
- * its panel and requests more.
+ * State of the duel that each player was last sent. The state is only sent again after a change, as the client then
+ * redraws the panel and requests more data.
  */
 const lastSent = oneForEach((_role: Role) => ({ activity: '' }));
 
@@ -75,7 +75,7 @@ on(MsgId.C2S_1107, ({ role }) => {
   sendJobsToOfficers(band);
 });
 
-// Fights
+// Fights in a battle
 
 on(MsgId.C2S_1108, ({ role }) => describeBattle(role));
 on(MsgId.C2S_1109, ({ role }, { intValue, strValue }) => {
@@ -89,7 +89,10 @@ on(MsgId.C2S_1113, ({ role }) => ({
 const requireFight = (role: Role, id: string) =>
   ownDuelGuild(role).clashes.find((one) => one.id === id) ?? refuse(FADED);
 
-/** The report of a fight. Without an id it is the character's own last fight, which he has now seen. */
+/**
+ * Returns the report of a fight. Without an id, returns the character's own last fight, which counts as watched from
+ * now on.
+ */
 on(MsgId.C2S_1110, ({ role }, { str }) => {
   if (str) return describeReport(requireFight(role, str), []);
   const fought = requireLastFight(role);

@@ -12,9 +12,9 @@ import { contributionRanking, rankPercentage } from './ranking.ts';
 import { Vault } from './vault.ts';
 
 const RANK_POINTS = { [Outcome.WON]: 30, [Outcome.LOST]: -15, [Outcome.DRAW]: 10, bye: 20 } as const;
-/** Share of the average contribution that members of a guild with a bye get. */
+/** Contribution of members whose guild has a bye, as a share of the average contribution. */
 const BYE_SHARE = 0.7;
-/** The best members of all get another key for the vault: up to this rank, in percent. */
+/** Rank in percent up to which members get another key for the vault. */
 const BONUS_KEY_PERCENT = 10;
 
 const SENDER = 'Herald of the Ring';
@@ -32,7 +32,7 @@ function sendRewards(role: Role, title: string, text: string, rewards: Rewards):
   mailItems(role, { box: 1, sender: SENDER, title, text, items });
 }
 
-/** Members who belong to accounts. Simulated players need no mail. */
+/** Returns the guild's members who belong to accounts. Simulated players need no mail. */
 const accountMembersOf = ({ guild }: DuelGuild): (readonly [Role, Member])[] =>
   accountCharacters().flatMap((role) => {
     const member = guild.members.get(role.id);
@@ -44,7 +44,7 @@ const averageContribution = (some: readonly DuelGuild[]): number => {
   return scores.length ? scores.reduce((sum, score) => sum + score, 0) / scores.length : 0;
 };
 
-/** Gives members of a guild with a bye about the contribution that others of its tier have made. */
+/** Gives members of a guild with a bye a share of the average contribution in guilds of the same tier. */
 function scoreBye(band: DuelGuild, fighting: readonly DuelGuild[]): void {
   const equals = fighting.filter(({ tier }) => tier === band.tier);
   const share = Math.round(BYE_SHARE * averageContribution(equals.length ? equals : fighting));
@@ -56,7 +56,7 @@ function outcomeOf({ foe, stars }: DuelGuild): Outcome {
   return stars < foe.stars ? Outcome.LOST : Outcome.DRAW;
 }
 
-/** Ends a battle: points, keys, vaults and mail for all guilds that took part. */
+/** Ends a battle: gives points, keys, vaults and mail to all guilds that took part. */
 export function finishBattle(): void {
   const all = allDuelGuilds().filter(({ foe, isBye }) => foe || isBye);
   const fighting = all.filter(({ foe }) => foe);

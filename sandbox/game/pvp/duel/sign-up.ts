@@ -29,7 +29,7 @@ const INACTIVE_AFTER_MS = 3 * DAY;
 export const activeMemberCount = ({ guild }: DuelGuild): number =>
   [...guild.members.keys()].filter((id) => offlineMs(id) < INACTIVE_AFTER_MS).length;
 
-/** Code of the reason why a guild can't take part; 0: it can. */
+/** Code of the reason why a guild can't take part; 0 if it can. */
 export function signUpRefusal(band: DuelGuild): number {
   if (band.guild.lv < guildBattleLv) return TOO_LOW;
   return activeMemberCount(band) < guildBattlePlayers ? TOO_FEW : 0;

@@ -16,16 +16,16 @@ import { chatAboutFight } from './talk.ts';
 import { hasTeam, TEAMS, teamPowersOf } from './teams.ts';
 
 /**
- * Number of defeats after which simulated players spare an opponent, so that a real player can beat him for the last
- * time.
+ * Number of defeats after which simulated players don't attack an opponent any more, so that a real player can win the
+ * last fight against this opponent.
  */
 const SPARED_AFTER = 2;
-/** The opponent is picked among this many whom the attacker could just beat. */
+/** Number of members among whom the opponent is picked. The attacker can just beat each of them. */
 const CANDIDATE_COUNT = 5;
 
 const strengthOf = ({ id }: Entrant): number => teamPowersOf(id).reduce((sum, one) => sum + one, 0);
 
-/** A challenge by a member of either guild against somebody whom he could just beat. */
+/** Returns a challenge by a member of either guild against an opponent whom the member can just beat. */
 function findChallenge(one: DuelGuild, other: DuelGuild): Challenge | undefined {
   const [own, foe] = randomBelow(2) ? [one, other] : [other, one];
   const ready = [...own.entrants.values()].filter(
@@ -50,7 +50,7 @@ export function fightNextRound(): void {
     const { attacker, defender } = asked;
     const isOn = attacker.band.foe === defender.band && season.stage === Stage.BATTLE && !defender.isOut;
     if (isOn) {
-      // The log is left out, because nobody can watch these fights later.
+      // The log is left out, as players can't watch these fights later.
       const { outcome, teams } = fightRound(asked, rounds.length);
       rounds.push(new Round(outcome, teams));
     }
@@ -66,7 +66,7 @@ function finishAndMark(asked: Challenge, rounds: readonly Round[], time?: number
   return finishFight(asked, rounds, time);
 }
 
-/** Lets a simulated player attack. `isSeen`: the fight is fought for real. */
+/** Lets a simulated player attack. `isSeen`: the fight is simulated in full, as real players are online. */
 export function startSimulatedFight(one: DuelGuild, other: DuelGuild, isSeen: boolean, time: number): void {
   const asked = findChallenge(one, other);
   if (!asked) return;

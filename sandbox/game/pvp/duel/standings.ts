@@ -64,7 +64,7 @@ on(MsgId.C2S_1120, () => {
 
 on(MsgId.C2S_1121, () => ({ serverInfo: [HOME_SERVER, ...ALLIED_SERVERS].map((serverId) => ({ serverId })) }));
 
-/** The result of the last battle, for members who took part. */
+/** Returns the result of the last battle to members who took part. */
 on(MsgId.C2S_1122, ({ role }) => {
   const { ending, entrants, serverId, foe, stars, tier, points } = ownDuelGuild(role);
   if (season.stage !== Stage.TRUCE || !ending || !entrants.has(role.id)) return {};

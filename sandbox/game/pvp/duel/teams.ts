@@ -9,7 +9,7 @@ import type { Contender } from '../fights/fight.ts';
 export const TEAMS = 3;
 const TEAM_SIZE = 3;
 
-/** The characters that a player sends into guild duels, and their skill sets. */
+/** Characters whom a player sends into guild duels, with their skill sets. */
 export class Formation {
   /** Ids of the player's characters by team and position; an empty string is a free position. */
   private readonly places = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
@@ -17,7 +17,7 @@ export class Formation {
 
   constructor(private readonly owner: Role) {}
 
-  /** The teams, without characters that were deleted since. */
+  /** Teams of the player, without characters that were deleted since. */
   get teams(): readonly (readonly string[])[] {
     const family = familyOf(this.owner) ?? [];
     return this.places.map((team) => team.map((id) => (family.some((one) => one.id === id) ? id : '')));
@@ -33,7 +33,10 @@ export class Formation {
 }
 export const formationOf = oneForEach((role: Role) => new Formation(role));
 
-/** Teams of a simulated player: his best three lead one each, and the next ones join the weakest first. */
+/**
+ * Teams of a simulated player. The three best characters lead one team each, and the next characters join the weakest
+ * team first.
+ */
 const simulatedTeamsOf = oneForEach((person: SimulatedPlayer): readonly (readonly string[])[] => {
   const all = [person, ...otherCharactersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * TEAM_SIZE);
   const teams = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
@@ -41,7 +44,7 @@ const simulatedTeamsOf = oneForEach((person: SimulatedPlayer): readonly (readonl
     const [row, place] = [Math.floor(i / TEAMS), i % TEAMS];
     teams[row % 2 ? TEAMS - 1 - place : place]![row] = id;
   }
-  // The order differs, so that not everybody begins with his best team.
+  // The order of the teams differs between players, so that not everybody begins with the best team.
   const first = person.index % TEAMS;
   return [...teams.slice(first), ...teams.slice(0, first)];
 });
@@ -58,7 +61,7 @@ export function teamsOf(id: string): readonly (readonly string[])[] {
 
 export const hasTeam = (id: string): boolean => teamsOf(id).some((team) => team.some(Boolean));
 
-/** The fighters of one team, with their skill sets. */
+/** Returns the fighters of one team, with their skill sets. */
 export function contendersOf(id: string, team: number): Contender[] {
   const person = simulatedPlayerOf(id);
   const owner = person ? undefined : accountCharacter(id);
@@ -69,12 +72,15 @@ export function contendersOf(id: string, team: number): Contender[] {
   });
 }
 
-/** Power per level, and how much less of it modest gear gives. */
+/** Power that a simulated character has for each level, and how much less of it for each step of worse gear. */
 const POWER_PER_LEVEL = { level: 390, modesty: 40 };
 const estimatePower = (person: SimulatedPlayer): number =>
   Math.round(person.lv * (POWER_PER_LEVEL.level - POWER_PER_LEVEL.modesty * qualityLagOf(person)));
 
-/** Power of a character. For simulated ones who weren't created yet it is estimated, so that they needn't be. */
+/**
+ * Returns the power of a character. For simulated characters that don't exist yet the power is estimated, so that they
+ * needn't be created.
+ */
 export function powerOf(id: string): number {
   const person = simulatedPlayerOf(id);
   if (person && !person.isCreated) return estimatePower(person);
@@ -92,7 +98,7 @@ const estimatedTeamPowers = oneForEach((person: SimulatedPlayer): readonly numbe
   ),
 );
 
-/** Power of each team. For simulated players it is estimated. */
+/** Returns the power of each team. For simulated players the power is estimated. */
 export function teamPowersOf(id: string): readonly number[] {
   const person = simulatedPlayerOf(id);
   return person ? estimatedTeamPowers(person) : teamsOf(id).map(totalPowerOf);

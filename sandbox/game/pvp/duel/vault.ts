@@ -3,12 +3,12 @@ import { type Item, makeItem } from '../../items/goods.ts';
 import { pickRandom, randomBelow } from '../../items/luck.ts';
 
 const MIN_BOXES = 20;
-/** Number of boxes for each member who has signed up: nobody can open more. */
+/** Number of boxes for each member who has signed up, which is also the most that a member can open. */
 const BOXES_PER_MEMBER = 3;
 const COMMON_BOX = 1;
 
 class VaultBox {
-  /** Id of the character who has opened it; `undefined`: it is closed. */
+  /** Id of the character who has opened the box; undefined while the box is closed. */
   finder?: string;
   private found?: Item;
 
@@ -29,7 +29,7 @@ function makeBox(type: number): VaultBox {
   return new VaultBox(tempId, Number(count));
 }
 
-/** The boxes that a guild finds after a battle. */
+/** Boxes that a guild gets after a battle. */
 export class Vault {
   readonly boxes: readonly VaultBox[];
 

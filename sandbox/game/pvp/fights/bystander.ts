@@ -15,7 +15,7 @@ import { PlayerView } from '../../world/sight.ts';
 
 export type FightLog = PartialBody<Answers[637]>;
 
-/** An invisible spectator who records all messages about a fight, so that clients can show it. */
+/** Invisible spectator who records all messages about a fight, so that clients can show the fight later. */
 export class FightRecorder extends Character {
   private readonly list: NonNullable<FightLog['list']>[number][] = [];
   private readonly sight = new PlayerView(this);
@@ -46,7 +46,9 @@ export class FightRecorder extends Character {
   }
 }
 
-/** In a log, the time left of buffs is in tenths of a second. -1 means endless. */
+/**
+ * Converts the remaining time of buffs to the format of fight logs: tenths of a second, or -1 for buffs without end.
+ */
 const withTimeInTenths = ({ id, buffs = [] }: PartialAnswerBody<112>): PartialAnswerBody<112> => ({
   id,
   buffs: buffs.map((buff) => ({ ...buff, letfTime: buff.letfTime! < 0 ? -1 : buff.letfTime! / 100 })),

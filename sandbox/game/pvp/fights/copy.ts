@@ -11,7 +11,7 @@ import { talentsOf } from '../../growth/talents.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { characterData } from '../../login/entering.ts';
 
-/** A character and the skill set with which he fights; -1: the one in use. */
+/** Character who fights, with the number of the skill set; -1: the skill set in use. */
 export interface Contender {
   role: Role;
   program: number;
@@ -21,7 +21,10 @@ export interface Contender {
 
 const NO_CHANGE = { attack: 1, health: 1 };
 
-/** A copy of a character for a fight, in full health, so that the original isn't affected. `group` is his side. */
+/**
+ * Makes a copy of a character for a fight, in full health, so that the original isn't affected. `group`: side of the
+ * copy.
+ */
 export function copyForFight({ role: original, program, might }: Contender, group: number): Role {
   const { index = 0, plans = [] } = characterData.skillSets(original);
   const plan = plans[program < 0 ? index : program];
@@ -46,13 +49,13 @@ export function copyForFight({ role: original, program, might }: Contender, grou
   return role;
 }
 
-/** The talent page of the skill set, or the one in use if that one is locked. */
+/** Returns the talent page of the skill set, or the page in use if the skill set's page is locked. */
 function talentPageFor(original: Role, page = 0): number {
   const own = talentsOf(original);
   return page && !own.whyPageIsRefused(page) ? page : own.page;
 }
 
-/** The character's strength, calculated as if this talent page were in use. */
+/** Calculates the character's strength as if this talent page were in use. */
 function strengthWithPage(original: Role, page: number) {
   const own = talentsOf(original);
   const before = own.page;

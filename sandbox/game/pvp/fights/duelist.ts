@@ -30,7 +30,10 @@ const POWER_ATTRIBUTES: readonly number[] = [
   NET_ATT.net_nuQi,
   NET_ATT.net_nengLiang,
 ];
-/** Weights for choosing a target, in pixels of distance. */
+/**
+ * Weights for choosing a target, in pixels of distance: for little health, for damage done to the fighter, for the
+ * target so far, and for targets that can't be damaged.
+ */
 const TARGET_WEIGHTS = { health: 300, grudge: 100, habit: 120, vain: 1000 };
 
 interface PlannedCast {
@@ -38,7 +41,7 @@ interface PlannedCast {
   target: Character;
 }
 
-/** A character who fights other characters by himself, about as a player would. */
+/** Character who fights other characters automatically, about as a player would. */
 export class Duelist extends Combatant {
   private readonly footwork = new Footwork(this, (cell) => this.isFree(cell));
   private target?: Character;
@@ -58,7 +61,7 @@ export class Duelist extends Combatant {
 
   constructor(
     role: Role,
-    /** The character of whom this is a copy, and whose appearance it has. */
+    /** Character from whom this one was copied, and who gives the appearance. */
     private readonly original: Role,
     cell: Point,
     region: Region,
@@ -77,17 +80,20 @@ export class Duelist extends Combatant {
     return { ...rest, playerMsg: { ...playerMsg, ...looks } };
   }
 
-  /** Spectators are also told the character's mana, rage and energy. */
+  /** Attributes that spectators are sent: also the character's mana, rage and energy. */
   protected override get visibleAttributes(): readonly number[] {
     return [...super.visibleAttributes, ...POWER_ATTRIBUTES];
   }
 
-  /** Message with the character's mana, rage and energy, which the one that shows a character doesn't contain. */
+  /**
+   * Returns the message with the character's mana, rage and energy, which are missing in the message that shows a
+   * character.
+   */
   describePower() {
     return { id: this.id, attrs: this.role.attrs.filter(({ key }) => POWER_ATTRIBUTES.includes(Number(key))) };
   }
 
-  /** Whether the character is casting something that takes time. */
+  /** Whether the character is busy with a cast. */
   get isSinging(): boolean {
     return this.isCasting;
   }
@@ -156,7 +162,7 @@ export class Duelist extends Combatant {
     };
   }
 
-  /** Chooses the nearest and weakest enemy, and rather one who has hurt him. */
+  /** Returns the nearest and weakest enemy, preferably an enemy who has hurt the character. */
   private chooseTarget(): Character | undefined {
     const { now, foes } = this.scene;
     const { grudges } = this.fight;
@@ -171,7 +177,7 @@ export class Duelist extends Combatant {
     return foes.filter(isCharacter).toSorted((one, other) => costOf(one) - costOf(other))[0];
   }
 
-  /** The skills on the character's skill bar, or all if the bar is empty. */
+  /** Skills on the character's skill bar, or all skills if the bar is empty. */
   private get availableSkills(): readonly ChangedSkill[] {
     if (this.usedSkills) return this.usedSkills;
     const { book } = casterOf(this);
@@ -181,7 +187,10 @@ export class Duelist extends Combatant {
     return this.usedSkills;
   }
 
-  /** A heal or shield for the character himself or a friend. The more friends there are, the more often it is cast. */
+  /**
+   * Returns a heal or shield for the character or a friend. The more friends there are, the more often the character
+   * helps.
+   */
   private chooseHelp(): PlannedCast | undefined {
     const { now, friends } = this.scene;
     if (now < this.nextHealAt) return undefined;

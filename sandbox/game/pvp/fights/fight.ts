@@ -10,7 +10,7 @@ import { Duelist } from './duelist.ts';
 
 export type { Contender } from './copy.ts';
 
-/** Longest duration of a fight in milliseconds. Then the side with the larger share of its health wins. */
+/** Longest duration of a fight in milliseconds. After that, the side with the larger share of its health wins. */
 const MAX_FIGHT_MS = 90_000;
 /** Distance of each fighter's position from the middle of the map, in cells. */
 const START_POSITIONS: readonly Point[] = [

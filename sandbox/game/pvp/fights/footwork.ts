@@ -18,21 +18,18 @@ const RANGED_DISTANCES = { ideal: 300, least: 160, most: 340 };
 const FIGURE_WIDTH = 110;
 /** Distance in cells at which positions are considered. */
 const SEARCH_RADIUS = 4;
-/**
- * Average milliseconds between two retreats of a fighter, and how much sooner the next one comes if the target is held
- * or slowed.
- */
+/** Average milliseconds between two retreats of a fighter: normally, and if the target is held or slowed. */
 const RETREAT_INTERVAL_MS = 8000;
 const RETREAT_INTERVAL_HINDERED_MS = 5000;
-/** Average milliseconds that a fighter stays in one position, and in one where figures hide each other. */
+/** Average milliseconds that a fighter stays in one position: normally, and if two figures hide each other. */
 const STAY_MS = 4500;
 const STAY_CRAMPED_MS = 1200;
 
 const randomAround = (ms: number): number => ms * (0.6 + 0.8 * Math.random());
 
 /**
- * Wishes for the next position: the shortest way there, the best distance to the target (both in pixels), and how much
- * the length of the way counts.
+ * Preferences for the fighter's next position: the shortest distance to it, the best distance to the target (both in
+ * pixels), and the weight of the distance to walk.
  */
 interface MoveWish {
   least: number;
@@ -40,9 +37,7 @@ interface MoveWish {
   price: number;
 }
 
-/**
- * Chooses where a fighter moves during a fight: melee fighters circle their target, ranged ones keep their distance.
- */
+/** Chooses the positions of a fighter: melee fighters circle their target, ranged fighters keep their distance. */
 export class Footwork {
   private readonly distances: typeof MELEE_DISTANCES;
   private holdsGroundUntil = 0;
@@ -56,7 +51,8 @@ export class Footwork {
   }
 
   /**
-   * A position out of reach of a target who has come too close; `undefined` if he stays. He retreats only now and then.
+   * Returns a position out of reach of a target who has come too close; undefined if the fighter stays. Fighters
+   * retreat only now and then.
    */
   findRetreat(target: Fighter, scene: Scene): Point | undefined {
     const { now } = scene;
@@ -70,7 +66,7 @@ export class Footwork {
     return this.findBestCell(target, scene, { least: 2 * CELL_SIZE, ideal: this.distances.ideal, price: 0 });
   }
 
-  /** A position closer to the target, or another one in range. `undefined` if he stays. */
+  /** Returns a position closer to the target, or another position in range; undefined if the fighter stays. */
   findNextPosition(target: Fighter, scene: Scene): Point | undefined {
     const { self, distances: reach } = this;
     const { now } = scene;
@@ -78,7 +74,7 @@ export class Footwork {
     const isNear = away <= reach.most;
     const isCramped = away < FIGURE_WIDTH;
     if (isNear && now < this.staysUntil - (isCramped ? STAY_MS - STAY_CRAMPED_MS : 0)) return undefined;
-    // The fighter is already on the way to such a position.
+    // The fighter is already on the way to a position in range.
     if (self.path.end > now && distance(cellToPixels(self.goal), cellToPixels(target.goal)) <= reach.most)
       return undefined;
     this.staysUntil = now + randomAround(STAY_MS);
@@ -103,11 +99,11 @@ export class Footwork {
     const costOf = (place: Point) =>
       Math.abs(distance(place, goal) - ideal) +
       distance(place, here) * price +
-      // Avoids ways that lead past the target.
+      // Avoids paths that lead past the target.
       Math.max(0, this.distances.least - distance({ x: (place.x + here.x) / 2, y: (place.y + here.y) / 2 }, goal)) +
       Math.max(0, FIGURE_WIDTH - Math.abs(place.x - goal.x)) +
       crowd.reduce((sum, one) => sum + Math.max(0, FIGURE_WIDTH - distance(place, one)), 0) +
-      // Adds some chance, but none while the fighter runs after a target.
+      // Adds some chance, but not while the fighter runs after a target.
       Math.random() * least;
     const side = 2 * SEARCH_RADIUS + 1;
     return Array.from({ length: side ** 2 }, (_, i) => ({

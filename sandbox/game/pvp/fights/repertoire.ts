@@ -9,20 +9,20 @@ import { comboPointsOf } from '../../combat/resources.ts';
 import { distance, healthShare } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 
-/** The situation in which a fighter decides what to do. */
+/** Situation in which a fighter decides what to do. */
 export interface Scene {
   now: number;
   /** Enemies whom the fighter can attack. */
   foes: readonly Fighter[];
-  /** Everybody on the fighter's side, including himself. */
+  /** Everybody on the fighter's side, including the fighter. */
   friends: readonly Character[];
 }
 
-/** Shares of health below which somebody is healed, shielded, or uses skills that save only himself. */
+/** Shares of health below which a fighter is healed, gets a shield, or uses skills that only save the fighter. */
 const HEAL_BELOW = 0.5;
 const SHIELD_BELOW = 0.5;
 const ESCAPE_BELOW = 0.35;
-/** Distances in pixels at which an enemy counts as close, and as about to be. */
+/** Distances in pixels at which an enemy counts as close, and as soon to be close. */
 const CLOSE_DISTANCE = 170;
 const NEAR_DISTANCE = 330;
 
@@ -40,13 +40,13 @@ export const interruptsCasts = (row: ChangedSkill): boolean =>
 export const isProtective = (row: ChangedSkill): boolean =>
   hasEffect(row, 'heal') || buffsOf(row).some(({ absorbs, harmTaken = 1 }) => absorbs || harmTaken < 1);
 
-/** Value of side effects in percent of the attack: a combo point, and a buff that holds or slows the target. */
+/** Value of side effects, in percent of the attack: of a combo point, and of a buff that holds or slows the target. */
 const COMBO_POINT_VALUE = 70;
 const CONTROL_VALUE = 80;
 /** Factor for skills with a cooldown, so that they are used first. */
 const COOLDOWN_FACTOR = 1.3;
 
-/** Value of an attack per second of casting. */
+/** Returns the value of an attack for each second of casting. */
 export function attackValueOf(row: ChangedSkill, self: Character): number {
   const { deeds } = skills.get(row.id)!;
   const ticks = row.interval ? Math.floor(row.castingTime / row.interval) + 1 : 1;
@@ -60,10 +60,10 @@ export function attackValueOf(row: ChangedSkill, self: Character): number {
   return (sum * (row.cd ? COOLDOWN_FACTOR : 1)) / Math.max(1, row.castingTime / 1000);
 }
 
-/** Whether somebody can't move or is slowed. */
+/** Whether the fighter can't move or is slowed. */
 export const isHindered = (one: Fighter): boolean => !canDo(one, 'MOVE') || speedFactorOf(one) < 1;
 
-/** The friend for whom a supporting skill should be cast now; `undefined`: nobody needs it. */
+/** Returns the friend on whom a supporting skill should be cast now; undefined if nobody needs the skill. */
 export function chooseFriendFor(
   row: ChangedSkill,
   self: Character,

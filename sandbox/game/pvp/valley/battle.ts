@@ -35,12 +35,12 @@ export const VALLEY_MAP = 'fmxzc1001';
 
 /**
  * Milliseconds that the fighters wait in their camps, that the battle lasts at most, and that players may stay after
- * it.
+ * the end.
  */
 const CAMP_MS = 20_000;
 const MAX_BATTLE_MS = 12 * MINUTE;
 const STAY_AFTER_END_MS = 65_000;
-/** Milliseconds until a player who has lost his connection is taken out. */
+/** Milliseconds after a lost connection until the player is removed from the battle. */
 const RECONNECT_MS = 2 * MINUTE;
 const SECOND_MS = 1000;
 const SCORE_INTERVAL_MS = 2 * SECOND_MS;
@@ -58,10 +58,10 @@ const cellOf = ([x, y]: readonly [number, number]): Point => ({ x, y });
 const campOf = (side: Side): Point => (side === RED ? camps.red : camps.blue);
 /** Distance in cells between waiting fighters. Each squad stands in a row, with its leader in the middle. */
 const CAMP_SPACING = 3;
-/** Offset from the middle: 0, 1, -1, 2, -2 … */
+/** Returns the distance from the middle for each index: 0, 1, -1, 2, -2 … */
 const offsetFromMiddle = (i: number): number => (i % 2 ? 1 : -1) * Math.ceil(i / 2);
 
-/** What a fighter has done in this battle. */
+/** Statistics of a fighter in this battle. */
 interface FighterRecord {
   kills: number;
   deaths: number;
@@ -70,25 +70,25 @@ interface FighterRecord {
   cureCount: number;
 }
 
-/** How a battle has ended for one player. */
+/** Result of a battle for one player. */
 export interface BattleOutcome {
   battle: Battle;
   role: Role;
   side: Side;
-  /** 0: a draw. */
+  /** Side that has won; 0: a draw. */
   winner: 0 | Side;
-  /** The player has left before the end. */
+  /** Whether the player has left before the end. */
   hasLeft: boolean;
-  /** The player has fought, healed or captured a flag. */
+  /** Whether the player has fought, healed or captured a flag. */
   hasFought: boolean;
 }
 
-/** A battle in the valley between two sides. It exists until the last player has left. */
+/** Battle in the valley between two sides. Exists until the last player has left. */
 export class Battle implements PartyRules {
   readonly region: Region;
   readonly troops: readonly SquadInBattle[];
   readonly resources = { [RED]: 0, [BLUE]: 0 };
-  /** Time at which the fight begins, and the latest one at which it ends. */
+  /** Time at which the fight begins, and time at which it ends at the latest. */
   readonly start: number;
   private end: number;
   private readonly isNearlyWon = new Set<Side>();
@@ -102,7 +102,7 @@ export class Battle implements PartyRules {
   private winner: 0 | Side = 0;
   private readonly records = new Map<string, FighterRecord>();
   private readonly campPlaces = new Map<string, Point>();
-  /** Players who haven't left; for those who are offline, the time since when. */
+  /** Players who haven't left, with the time since which a player is offline; undefined for players who are online. */
   private readonly present = new Map<Role, number | undefined>();
 
   constructor(
@@ -136,7 +136,7 @@ export class Battle implements PartyRules {
     return new SquadInBattle(squad, side, fighters);
   }
 
-  /** A fighter's place in his camp, where he also revives. */
+  /** Returns a fighter's position in the camp, where the fighter also revives. */
   private campPlaceFor(side: Side, row: number, i: number): Point {
     const camp = campOf(side);
     const seat = { x: camp.x + CAMP_SPACING * offsetFromMiddle(i), y: camp.y + CAMP_SPACING * offsetFromMiddle(row) };
@@ -152,7 +152,7 @@ export class Battle implements PartyRules {
     moveTo(role, arrivalPlace(VALLEY_MAP, x, y));
   }
 
-  // Rules for the region: monsters and fighters drop nothing here.
+  // Members of `PartyRules`. Monsters and fighters drop nothing here.
 
   get members(): readonly Character[] {
     return this.troops.flatMap(({ fighters }) => fighters);
@@ -166,7 +166,7 @@ export class Battle implements PartyRules {
   rollGear = (): undefined => undefined;
   takeLoot = (): void => {};
 
-  // Participants
+  // Participants of the battle
 
   has = (role: Role): boolean => this.present.has(role);
 
@@ -219,7 +219,7 @@ export class Battle implements PartyRules {
     if (best >= valleyRules.resourceMax || now >= this.end) this.finish(now);
   }
 
-  /** A simulated fighter tells his side in the chat where he is going. */
+  /** Lets a simulated fighter tell the own side in the chat where the squad is going. */
   private announceAim(now: number): void {
     this.nextCall = now + CHAT_INTERVAL_MS;
     const { squad, aim } = pickRandom(this.troops.filter((troop) => !troop.squad.player));
@@ -279,7 +279,7 @@ export class Battle implements PartyRules {
 
   // Flags
 
-  /** Shows that a fighter raises a flag, to players who see him; the end is sent to all. */
+  /** Shows the raising of a flag to players who see the fighter. The end is sent to all players. */
   showRaising(fighter: Character, begins: boolean): void {
     for (const sight of this.region.views)
       if (!begins || sight.shows(fighter))
@@ -295,7 +295,7 @@ export class Battle implements PartyRules {
     characterEvents.performsAction.tell(role, 'raised a flag');
   }
 
-  /** Replaces a flag by one of the other side. */
+  /** Replaces a flag by a flag of the other side. */
   replaceFlag(flag: Flag, side: Side): void {
     this.region.beings.delete(flag);
     const next = new Flag(flag.place, flag.cell, side, this, this.region);
@@ -314,7 +314,7 @@ export class Battle implements PartyRules {
     return Object.fromEntries(this.flags.map(({ place, owner }) => [place.field, owner])) as unknown as Owners;
   }
 
-  // Defeats
+  // Defeated fighters
 
   recordDefeat(loser: Character, killers: readonly Character[]): void {
     if (this.isOver) return;
@@ -325,7 +325,7 @@ export class Battle implements PartyRules {
     characterEvents.performsAction.tell(best.role, 'felled somebody');
   }
 
-  // Messages
+  // Messages about the battle
 
   describeScore(now: number): PartialBody<Body<'IntStrMsg'>> {
     const left = now < this.start ? now - this.start : this.isOver ? 0 : this.end - now;
@@ -354,7 +354,7 @@ export class Battle implements PartyRules {
 
   killsOf = (role: Role): number => this.recordOf(role.id).kills;
 
-  // End
+  // End of the battle
 
   finish(now: number): void {
     const [red, blue] = [this.resources[RED], this.resources[BLUE]];
@@ -378,7 +378,7 @@ export class Battle implements PartyRules {
     this.onEnd({ battle: this, role, side, winner, hasLeft, hasFought });
   }
 
-  /** Takes a player out of the valley. If the battle isn't over, he has lost it. */
+  /** Removes a player from the valley. A player who leaves before the end has lost the battle. */
   removePlayer(role: Role): void {
     if (!this.removeFromBattle(role)) return;
     leaveDungeon(role);
@@ -406,7 +406,7 @@ export class Battle implements PartyRules {
   }
 }
 
-/** Puts a character on a side. The player is told before he sees the others. */
+/** Puts a character on a side. The player is told before the other fighters appear. */
 function setSide(role: Role, group: number): void {
   const attrs = attributes({ net_group: group });
   role.setAttributes(attrs);

@@ -7,7 +7,7 @@ import type { Region } from '../../world/region.ts';
 /** Milliseconds that it takes to gather a blessing. */
 const GATHER_MS = 1000;
 
-/** A blessing on the ground of the valley. It strengthens whoever gathers it first. */
+/** Blessing on the ground of the valley, which strengthens the fighter who gathers it first. */
 export class Blessing extends Gatherable {
   constructor(
     readonly what: ValleyBuffName,

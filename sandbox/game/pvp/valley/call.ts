@@ -20,15 +20,15 @@ const MAX_READY_MS = 9000;
 
 let callCount = 0;
 
-/** Asks all fighters of a new battle whether they are ready, and then begins it. */
+/** Ready check before a battle: asks all fighters whether they are ready, and then begins the battle. */
 export class ReadyCheck {
   readonly id = `valley${++callCount}`;
   private end: number;
   private readonly readyAt = new Map<string, number>();
   private lastReadyCount = 0;
-  /** Players who have left meanwhile. */
+  /** Players who have left during the ready check. */
   private readonly leavers = new Set<Role>();
-  /** The battle has begun or was cancelled. */
+  /** Whether the battle has begun or was cancelled. */
   private isOver = false;
 
   constructor(
@@ -71,13 +71,13 @@ export class ReadyCheck {
 
   readyBy = (now: number): string[] => [...this.readyAt].filter(([, time]) => time <= now).map(([id]) => id);
 
-  /** The player and his partners are ready. */
+  /** Marks the player and the player's partners as ready. */
   confirm(role: Role, now: number): void {
     const squad = this.squadsWithPlayers.find(({ player }) => player === role)!;
     for (const { role: one } of squad.members) this.readyAt.set(one.id, now);
   }
 
-  /** The player doesn't take part: a simulated fighter replaces him. */
+  /** Removes a player who doesn't take part. A simulated fighter replaces the player. */
   withdraw(role: Role, now: number): void {
     this.confirm(role, now);
     this.leavers.add(role);
@@ -88,7 +88,7 @@ export class ReadyCheck {
     this.end = 0;
   }
 
-  /** Runs one step, and returns whether the call is still open. */
+  /** Runs one step, and returns whether the ready check goes on. */
   update(now: number): boolean {
     const ready = this.readyBy(now);
     if (ready.length !== this.lastReadyCount) {
@@ -132,7 +132,7 @@ on(MsgId.C2S_1151, ({ role }) => {
   return { strs: call.readyBy(now) };
 });
 
-// Sends the call again to players who have come back.
+// Sends the ready check again to players whose connection is back.
 characterEvents.becomesReady.add('valley', (role) =>
   readyChecks.find((call) => call.has(role))?.sendTo(role, Date.now()),
 );

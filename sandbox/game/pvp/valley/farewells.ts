@@ -8,7 +8,7 @@ export const LEAVE_REASON = { goesIn: 0, wasNotReady: 1, closed: 2, wentElsewher
 
 const unsentReasons = new Map<Role, number>();
 
-/** Tells a player why he isn't waiting any more. If he is offline, he is told when he comes back. */
+/** Tells a player why the wait for a battle is over. Players who are offline are told when they come back. */
 export function tellLeaveReason(role: Role, it: number): void {
   if (role.player && players.has(role.player)) role.player.push(MsgId.S2C_1158, { it });
   else unsentReasons.set(role, it);

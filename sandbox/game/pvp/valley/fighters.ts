@@ -8,10 +8,13 @@ import { accountCharacters, alliedPlayers, type SimulatedPlayer, simulatedPlayer
 
 /** Level from which characters can fight in the valley. */
 const MIN_LEVEL = 40;
-/** Largest number of defeated enemies per week for a simulated fighter. */
+/** Most enemies that a simulated fighter defeats in a week. */
 const MAX_KILLS_PER_WEEK = 260;
 
-/** A character's defeated enemies and his military ranks. `before` and `rankBefore` are those of last week. */
+/**
+ * Number of enemies that a character has defeated, and the character's military ranks. `before` and `rankBefore` are
+ * the values of last week.
+ */
 class Career {
   kills = 0;
   before = 0;
@@ -19,7 +22,7 @@ class Career {
   rank = '';
   rankBefore = '';
   best = '';
-  /** The player hasn't been told of his new rank yet. */
+  /** Whether the player hasn't been told of a new rank yet. */
   hasNews = false;
 
   addKills(count: number): void {
@@ -31,7 +34,7 @@ class Career {
 const careers = oneForEach((_id: object) => new Career());
 const keys = new Map<string, object>();
 
-/** The career of a character, or of a simulated one who hasn't been created yet. */
+/** Returns the career of a character, also of a simulated character who hasn't been created yet. */
 export function careerOf({ id }: Pick<Role, 'id'> | Pick<SimulatedPlayer, 'id'>): Career {
   const key = keys.get(id) ?? { id };
   keys.set(id, key);
@@ -57,20 +60,23 @@ const rankingOf = (faction: number): RankedFighter[] =>
     .filter(({ id, race }) => factionOf(race) === faction && careerOf({ id }).kills > 0)
     .sort((a, b) => careerOf(b).kills - careerOf(a).kills);
 
-/** A character's position in his faction as a share: 0 for the first, 1 for whoever has defeated nobody. */
+/**
+ * Returns a character's position in the faction's ranking as a share: 0 for the first, 1 for characters who have
+ * defeated nobody.
+ */
 export function rankShareOf(role: Role): number {
   const all = rankingOf(factionOf(role.race));
   const place = all.findIndex(({ id }) => id === role.id);
   return place < 0 ? 1 : place && (place + 1) / all.length;
 }
 
-/** Id of the character who holds the highest rank of a faction. */
+/** Returns the id of the character who holds the highest rank of a faction. */
 export const highestRankedOf = (faction: number): string | undefined =>
   [...accountCharacters().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()].find(
     (one) => factionOf(one.race) === faction && careerOf(one).rank === rankFor(0),
   )?.id;
 
-/** Gives new ranks for the defeated enemies of the past week, and begins to count anew. */
+/** Gives new ranks for the enemies that were defeated in the past week, and starts the count again. */
 export function assignRanks(): void {
   const ranked = [1, 2].flatMap((faction) => {
     const all = rankingOf(faction);

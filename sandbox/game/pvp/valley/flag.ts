@@ -15,12 +15,12 @@ const DISTURBED = addReason(11941, 'Somebody hit you. Try again!');
 
 /** Milliseconds that it takes to raise a flag. */
 const RAISE_MS = 5000;
-/** Largest distance in cells, with some more for players whose position arrives late. */
+/** Largest distance in cells from which a flag can be raised, with a margin for players whose position arrives late. */
 const MAX_DISTANCE = 3 + 2;
 
 export type Stronghold = (typeof strongholds)[number];
 
-/** The battle to which a flag belongs. */
+/** Battle to which a flag belongs. */
 interface FlagBattle {
   /** Time at which the fight begins. */
   readonly start: number;
@@ -39,7 +39,7 @@ interface Raising {
 const damageTakenBy = ({ fight }: Character): number => [...fight.harmBy.values()].reduce((sum, harm) => sum + harm, 0);
 
 /**
- * Whether the fighter has died or taken damage since the last check. The sum can also fall, because old damage is
+ * Whether the fighter has died or taken damage since the last check. The total damage can also fall, as old damage is
  * forgotten.
  */
 function isDisturbed(fighter: Character, work: Raising): boolean {
@@ -48,7 +48,7 @@ function isDisturbed(fighter: Character, work: Raising): boolean {
   return fighter.isDead || work.harm > before;
 }
 
-/** The flag over one of the five strongholds. Fighters of the other side can replace it by theirs. */
+/** Flag over one of the five strongholds. Fighters of the other side can replace the flag by their own. */
 export class Flag extends Gatherable {
   override readonly maxDistance = MAX_DISTANCE;
   private readonly raisings = new Map<Role, Raising>();
@@ -68,7 +68,7 @@ export class Flag extends Gatherable {
     return this.owner !== side && this.region.beings.has(this);
   }
 
-  /** Whether somebody is raising his flag here, so that there is something to defend. */
+  /** Whether somebody is raising another flag here, so that the flag has to be defended. */
   get isContested(): boolean {
     return this.raisings.size > 0;
   }
@@ -91,7 +91,7 @@ export class Flag extends Gatherable {
     this.field.showRaising(fighter, true);
   }
 
-  /** Checks a simulated fighter who is raising a flag: he goes on, is done, or is interrupted. */
+  /** Updates a simulated fighter who is raising a flag: the fighter goes on, is done, or is interrupted. */
   updateRaising(fighter: Character, now: number): void {
     const work = this.raisings.get(fighter.role);
     if (!work) return;
@@ -99,7 +99,7 @@ export class Flag extends Gatherable {
     else if (now >= work.end) this.field.capture(this, fighter.role);
   }
 
-  /** Interrupts players who are disturbed. They report themselves when they are done. */
+  /** Interrupts players who were hurt while raising a flag. The clients of players report when the flag is raised. */
   checkRaisings(now: number): void {
     for (const [role, work] of [...this.raisings]) {
       const fighter = this.field.fighterOf(role);

@@ -15,7 +15,9 @@ const SIGN_UP_MS = 5 * MINUTE;
 let phaseByCommand: { phase: number; until: number } | undefined;
 let lastSentPhase = -1;
 
-/** The phase and the milliseconds until it ends. 1: closed, 2: players sign up, 3: battles are formed. */
+/**
+ * Returns the current phase and the milliseconds until its end. 1: closed, 2: players sign up, 3: battles are formed.
+ */
 export function phaseAt(now = svrTime()): { phase: number; leftTime: number } {
   const passed = now % HOUR;
   if (phaseByCommand && now < phaseByCommand.until)

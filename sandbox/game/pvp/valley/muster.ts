@@ -39,7 +39,7 @@ interface WaitingSquad extends Squad {
 }
 
 const queue = new Map<Role, WaitingSquad>();
-/** Everybody's last squad, which his client may ask for again. */
+/** Last squad of each player, which the client may request again. */
 const lastSquads = new WeakMap<Role, readonly Contender[]>();
 
 export const squadOf = (role: Role): Role[] => lastSquads.get(role)?.map((one) => one.role) ?? [role];
@@ -53,7 +53,7 @@ function requireCanSignUp(role: Role): void {
   if (isBusy(role)) refuse(ELSEWHERE);
 }
 
-/** Whether the character is in a dungeon, in a room, or about to enter one. */
+/** Whether the character is in a dungeon, in a team's lobby, or about to enter one of them. */
 const isBusy = (role: Role): boolean =>
   isElsewhere(role) || !!roomOf(role) || isSearching(role) || readyChecks.some((call) => call.has(role));
 
@@ -105,7 +105,7 @@ worldUpdates.add('valley muster', (now) => {
   if (now >= first + MAX_WAIT_MS) formSides(now);
 });
 
-/** Forms two sides from the queue. Players who wait together become opponents. */
+/** Forms two sides from the queue. Players who wait at the same time become opponents. */
 function formSides(now: number): ReadyCheck {
   const waiting = [...queue.values()].slice(0, 2 * SQUADS_PER_SIDE);
   for (const { player } of waiting) queue.delete(player);
@@ -129,7 +129,7 @@ function formSides(now: number): ReadyCheck {
   return call;
 }
 
-/** Ten simulated squads of about this level and of equal strength. */
+/** Returns ten simulated squads of similar level and equal strength. */
 export function simulatedSquadsFor(lv: number, taken: readonly string[] = []): Squad[] {
   const wanted = 2 * SQUADS_PER_SIDE * SQUAD_SIZE;
   const unfit = (person: SimulatedPlayer) => Math.abs(person.lv - lv);

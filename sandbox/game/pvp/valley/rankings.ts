@@ -40,7 +40,7 @@ const BATTLE_INTERVAL_MS = 20 * MINUTE;
 const POINTS_WON = 30;
 const POINTS_LOST = 10;
 
-/** A simulated team that fights in the valley each week, from this server or another one. */
+/** Simulated team that fights in the valley each week. The team may come from another server. */
 class SimulatedTeam {
   points = 0;
   private readonly random: Random;
@@ -53,7 +53,7 @@ class SimulatedTeam {
     this.winChance = 0.3 + 0.4 * this.random.next();
   }
 
-  /** Fights a battle by chance. Each member also defeats some enemies. */
+  /** Decides a battle of the team by chance. Each member also defeats some enemies. */
   maybeFight(): void {
     if (!this.random.chance(this.fightChance)) return;
     this.points = Math.max(0, this.points + (this.random.chance(this.winChance) ? POINTS_WON : -POINTS_LOST));
@@ -88,7 +88,10 @@ interface RankedTeam {
   role?: Role;
 }
 
-/** All with points, the best first. Among equals whoever had them first ranks higher. */
+/**
+ * Returns all players and simulated teams with points, the best first. With equal points, the team that reached them
+ * first ranks higher.
+ */
 function ranking(): RankedTeam[] {
   const players = accountCharacters().flatMap((role): RankedTeam[] => {
     const { points, since } = valleyStandingOf(role);
@@ -136,7 +139,7 @@ on(MsgId.C2S_1153, ({ role }) => {
   };
 });
 
-/** Sends the content of the chests that come with a new military rank. */
+/** Sends the chest content that comes with a new military rank. */
 function sendRankChests(role: Role): void {
   const rank = rankRows.find(({ id }) => id === characterData.militaryRank(role));
   if (!rank) return;

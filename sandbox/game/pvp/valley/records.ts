@@ -16,11 +16,10 @@ import { BLUE, RED } from './sides.ts';
 
 type Report = PartialBody<Body<'BattlefieldSA'>>;
 
-/** Number for the end of a battle, as messages have it. */
+/** Number of each kind of result in the messages. */
 const END_NUMBER = { draw: 0, victory: 1, defeat: 2 } as const;
 const HONOUR_FOR = { draw: 40, victory: 60, defeat: 25 } as const;
 const POINTS_FOR = { draw: 10, victory: 30, defeat: -10 } as const;
-/** Number of reports that are kept for a character, and the milliseconds after which they disappear. */
 const MAX_REPORTS = 20;
 const REPORT_LIFETIME_MS = 7 * DAY;
 
@@ -44,14 +43,14 @@ export const valleyStandingOf = oneForEach((_role: Role) => new ValleyStanding()
 
 export const honourOf = (role: Role): number => tallyOf('honour of the valley', role, 'week').count;
 
-/** Results for players who were offline when their battle ended. They are sent when they come back. */
+/** Functions that send a battle's result to players who were offline at the end. Called when the player comes back. */
 const unsentResults = new WeakMap<Role, (player: Player) => void>();
 characterEvents.becomesReady.add('valley reports', (role) => {
   if (role.player) unsentResults.get(role)?.(role.player);
   unsentResults.delete(role);
 });
 
-/** Called when a battle has ended for a player: counts it, pays him and reports to him. */
+/** Finishes a battle for one player: counts the result, gives the rewards and sends the report. */
 export function finishForPlayer({ battle, role, side, winner, hasLeft, hasFought }: BattleOutcome): void {
   const end = winner === 0 ? 'draw' : winner === side ? 'victory' : 'defeat';
   const standing = valleyStandingOf(role);
@@ -68,8 +67,8 @@ export function finishForPlayer({ battle, role, side, winner, hasLeft, hasFought
     isNegative: Number(!hasFought),
     score: { it1: Math.floor(battle.resources[RED]), it2: Math.floor(battle.resources[BLUE]) },
   };
-  // Sent before the new totals, because the client adds the rewards itself. A player who has left early finds the
-  // report in his log.
+  // Sends the report before the new totals, as the client adds the rewards itself. A player who has left early finds
+  // the report in the log.
   const tell = (player: Player): void => {
     if (!hasLeft) player.push(MsgId.S2C_1157, report);
     if (hasFought) award(player, battleRewards[end]);

@@ -13,19 +13,22 @@ import { groupOf, type Side } from './sides.ts';
 
 /** Milliseconds until a fighter revives. */
 export const REVIVE_MS = 10_000;
-/** Distance in pixels at which a fighter reacts to enemies, and how far these may be from where his squad fights. */
+/**
+ * Distance in pixels at which a fighter reacts to enemies, and largest distance between these enemies and the squad's
+ * goal.
+ */
 const REACT_DISTANCE = 420;
 const FIGHT_RADIUS = 12 * CELL_SIZE;
 /** Distance in cells at which a fighter counts as having reached his goal. */
 const ARRIVAL_DISTANCE = 2;
 
-/** Where a squad is going, and the flag that it may raise there. */
+/** Goal of a squad, and the flag that the squad may raise there. */
 export interface SquadAim {
   readonly cell: Point;
   readonly flag?: Flag | undefined;
 }
 
-/** A simulated fighter in the valley. */
+/** Simulated fighter in the valley. */
 export class Soldier extends Duelist {
   squadAim?: SquadAim;
 
@@ -38,7 +41,7 @@ export class Soldier extends Duelist {
     super(copyForFight(contender, groupOf(side)), contender.role, camp, region);
   }
 
-  /** Titles and guild names are left out: thirty fighters would hide each other. */
+  /** Leaves out titles and guild names, as thirty fighters would hide each other. */
   override describe(now: number): ReturnType<Duelist['describe']> {
     const { playerMsg, ...rest } = super.describe(now);
     return { ...rest, playerMsg: { ...playerMsg, chenghaoId: '', gonghuiName: '' } };
@@ -49,7 +52,10 @@ export class Soldier extends Duelist {
     return { ...scene, foes: scene.foes.filter((one) => this.reactsTo(one, now)) };
   }
 
-  /** Whether the fighter reacts to an enemy: only to those who are near and stay in the area where the squad fights. */
+  /**
+   * Whether the fighter reacts to an enemy. Ignored are enemies who are far away or outside the area where the squad
+   * fights.
+   */
   private reactsTo({ path: way }: Fighter, now: number): boolean {
     const [here, there] = [this.path.positionAt(now), way.positionAt(now)];
     const { x, y } = this.squadAim?.cell ?? this.cellAt(now);
@@ -58,7 +64,7 @@ export class Soldier extends Duelist {
     return distance(here, there) < REACT_DISTANCE && distance(there, goal) < field;
   }
 
-  /** Fights if there are enemies. Otherwise the fighter follows the aim of the squad. */
+  /** Attacks enemies. Without enemies, the fighter follows the squad to its goal. */
   protected override act(now: number): boolean {
     const isRaising = this.squadAim?.flag?.isRaisedBy(this);
     if (!isRaising) return super.act(now) || this.tryRaiseFlag(now);
@@ -79,7 +85,7 @@ export class Soldier extends Duelist {
     return goal && !isNear(from, goal) ? AStarPath.find(from, this.freeCellNear(goal), this.region.grid) : undefined;
   }
 
-  /** A free cell near the goal, so that the fighters don't stand on one. */
+  /** Returns a free cell near the goal, so that fighters don't stand on the same cell. */
   private freeCellNear({ x, y }: Point): Point {
     const around = [0, 1, -1, 2, -2].flatMap((aside) => [1, 0, -1].map((down) => ({ x: x + aside, y: y + down })));
     return around.find((cell) => this.isFree(cell)) ?? { x, y };

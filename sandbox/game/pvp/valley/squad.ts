@@ -6,32 +6,32 @@ import type { Flag } from './flag.ts';
 import type { Side } from './sides.ts';
 import { Soldier, type SquadAim } from './soldier.ts';
 
-/** Characters who fight in the valley together: a player with his partners, or simulated ones. */
+/** Group of characters who fight in the valley together: a player with partners, or simulated players. */
 export interface Squad {
   /** The player who leads the squad; `undefined` for simulated squads. */
   readonly player?: Role;
-  /** The members. Whoever has signed up the others comes first. */
+  /** Members of the squad. The character who has signed up the others comes first. */
   readonly members: readonly Contender[];
 }
 
-/** Milliseconds between two choices of an aim. */
+/** Milliseconds after which a simulated squad chooses its next goal. */
 const CHOICE_INTERVAL_MS = 5000;
 /**
- * How much farther a squad goes for a flag that is being captured, and how much less far for an aim of another squad,
- * in cells.
+ * Cells that a squad walks farther for a flag which is being captured, and cells that it walks less far for a goal of
+ * another squad.
  */
 const ATTACKED_BONUS = 14;
 const SHARED_AIM_PENALTY = 20;
 
-/** What a simulated squad knows of the battle. */
+/** State of the battle by which a simulated squad chooses its next goal. */
 export interface BattleSituation {
   readonly flags: readonly Flag[];
   readonly blessings: readonly { readonly cell: Point }[];
-  /** Aims of the other squads on its side. */
+  /** Goals of the other squads on the same side. */
   readonly aims: readonly SquadAim[];
 }
 
-/** A squad in the battle. Its members follow their player, or choose an aim together. */
+/** Squad in a battle. The members follow their player, or choose a goal together. */
 export class SquadInBattle {
   aim?: SquadAim;
   private choosesAt = 0;
@@ -60,7 +60,7 @@ export class SquadInBattle {
       wayTo(cell) +
       SHARED_AIM_PENALTY * aims.filter((aim) => aim.cell === cell).length -
       (flag?.isContested ? ATTACKED_BONUS : 0) +
-      // A flag that the squad's side holds is only worth the way while somebody attacks it.
+      // A flag of the squad's own side is only worth a visit while an enemy is capturing it.
       (flag && !flag.canBeRaisedBy(this.side) && !flag.isContested ? 2 * ATTACKED_BONUS : 0);
     const options: SquadAim[] = [
       ...flags.map((flag) => ({ cell: flag.cell, flag })),

@@ -14,7 +14,7 @@ import { fillTalentPage, unlockedPagesAt } from '../../../social/studies.ts';
 export const FIGHT_MAP = 'fpk1001';
 const RARE = 2;
 
-/** Makes a character with gear for his level and a full talent page. */
+/** Makes a character with gear that fits the level, and with a full talent page. */
 export function makeContender(name: string, vocation: number, lv: number, page = 1): Role {
   const role = newRole({ id: name, serverId: 's1', name, race: 1, vocation, lv });
   wearFullSet(role, lv, RARE);
