@@ -61,7 +61,8 @@ export class TaskProgress<Row extends TaskRow = TaskRow> {
   /** A copy with the same progress for another row: the same task of the other faction. */
   copyFor(row: Row): TaskProgress<Row> {
     const twin = new TaskProgress(row, this.role, this.end);
-    Object.assign(twin, { times: this.times, isExcused: this.isCompletedByCommand });
+    twin.times = this.times;
+    twin.isCompletedByCommand = this.isCompletedByCommand;
     return twin;
   }
 

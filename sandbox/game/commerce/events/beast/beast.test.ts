@@ -88,7 +88,8 @@ test('a visit lasts three minutes, three are possible a day, and the ranking is 
   setSvrTime(nextRound(svrTime()).opens);
   await pass(1, ava);
   expect(letters()).toBe(before + 1);
-  expect((await state()).nianshouHp).toBe(100);
+  // Food from the last round doesn't count.
+  expect(await state()).toMatchObject({ nianshouHp: 100, donate: 97 });
   await pass(5, ava);
   expect(letters()).toBe(before + 1);
 });

@@ -106,7 +106,7 @@ export class Beast {
     const round = roundAt(time);
     if (round.begins !== this.round.begins) {
       this.endHunt();
-      Object.assign(this, { round, gifts: 0, isResting: false, isFull: false });
+      Object.assign(this, { round, foodFromPlayers: 0, isResting: false, isFull: false });
     }
     if (!this.isFull && this.fed >= FULL_PERCENT) {
       this.isFull = true;
