@@ -3,29 +3,29 @@ import type { Role } from '../characters/role.ts';
 import { totalExperienceOf } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 
-/** Parameters of a condition, as they stand beside its name in the design tables. */
+/** Parameters of a condition, as the design tables list them after the condition's name. */
 export type ConditionParameters = readonly (string | number)[];
 
-/** A character's level and experience, to measure later how far he has come since. */
+/** Returns a character's level and experience, to measure the progress from this moment on. */
 export const progressOf = (role: Role) => ({
   lv: role.netData.getNumber(NET_ATT.net_lv),
   learnt: totalExperienceOf(role).count,
 });
 
-/** How the progress of a task with this condition is counted. */
+/** Rules for counting the progress of tasks with this condition. */
 interface Condition {
   /** Index of the parameter that holds the required number. */
   need: number;
-  /** The deed that counts, such as "killed M100001". "killed" alone matches any monster. */
+  /** Action that counts, such as "killed M100001". "killed" alone matches any monster. */
   deed?: (pars: ConditionParameters) => string;
-  /** The same deed counts only once: talking to two different people, not twice to one. */
+  /** Set if the same action counts only once, such as talking to the same NPC twice. */
   isOnceEach?: true;
   /**
-   * Returns the progress for conditions that aren't counted by deeds. `before` is the character's progress when he
-   * accepted the task.
+   * Returns the progress for conditions that don't count actions. `before`: the character's progress when the task was
+   * accepted.
    */
   measure?: (role: Role, pars: ConditionParameters, before: ReturnType<typeof progressOf>) => number;
-  /** Takes what the character has to hand in. */
+  /** Takes the items or money that the character has to hand in. */
   pay?: (role: Role, pars: ConditionParameters) => void;
 }
 
@@ -33,16 +33,16 @@ interface Condition {
 export const conditions: Readonly<Record<string, Condition>> = {
   F_KillMonsterByTid: { need: 1, deed: ([id]) => `killed ${id}` },
   F_KillMonster: { need: 0, deed: () => 'killed' },
-  /** Monsters of one map. */
+  /** Killing monsters of one map. */
   F_KillInMap: { need: 0, deed: ([, mapId]) => `hunted ${mapId}` },
-  /** Without an id anything that can be gathered counts. */
+  /** Gathering things with this id; without an id, gathering anything. */
   F_Gather: { need: 0, deed: ([, id]) => (id ? `gathered ${id}` : 'gathered') },
-  /** Quests of one type, such as side quests. */
+  /** Finishing quests of one type, such as side quests. */
   F_FinishTaskMType: { need: 1, deed: ([type]) => `delivered quest ${type}` },
   F_FinishTaskById: { need: 1, deed: ([id]) => `delivered ${id}` },
-  /** Talking to anybody, or to people of one map. */
+  /** Talking to NPCs: to any, or to those of one map. */
   F_Talk: { need: 0, isOnceEach: true, deed: ([, mapId]) => (mapId ? `talked ${mapId}` : 'talked') },
-  /** Gaining this much experience, or a level. */
+  /** Gaining this much experience, or one level. */
   F_Learn: {
     need: 0,
     measure(role, [need], before) {
@@ -53,13 +53,14 @@ export const conditions: Readonly<Record<string, Condition>> = {
   /** Claiming rewards of the adventure guide in one zone. */
   F_Claim: { need: 0, deed: ([, zone]) => `claimed ${zone}` },
   /**
-   * Leading newcomers through a dungeon: any, a different one each time, or several at once; and dying before they do.
+   * Leading newcomers through a dungeon: any newcomer, a different one each time, or several at once; and dying before
+   * the newcomers do.
    */
   F_Lead: { need: 0, deed: () => 'led' },
   F_LeadOthers: { need: 0, isOnceEach: true, deed: () => 'led' },
   F_LeadMany: { need: 0, deed: () => 'guided several' },
   F_Shield: { need: 0, deed: () => 'shielded' },
-  /** In the battleground "valley": battles, victories, raised flags, defeated players, collected blessings. */
+  /** Actions in the battleground "valley": battles, victories, raised flags, defeated players, gathered blessings. */
   F_Battle: { need: 0, deed: () => 'fought in the valley' },
   F_BattleWon: { need: 0, deed: () => 'won in the valley' },
   F_Flag: { need: 0, deed: () => 'raised a flag' },
@@ -67,7 +68,7 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_Blessing: { need: 0, deed: () => 'blessed in the valley' },
   F_ArenaFight: { need: 0, deed: () => 'fought in the arena' },
   F_ArenaWon: { need: 0, deed: () => 'won in the arena' },
-  /** Dungeons of one kind, by the first letters of their map ids. */
+  /** Finishing dungeons of one kind, given by the first letters of their map ids. */
   F_CopyMapSuccType: { need: 1, deed: ([kind]) => `finished kind ${kind}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },
   F_CopyMapAny: { need: 0, deed: () => 'finished kind' },

@@ -20,18 +20,18 @@ import { TaskProgress } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
 
-/** Told whenever a character earns points for daily tasks. */
+/** Listeners that are called when a character earns points for daily tasks. */
 export const dailyPoints = new Listeners<[role: Role, points: number]>();
 
 type DailyTask = TaskProgress<(typeof dailyTasks)[1][number]>;
 
-/** Type of the chests for a day's points. All others are for a week's points. */
+/** Type of chests for the points of a day. All other chests are for the points of a week. */
 const DAY_CHEST = 1;
 
 /** Points of a day or a week, and the ids of the chests that were opened for them. */
 const makePointsBar = () => ({ points: 0, opened: new Set<number>() });
 
-/** A character's daily tasks, the points for them, and the chests that he has opened. */
+/** Daily tasks of a character, the points for them, and the chests that the character has opened. */
 class DailyRound {
   private began = 0;
   private tasks: readonly DailyTask[] = [];
@@ -43,7 +43,7 @@ class DailyRound {
     this.startNewDay();
   }
 
-  /** Replaces the tasks by those of the other faction, which are the same in other places. */
+  /** Replaces the tasks by the tasks of the other faction, which only differ in their maps. */
   changeFaction(): void {
     const before = this.tasks;
     this.tasks = this.rows.map((row, i) => before[i]!.copyFor(row));
@@ -60,7 +60,8 @@ class DailyRound {
   }
 
   /**
-   * Begins a new week and returns the rewards of full chests that were never opened. Those for a single day are lost.
+   * Begins a new week. Returns the rewards of the week's full chests that were never opened. Chests of a single day are
+   * lost.
    */
   endWeek(): Awards {
     const left = chests.filter((chest) => chest.type !== DAY_CHEST && this.isFull(chest));
@@ -80,7 +81,7 @@ class DailyRound {
     for (const task of this.tasks) task.countDeed(deed);
   }
 
-  /** Tells the player which tasks have changed, and when a new day has begun. */
+  /** Sends the player the tasks that have changed, and the tasks of a new day. */
   sendChanges(now: number): void {
     const { player } = this.role;
     if (this.startNewDay()) player?.push(MsgId.S2C_424, this.describe());
@@ -102,7 +103,10 @@ class DailyRound {
     this.claimPoints(task);
   }
 
-  /** Opens a chest by its number, or (0) claims all tasks and chests that are ready. Returns the ids of the chests. */
+  /**
+   * Opens a chest by its number, or with 0 claims all tasks and chests that are ready. Returns the ids of the opened
+   * chests.
+   */
   claimChests(player: Player, number: number): number[] {
     const ready = number ? [] : this.tasks.filter((task) => this.isClaimable(task));
     for (const task of ready) this.claimPoints(task);
@@ -144,7 +148,7 @@ class DailyRound {
     dailyPoints.tell(this.role, points);
   }
 
-  /** Starts a new day if one has begun, and returns whether it did. */
+  /** Starts a new day if one has begun. Returns whether the day has changed. */
   private startNewDay(): boolean {
     const now = svrTime();
     if (dayOf(now) === dayOf(this.began)) return false;

@@ -9,10 +9,10 @@ const GONE = addReason(10150, 'Somebody else was faster.');
 const TOO_FAR = addReason(10151, 'It is out of your reach.');
 const NOT_DONE = addReason(10152, 'You have let go of it too early.');
 
-/** Milliseconds by which gathering may end early, because the clocks of client and server differ. */
+/** Milliseconds by which gathering may end early, as the clocks of client and server differ. */
 const CLOCK_TOLERANCE_MS = 200;
 
-/** What each player is gathering, and when he is done. */
+/** Thing that each player is gathering, and the time at which gathering ends. */
 const gatheringByPlayer = new WeakMap<PlayedCharacter, { thing: Gatherable; end: number }>();
 
 on(MsgId.C2S_541, (player, { str }) => {
@@ -41,7 +41,7 @@ on(MsgId.C2S_543, ({ role }, { str }) => {
   return { str };
 });
 
-/** The object that a player wants to gather. Refuses if it is gone or too far away. */
+/** Returns the thing that a player wants to gather, or throws a refusal if the thing is gone or too far away. */
 function requireGatherable({ role }: Player, id: string): { self: PlayedCharacter; thing: Gatherable } {
   const now = Date.now();
   const self = playedCharacters.get(role);

@@ -6,11 +6,11 @@ import { gainExperience } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { isGear } from '../items/goods.ts';
 
-/** Gives items to a character. Gear is bound to him. */
+/** Gives items to a character. Gear is bound to the character. */
 export const giveItems = (role: Role, tempId: string, count: number): void =>
   bagsOf(role).change((draft) => draft.give(tempId, count, isGear(tempId) ? { isBind: 1 } : {}));
 
-/** What each kind of reward does: it returns attributes to change, or gives items itself. */
+/** Functions that give each kind of reward: they return attributes to change, or give items themselves. */
 const rewardKinds: Readonly<Record<string, (role: Role, ...pars: string[]) => AttributeValues | undefined>> = {
   addExp: (role, percent) =>
     gainExperience(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),

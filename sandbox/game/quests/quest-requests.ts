@@ -15,8 +15,8 @@ import { questbookOf } from './questbook.ts';
 const TOO_FAR = addReason(10143, 'Step closer: nobody here knows of it.');
 
 /**
- * Largest distance in cells from which a player can talk to an NPC. On a slow connection the server sees him far
- * behind.
+ * Largest distance in cells from which a player can talk to an NPC. On a slow connection, the server's position of the
+ * player is far behind.
  */
 const TALK_DISTANCE = 10;
 
@@ -40,7 +40,10 @@ on(MsgId.C2S_421, ({ role }, { str }) => {
   return { strValue: str, intValue: quest.describe(now).status, strValue2: rest ? `${rest}` : '' };
 });
 
-/** Everything that follows is sent before the answer: the reward may unlock the next quest. */
+/**
+ * Hands in a quest, or claims a daily task. All changes are sent before the answer, as the reward may unlock the next
+ * quest.
+ */
 on(MsgId.C2S_422, (player, { str }) => {
   const { role } = player;
   const round = dailyRoundOf(role);
@@ -57,7 +60,7 @@ on(MsgId.C2S_422, (player, { str }) => {
   return { id: str };
 });
 
-/** Refuses if the character isn't near this NPC. Some quests have none. */
+/** Throws a refusal if the character isn't near this NPC. Some quests have no NPC. */
 function requireNpcNearby({ place }: Role, npcId: string | undefined): void {
   const people = (tables.get(DataFileName.Npc) ?? []) as readonly NpcRow[];
   const npc = people.find(({ id }) => id === npcId);

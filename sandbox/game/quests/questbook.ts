@@ -16,7 +16,7 @@ const NOT_OFFERED = addReason(10140, 'Nobody offers you this quest now.');
 const NOT_TAKEN = addReason(10141, 'You have no such quest any more.');
 const NOT_DONE = addReason(10142, 'There is something left to do.');
 
-/** An experienced character begins with all quests done that are more than this many levels below his own. */
+/** Levels below an experienced character's own level: all easier quests count as done from the start. */
 const LEVELS_DONE_BEFORE = 2;
 
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
@@ -24,13 +24,13 @@ const isUnrepeatable = ({ reTaksTimes, weekReTaks }: QuestRow): boolean => !reTa
 
 const questsOf = (race: number): readonly QuestRow[] => quests.filter(({ id }) => id[2] === `${factionOf(race)}`);
 
-/** The quests of a character: those that he can accept, has accepted, and has handed in. */
+/** Quests of a character: quests that can be accepted, accepted quests, and finished quests. */
 class Questbook {
   private rows: readonly QuestRow[];
   private readonly taken = new Map<string, TaskProgress<QuestRow>>();
-  /** Time at which each quest was handed in last. */
+  /** Time at which each quest was last handed in. */
   private readonly handedInAt = new Map<string, number>();
-  /** Quests that the player has been told he can accept. */
+  /** Ids of the quests that the player was told can be accepted. */
   private knownOffers = new Set<string>();
 
   constructor(private readonly role: Role) {
@@ -39,7 +39,7 @@ class Questbook {
     for (const row of this.rows) if (isUnrepeatable(row) && row.lv < lv - LEVELS_DONE_BEFORE) this.markHandedIn(row);
   }
 
-  /** Replaces each quest by its counterpart of the other faction. Progress stays. */
+  /** Replaces each quest by its counterpart of the other faction. The progress stays. */
   changeFaction(): void {
     const { race } = this.role.record;
     const twinOf = (id: string) => id.replace(/(?<=^T[A-Z])\d/, `${factionOf(race)}`);
@@ -59,7 +59,7 @@ class Questbook {
     return this.rows.find((row) => row.id === id || (isMain(row) && `${row.order}` === id));
   }
 
-  /** Sets the story to the point at which this quest is the next one. */
+  /** Sets the story to the point at which this quest comes next. */
   skipTo(row: QuestRow): void {
     this.taken.clear();
     this.handedInAt.clear();
@@ -72,12 +72,12 @@ class Questbook {
     for (const undertaking of this.taken.values()) undertaking.completeByCommand();
   }
 
-  /** Counts a deed, such as "killed M100001", for all accepted quests. */
+  /** Counts an action, such as "killed M100001", for all accepted quests. */
   countDeed(deed: string): void {
     for (const undertaking of this.taken.values()) undertaking.countDeed(deed);
   }
 
-  /** Gives the quest item that some monsters leave to each player who needs it. */
+  /** Gives a quest item that some monsters drop to the character, if an accepted quest needs the item. */
   giveQuestItems(monster: string): void {
     for (const { row, isDone } of this.taken.values()) {
       const [count, id] = row.finishConditionPars;
@@ -93,7 +93,7 @@ class Questbook {
     return undertaking;
   }
 
-  /** Finishes a quest and takes what has to be handed in. Refuses if it isn't done. */
+  /** Finishes a quest and takes the items that have to be handed in. Throws a refusal if the quest isn't done. */
   handIn(id: string): QuestRow {
     const undertaking = this.taken.get(id) ?? refuse(NOT_TAKEN);
     if (!undertaking.isDone) refuse(NOT_DONE);
@@ -115,7 +115,7 @@ class Questbook {
     return lv <= this.role.record.lv && (!after || this.handedInAt.has(after));
   }
 
-  /** Whether the quest is done. Daily and weekly quests begin anew. */
+  /** Whether the quest is finished. Daily and weekly quests can be done again in the next period. */
   private isFinished({ id, reTaksTimes, weekReTaks }: QuestRow): boolean {
     const at = this.handedInAt.get(id);
     if (at === undefined) return false;
@@ -123,14 +123,14 @@ class Questbook {
     return !weekReTaks || weekOf(at) === weekOf(svrTime());
   }
 
-  /** Removes accepted quests whose time is over, and returns their ids. */
+  /** Removes accepted quests whose time is up, and returns their ids. */
   private removeExpired(now: number): string[] {
     const late = [...this.taken].filter(([, { end }]) => end && now >= end).map(([id]) => id);
     for (const id of late) this.taken.delete(id);
     return late;
   }
 
-  /** All quests, as a player is told of them when he enters the game. */
+  /** Describes all quests for a player who enters the game. */
   describe(now: number): PartialBody<Answers[4]>['taskInfo'] {
     this.removeExpired(now);
     const open = this.rows.filter((row) => this.canAccept(row));
@@ -144,7 +144,7 @@ class Questbook {
     };
   }
 
-  /** Tells the player which quests have changed or are new. */
+  /** Sends the player the quests that have changed or are new. */
   sendChanges(now: number): void {
     const { player } = this.role;
     for (const strValue of this.removeExpired(now)) player?.push(MsgId.S2C_429, { strValue });

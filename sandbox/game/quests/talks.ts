@@ -6,10 +6,16 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { playedCharacters } from '../world/visitors.ts';
 
-/** Distance in cells at which a player counts as talking to an NPC. Clients stop two cells away, also diagonally. */
+/**
+ * Distance in cells at which a player counts as talking to an NPC. Clients stop the player two cells away, also
+ * diagonally.
+ */
 const TALK_DISTANCE = 3;
 
-/** Detects talks, which only the client knows of: a player who stops beside NPCs has talked to all of them. */
+/**
+ * Detects talks with NPCs, as clients don't report them: a player who stops beside NPCs counts as having talked to all
+ * of them.
+ */
 class TalkDetector {
   private npcsNearby: readonly NpcRow[] = [];
 

@@ -3,20 +3,20 @@ import type { PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { type ConditionParameters, conditions, progressOf } from './conditions.ts';
 
-/** The columns that all tables with tasks have. */
+/** Columns that all tables with tasks have. */
 interface TaskRow {
   id: string;
   finishCondition: string;
   finishConditionPars: ConditionParameters;
 }
 
-/** A character's progress with a quest or another task. */
+/** Progress of a character in a quest or another task. */
 export class TaskProgress<Row extends TaskRow = TaskRow> {
   private times = 0;
-  /** Deeds that have counted already, for conditions that count each one only once. */
+  /** Actions that have counted already, for conditions that count each action only once. */
   private readonly deeds = new Set<string>();
   private readonly before: ReturnType<typeof progressOf>;
-  /** Completed by GM command: nothing more has to be done or handed in. */
+  /** Whether a GM command has completed the task: nothing more has to be done or handed in. */
   private isCompletedByCommand = false;
   private lastSent: string;
 
@@ -27,11 +27,11 @@ export class TaskProgress<Row extends TaskRow = TaskRow> {
     readonly end = 0,
   ) {
     this.before = progressOf(role);
-    // The answer to accepting the task contains nothing else yet.
+    // The answer to accepting the task already contains this state.
     this.lastSent = `${this.isDone} 0`;
   }
 
-  /** `undefined` if the quest only has to be handed in. */
+  /** Condition of the task; undefined if the quest only has to be handed in. */
   private get condition() {
     return conditions[this.row.finishCondition];
   }
@@ -50,7 +50,7 @@ export class TaskProgress<Row extends TaskRow = TaskRow> {
     return this.count >= this.need;
   }
 
-  /** Counts a deed if the task asks for it. */
+  /** Counts an action if the task requires it. */
   countDeed(deed: string): void {
     const wanted = this.condition?.deed?.(this.row.finishConditionPars);
     if (wanted !== deed && !deed.startsWith(`${wanted} `)) return;
@@ -58,7 +58,7 @@ export class TaskProgress<Row extends TaskRow = TaskRow> {
     this.deeds.add(deed);
   }
 
-  /** A copy with the same progress for another row: the same task of the other faction. */
+  /** Returns a copy with the same progress for the same task of the other faction. */
   copyFor(row: Row): TaskProgress<Row> {
     const twin = new TaskProgress(row, this.role, this.end);
     twin.times = this.times;

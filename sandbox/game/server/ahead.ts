@@ -1,14 +1,14 @@
 import { players } from './player.ts';
 
 /**
- * Functions that each prepare one thing before a player asks for it. Each returns whether there was anything left to
- * prepare.
+ * Functions that prepare data before a player needs them. Each call prepares one thing, and returns whether there was
+ * anything left to prepare.
  */
 export const preparationSteps: (() => boolean)[] = [];
 
 const PREPARATION_INTERVAL_MS = 25;
 
-/** Starts to prepare things in the background as soon as a player is connected, and stops when nothing is left. */
+/** Prepares data in the background while a player is connected, until nothing is left. */
 export function startPreparing(): void {
   const work = setInterval(() => {
     if (players.size && !preparationSteps.some((makeNext) => makeNext())) clearInterval(work);

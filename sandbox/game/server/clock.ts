@@ -1,6 +1,6 @@
 let offsetMs = 0;
 
-/** The server's time in milliseconds since 1970. A GM command can move it. */
+/** Returns the server's time in milliseconds since 1970. A GM command can change this clock. */
 export const svrTime = (): number => Date.now() + offsetMs;
 
 export function setSvrTime(ms: number): void {

@@ -10,7 +10,7 @@ const IDLE_TIMEOUT_MS = 180_000;
 /** Largest size of a WebSocket frame in bytes. */
 const MAX_FRAME_BYTES = 1_000_000;
 
-/** The players' connections to the game server, at `/game/<index of the server>`. */
+/** Connections of players to the game server, at `/game/<index of the server>`. */
 export class Connections {
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
 

@@ -1,9 +1,9 @@
-/** Answers an HTTP request. `query` holds the parameters that the client sends. */
+/** Function that answers an HTTP request. `query` holds the request's parameters. */
 type Endpoint = (query: URLSearchParams) => Answer | Promise<Answer>;
-/** Body of an HTTP answer: an object is sent as JSON, a string as it is. */
+/** Body of an HTTP answer. Objects are sent as JSON, strings without a change. */
 type Answer = object | string;
 
-/** Endpoints by their path after `/api/`. Each feature adds its own in its file. */
+/** Endpoints by their path after `/api/`. Each feature adds its own endpoints. */
 export const endpoints = new Map<string, Endpoint>();
 
 /**

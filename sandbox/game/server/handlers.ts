@@ -19,14 +19,14 @@ type Handler = (player: Player, body: never) => object | undefined;
 
 const handlers = new Map<number, Handler>();
 
-/** Checks that run before every request, and refuse it if the player must not send it now. */
+/** Checks that run before every request. They throw a refusal if the player must not send the request now. */
 export const requestChecks: ((player: Player, number: number) => void)[] = [];
 
 /** Messages that are accepted without a login. */
 const ALLOWED_BEFORE_LOGIN: readonly number[] = [MsgId.C2S_1, MsgId.C2S_35];
 const HANDLER_FAILED_CODE = -1;
 
-/** Makes the compiler refuse unknown fields in what a handler returns, which it doesn't check by itself. */
+/** Makes the compiler reject unknown fields in the answer of a handler. By default it accepts them. */
 type WithoutUnknownFields<G, T> = G extends readonly (infer Entry)[]
   ? readonly WithoutUnknownFields<Entry, T extends readonly (infer Wanted)[] ? Wanted : never>[]
   : G extends object
@@ -37,8 +37,8 @@ type WithoutUnknownFields<G, T> = G extends readonly (infer Entry)[]
 type Maybe<T> = T | void;
 
 /**
- * Adds the handler for a request; its return value is the body of the answer. The sender is always `player`, whatever
- * the body says.
+ * Adds the handler for a request. The return value is the body of the answer. The sender is always `player`, whatever
+ * the request's body says.
  */
 export function on<N extends RequestId, Answer extends Maybe<PartialBody<AnswerBody<N>>>>(
   id: N,
@@ -49,7 +49,10 @@ export function on<N extends RequestId, Answer extends Maybe<PartialBody<AnswerB
   handlers.set(id, handle as Handler);
 }
 
-/** Handles one frame from a client. Throws if our client would never send it; the connection ends then. */
+/**
+ * Handles one frame from a client. Throws for frames that the game's client would never send, which ends the
+ * connection.
+ */
 export function handleFrame(player: Player, bytes: Uint8Array): void {
   const frame = readRequest(bytes);
   if (!frame) throw new Error(`a frame of ${bytes.length} bytes is not a message`);
@@ -64,15 +67,15 @@ export function handleFrame(player: Player, bytes: Uint8Array): void {
   if (!player.account && !ALLOWED_BEFORE_LOGIN.includes(number)) return;
   const type = MessageProto.reqProtoMap.get(number);
   const body = type && fromBinary(type, frame.body);
-  // Login requests hold tokens, which don't belong in the log.
+  // Login requests contain tokens, which must not be logged.
   player.logMessage({ from: 'client', number, body: ALLOWED_BEFORE_LOGIN.includes(number) ? undefined : body });
   const [code, answer] = runHandler(player, number, body);
   player.sendAnswer(number, sequence, code, answer);
 }
 
 /**
- * Runs the handler of a request. Without one the request succeeds with an empty body, so that every screen works before
- * its server part exists.
+ * Runs the handler of a request. A request without a handler succeeds with an empty body, so that every screen works
+ * before its server part exists.
  */
 function runHandler(player: Player, number: number, body: object | undefined): [code: number, answer?: object] {
   try {

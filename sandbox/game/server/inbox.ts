@@ -1,10 +1,11 @@
-/** Number of one player's requests that are handled in a row before other connections have their turn. */
+/** Most requests of one player that are handled in a row, before other connections have their turn. */
 const MAX_IN_A_ROW = 50;
-/** Number of waiting requests above which the connection ends. */
+/** Number of waiting requests above which a connection is closed. */
 const MAX_WAITING = 1000;
 
 /**
- * Queue of a player's requests, handled in order. A player who sends many at once waits, and doesn't block the others.
+ * Queue of a player's requests, handled in order. A player who sends many requests at once has to wait, and doesn't
+ * block other players.
  */
 export class Inbox {
   private waiting: Buffer[] = [];

@@ -4,19 +4,19 @@ import type { GmRow } from '../../../src/ui/gm/gm-dlg.tsx';
 import { addRows } from '../../tables/tables.ts';
 import type { Account } from '../login/accounts.ts';
 
-/** A message that the server sends without a request: its number and its body. */
+/** Message that the server sends without a request: number and body. */
 export interface Push {
   id: number;
   body: object;
 }
 
-/** The character whose player gives a GM command. */
+/** Character whose player runs a GM command. */
 export interface CommandGiver {
   readonly serverId: string;
   readonly netData: Pick<NetData, 'getNumber'>;
-  /** For each activity "1" if it has something to claim. */
+  /** "1" for each activity that has something to claim. */
   readonly activityStatus: readonly string[];
-  /** The player's connection. `undefined` for the character of the gallery, which has none. */
+  /** Connection of the player; undefined for the character of the gallery, which has no connection. */
   readonly player?: { account?: Account; delay: number; jitter: number; kick(forgets?: boolean): void };
 }
 
@@ -25,8 +25,7 @@ type GmCommand = (args: readonly string[], giver: CommandGiver) => Push[];
 const commandsByWord = new Map<string, GmCommand>();
 
 /**
- * Adds a command to the GM dialog, so that a feature can be tried out. `row` is its entry in the dialog; `order`
- * returns the messages to send.
+ * Adds a command to the GM dialog. `row` is the command's entry in the dialog; `order` returns the messages to send.
  */
 export function addGmCommand(row: GmRow, order: GmCommand): void {
   commandsByWord.set(row.cmd, order);
@@ -43,7 +42,7 @@ export function runGmCommand(text: string, giver: CommandGiver): Push[] {
   return commandsByWord.get(commandWord(text))?.(args, giver) ?? [];
 }
 
-/** First row of the dialog, into which a whole command can be typed: the client sends only what is written there. */
+/** First row of the GM dialog, into which developers can type a whole command. The client sends only this text. */
 addGmCommand({ cmd: 'zr', name: 'Any order', desc: 'Such as "addmoney,250"' }, () => []);
-/** Carried out by the client alone. */
+/** The client carries out this command alone. */
 addGmCommand({ cmd: 'openAllSys', name: 'All functions', desc: 'Nothing is locked until you enter anew' }, () => []);

@@ -3,8 +3,8 @@ import { accounts } from '../login/accounts.ts';
 import { endpoints } from './endpoints.ts';
 
 /**
- * `/api/messages?account=ava` returns the messages of that account's last connection, for developers and for tests that
- * see only the page.
+ * `/api/messages?account=ava` returns the messages of the account's last connection, for developers and for tests that
+ * run in a browser.
  */
 endpoints.set('messages', (query) => {
   const account = accounts.get(query.get('account') ?? '');

@@ -2,14 +2,14 @@ import { guard } from '../../../src/engine/report.ts';
 import { svrTime } from './clock.ts';
 import { endOfDay, endOfWeek } from './days.ts';
 
-/** Returns when the period ends in which the time `ms` lies. */
+/** Function that returns the end of the period that contains the time `ms`. */
 type EndOf = (ms: number) => number;
 
 const endOfNamed = { day: endOfDay, week: endOfWeek };
 
 interface Period {
   endOf: EndOf;
-  /** End of the period that runs now, in milliseconds. */
+  /** End of the current period, in milliseconds. */
   end: number;
   settle: (end: number) => void;
 }
@@ -35,13 +35,13 @@ export function atEndOf(each: keyof typeof endOfNamed | EndOf, name: string, set
 
 const NEVER = Number.MAX_SAFE_INTEGER;
 
-/** End of a period that never begins anew. */
+/** Returns the end of a period that isn't repeated. */
 export const endingOnceAt =
   (end: number): EndOf =>
   (ms) =>
     ms < end ? end : NEVER;
 
-/** Calls `settle` once, at `end`. Called again with the same name, it replaces the end. */
+/** Calls `settle` once, at `end`. Another call with the same name replaces the end. */
 export function endAt(end: number, name: string, settle: () => void): void {
   const settleLast = () => {
     periods.delete(name);
@@ -50,18 +50,18 @@ export function endAt(end: number, name: string, settle: () => void): void {
   periods.set(name, { endOf: () => NEVER, end, settle: settleLast });
 }
 
-/** Names of everything that is settled at the end of a period. */
+/** Names of all periods that are settled at their end. */
 export const periodNames = (): string[] => [...periods.keys()];
 
 /**
- * Sorts by end. Of periods that end in the same moment the shorter comes first: the week still counts for the season
- * that ends with it.
+ * Sorts periods by their end. If two periods end in the same moment, the shorter one comes first, so that a week still
+ * counts for the season that ends with it.
  */
 const byEnd = (a: Period, b: Period): number => a.end - b.end || a.endOf(a.end) - b.endOf(b.end);
 
 /**
- * Settles all periods that are over. Called before each answer and each step of the world, so that no player sees what
- * should have ended.
+ * Settles all periods that are over. Called before each answer and each step of the world, so that players never see
+ * the state of an old period.
  */
 export function settlePeriods(): void {
   const now = svrTime();

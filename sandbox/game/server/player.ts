@@ -9,7 +9,7 @@ import { svrTime } from './clock.ts';
 import { addReason, refuse } from './refusals.ts';
 import { isShuffling, makeRandom, neverShuffled, type OutgoingMessage, shuffle } from './shuffling.ts';
 
-/** Number of messages that are kept in a player's log for `/api/messages`. */
+/** Number of messages in a player's log for `/api/messages`. */
 const MAX_LOGGED_MESSAGES = 500;
 const NOT_IN_GAME = addReason(10001, 'Your character is not in the game.');
 
@@ -21,8 +21,8 @@ interface LoggedMessage {
 }
 
 /**
- * Messages whose line in the catalogue doesn't say "pushed": whoever writes another server wouldn't know that they come
- * without a request.
+ * Messages whose line in the catalogue doesn't say "pushed". Developers of another server wouldn't know that these
+ * messages are also sent without a request.
  */
 const notMarkedPushed = new Set(
   Object.entries(catalogue)
@@ -33,10 +33,10 @@ const notMarkedPushed = new Set(
 /** All players who are connected now. */
 export const players = new Set<Player>();
 
-/** Whether a connected player plays this character now and sees it on his screen. */
+/** Whether a connected player plays this character now, and the client shows the character. */
 export const hasActivePlayer = ({ player }: Role): boolean => !!player?.showsCharacter && players.has(player);
 
-/** A player's connection to the game server. */
+/** Connection of a player to the game server. */
 export class Player {
   account?: Account;
   /** Token with which the player has logged in. */
@@ -44,26 +44,28 @@ export class Player {
   /** Distribution channel of the player's build. */
   channel = '';
   readonly messageLog: LoggedMessage[] = [];
-  /** Milliseconds by which every message to the player is late, and the most that chance adds to that. */
+  /** Milliseconds by which every message to the player is delayed, and the largest random addition to the delay. */
   delay = 0;
   jitter = isShuffling ? 100 : 0;
   /**
-   * Whether the client shows the character. After a login the client says when; after a lost connection this is true at
-   * once.
+   * Whether the client shows the character. After a login, the client reports this later; after a lost connection, this
+   * is true at once.
    */
   showsCharacter = false;
   private played?: Role;
   private readonly outbox: (() => void)[] = [];
   private readonly chance = makeRandom();
-  /** Messages that follow from the last request and will be sent in any order. `undefined` if the order is kept. */
+  /**
+   * Messages that follow from the last request and are sent in random order; undefined if messages keep their order.
+   */
   private shuffledMessages?: OutgoingMessage[];
-  /** Callbacks by the number of the ping whose answer they wait for. */
+  /** Callbacks by the number of the ping that has to be answered first. */
   private readonly callbacksByPing = new Map<number, () => void>();
   private pings = 0;
 
   constructor(private readonly socket: Pick<WebSocket, 'send' | 'terminate'> & Partial<Pick<WebSocket, 'ping'>>) {}
 
-  /** The character in play. Throws a refusal if the player has none, so that handlers needn't check. */
+  /** Character that the player plays now. Throws a refusal if there is none, so that handlers needn't check. */
   get role(): Role {
     return this.played ?? refuse(NOT_IN_GAME);
   }
@@ -85,7 +87,7 @@ export class Player {
     this.played = role;
   }
 
-  /** Takes the character out of the world. The player stays connected. */
+  /** Removes the character from the world. The player stays connected. */
   endGame(): void {
     const role = this.played;
     this.played = undefined;
@@ -95,9 +97,9 @@ export class Player {
     role.isInGame = false;
   }
 
-  /** Sends a message that the player didn't request. */
+  /** Sends a message to the player without a request. */
   push<N extends AnswerId>(id: N, body?: PartialAnswerBody<N>): void {
-    // Thrown at once, the error would only refuse the request that led here.
+    // The error is thrown later: thrown at once, it would only refuse the current request.
     if (process.env.VITEST && notMarkedPushed.delete(id))
       Promise.reject(
         new Error(
@@ -107,7 +109,7 @@ export class Player {
     this.pushAny(id, body);
   }
 
-  /** Like `push`, but for any number and without the check of the catalogue: for GM commands. */
+  /** Same as `push`, for any message number and without the check of the catalogue. For GM commands. */
   pushAny(number: number, body: object = {}): void {
     if (number === HEARTBEAT_NUMBER) {
       this.sendTime();
@@ -136,8 +138,8 @@ export class Player {
   }
 
   /**
-   * Called before a request is handled. If messages are shuffled, those that follow from it are collected until the
-   * next turn of the event loop.
+   * Called before a request is handled. If messages are shuffled, the messages that follow from the request are
+   * collected until the next turn of the event loop.
    */
   startRequest(number: number): void {
     this.sendShuffled();
@@ -153,7 +155,8 @@ export class Player {
   }
 
   /**
-   * Calls back once the client has received all that was sent so far. A dead connection can stay unnoticed for long.
+   * Calls `done` when the client has confirmed everything that was sent so far. Without this check, a lost connection
+   * can stay unnoticed for long.
    */
   afterDelivery(done: () => void): void {
     const ping = ++this.pings;
@@ -162,7 +165,7 @@ export class Player {
     this.sendLater(() => this.socket.ping?.(`${ping}`));
   }
 
-  /** Handles the answer to a ping, which confirms all earlier ones as well. */
+  /** Handles the answer to a ping, which also confirms all earlier pings. */
   handlePong(last: number): void {
     for (const [ping, done] of this.callbacksByPing) {
       if (ping > last) continue;
@@ -171,7 +174,7 @@ export class Player {
     }
   }
 
-  /** Sends a message later, never at once, and keeps the order. */
+  /** Sends a message later, never at once, and keeps the order of messages. */
   private sendLater(letter: () => void): void {
     const send = () => this.outbox.shift()!();
     this.outbox.push(letter);
@@ -184,7 +187,7 @@ export class Player {
     if (this.messageLog.length > MAX_LOGGED_MESSAGES) this.messageLog.shift();
   }
 
-  /** Ends the connection. With `forgets` the character leaves the game too, and the client has to log in anew. */
+  /** Ends the connection. With `forgets` the character leaves the game too, so that the client has to log in again. */
   kick(forgets = false): void {
     if (forgets) this.role.isInGame = false;
     this.socket.terminate();

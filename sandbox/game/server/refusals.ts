@@ -8,12 +8,12 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the handling of a request: the client gets the code and no body. */
+/** Refuses the current request: the client gets the code and no body. */
 export function refuse(code: number): never {
   throw new Refusal(code);
 }
 
-/** Runs a check and returns the code of its refusal, or 0 if nothing is refused. */
+/** Runs a check. Returns the code of the refusal that the check has thrown, or 0. */
 export function refusalCodeOf(check: () => void): number {
   try {
     check();
@@ -24,7 +24,10 @@ export function refusalCodeOf(check: () => void): number {
   }
 }
 
-/** Adds the text that players read for a refusal code, and returns the code. Throws if the code has a text already. */
+/**
+ * Adds the text that players read for a refusal code, and returns the code. Throws an error if the code already has a
+ * text.
+ */
 export function addReason(code: number, desc: string): number {
   if (tables.get(DataFileName.ErrorData)?.some((row) => 'id' in row && row.id === `${code}`))
     throw new Error(`two reasons for code ${code}`);

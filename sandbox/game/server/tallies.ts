@@ -1,10 +1,10 @@
 import { svrTime } from './clock.ts';
 import { dayOf, seasonOf, weekOf } from './days.ts';
 
-/** Functions that return the number of the period in which a time lies. "ever" is one that never ends. */
+/** Functions that return the number of the period that contains a time. "ever" is a period without end. */
 const periodNumberOf = { day: dayOf, week: weekOf, season: seasonOf, ever: () => 0 };
 
-/** Counts how often something was used or bought in the running period. The count begins at 0 with each new one. */
+/** Counter for uses or purchases in the current period. Begins at 0 in each period. */
 class Tally {
   private period = 0;
   private sum = 0;
@@ -24,15 +24,15 @@ class Tally {
 const tallies = new Map<string | object, Map<string, Tally>>();
 
 /**
- * Counter for whatever is limited per day, per week or for ever. `whose` is a character, his family or the id of a
- * server:
+ * Returns a counter for something that is limited per day, per week or for ever. `whose`: a character, the characters
+ * of an account, or the id of a server.
  *
  *     const revivals = tallyOf('revival', role, 'day');
  *     if (revivals.count >= 5) refuse(USED_UP);
  *     revivals.count++;
  *
- * Not for rewards that players earn: they would be lost when the counter begins anew. Keep those in a record of their
- * own until the period is settled with `atEndOf`.
+ * Not for rewards that players earn: they would be lost when the next period begins. Keep rewards in a separate record
+ * until the period is settled with `atEndOf`.
  */
 export function tallyOf(what: string, whose: string | object, each: keyof typeof periodNumberOf): Tally {
   const own = tallies.get(whose) ?? new Map<string, Tally>();

@@ -5,10 +5,12 @@ import { makeFriends, sendFriendRequest } from './friends.ts';
 import { isSimulatedOnline, simulatedPlayers } from './people.ts';
 import { contactsOf } from './ties.ts';
 
-/** Step width for mixing the list of simulated players. */
+/**
+ * Steps between two simulated players who are picked from the list one after the other, so that the result looks mixed.
+ */
 const MIX_STEP = 53;
 
-/** Simulated players who aren't friends, applicants or ignored, in a mixed order. */
+/** Returns simulated players whom the character neither knows nor ignores, in a mixed order. */
 function strangersTo(role: Role) {
   const { friends, ignored: blocked, applicants } = contactsOf(role);
   const all = simulatedPlayers();
@@ -21,7 +23,7 @@ addWorldCommand('apply', 'Friend requests', 'How many', ({ role }, [count = 1]) 
   for (const { id } of strangersTo(role).slice(0, Number(count) || 0)) sendFriendRequest(role, id);
 });
 
-/** The account "friends" begins with forty friends, some of them online. */
+/** Test account "friends", which begins with forty friends, some of them online. */
 accountOutfitters.friends = (role) => {
   const strangers = strangersTo(role);
   const awake = strangers.filter(isSimulatedOnline).slice(0, 12);

@@ -16,7 +16,7 @@ const FULL = addReason(10375, 'Your friend list is full.');
 const THEIRS_FULL = addReason(10376, 'The friend list of this player is full.');
 
 const REJECT = 2;
-/** Milliseconds until a simulated player answers a friend request, by his temper. */
+/** Milliseconds until a simulated player answers a friend request, by the player's temper. */
 const ANSWER_DELAY_MS = { helpful: 3000, loud: 4000, dry: 8000, shy: 30_000 };
 /** Largest number of search results. */
 const MAX_RESULTS = 30;
@@ -36,7 +36,7 @@ function requestFriendship(role: Role, other: Role): void {
   if (friends.has(other.id)) refuse(FRIENDS);
   if (blocked.has(other.id)) refuse(UNHEARD);
   if (!hasRoom(role)) refuse(FULL);
-  // The other player has already asked for the same.
+  // If the other player has already sent a friend request, both become friends at once.
   if (applicants.has(other.id)) role.player?.push(MsgId.S2C_375, acceptRequest(role, other));
   else sendFriendRequest(other, role.id);
   const person = simulatedPlayerOf(other.id);
@@ -53,7 +53,7 @@ function ignorePlayer(role: Role, other: Role) {
   return { type: BLOCKED, info: { ...describeContact(other), type: BLOCKED } };
 }
 
-/** Ends a friendship, and returns whether there was one. The other player's list is updated without a message. */
+/** Ends a friendship. Returns whether there was one. The other player's list is updated without a message. */
 function endFriendship(role: Role, other: Role): boolean {
   if (contactsOf(other).friends.delete(role.id))
     other.player?.push(MsgId.S2C_374, { strValue: role.id, intValue: FRIEND });
@@ -66,7 +66,7 @@ on(MsgId.C2S_373, ({ role }, { strValue: id, intValue: type }) => {
   return { strValue: id, intValue: type };
 });
 
-/** Accepts or rejects several requests. Those for which there is no room stay open. */
+/** Accepts or rejects several friend requests. Requests for which the friend list has no room stay open. */
 on(MsgId.C2S_375, (player, { strs, id: decision }) => {
   const { role } = player;
   const answers = strs.map((id) => answerRequest(role, id, decision === ACCEPT));
@@ -84,7 +84,7 @@ function answerRequest(role: Role, id: string, isAccepted: boolean) {
   return hasRoom(applicant) ? acceptRequest(role, applicant) : THEIRS_FULL;
 }
 
-/** Rejects a request, even if the applicant's character was deleted. */
+/** Rejects a friend request, even if the applicant's character was deleted. */
 function rejectRequest(role: Role, id: string) {
   const applicant = findCharacter(id);
   contactsOf(role).applicants.delete(id);
@@ -98,8 +98,8 @@ on(MsgId.C2S_378, ({ role }, { strValue }) => ({
 }));
 
 /**
- * Players whose names contain these letters, the shortest name first. Simulated players are only created if they are
- * found.
+ * Returns players whose names contain these letters, the shortest name first. The characters of simulated players are
+ * only created for the result.
  */
 function searchByName(letters: string, seeker: Role): Role[] {
   if (!letters) return [];

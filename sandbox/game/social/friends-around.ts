@@ -7,10 +7,10 @@ import { describeContact, findCharacter, isOnline, simulatedPlayerOf } from './p
 import { contactsOf } from './ties.ts';
 
 const CHECK_INTERVAL_MS = 1000;
-/** Milliseconds after which a friend counts as offline: he may only have reloaded the page. */
+/** Milliseconds after which a friend counts as offline. Before that, the friend may only have reloaded the page. */
 const OFFLINE_AFTER_MS = 4000;
 
-/** Tells a player which friends have come online or left, and answers his requests to simulated players. */
+/** Tells a player which friends have come online or left, and lets simulated players answer friend requests. */
 class FriendWatcher {
   private lookedAt = 0;
   private readonly offlineSince = new Map<string, number>();
@@ -42,7 +42,7 @@ class FriendWatcher {
     this.role.player?.push(MsgId.S2C_380, { intValue: FRIEND, strValue: id, intValue2: Number(isHere) });
   }
 
-  /** Accepts a request to a simulated player, once he is online. */
+  /** Lets a simulated player accept a friend request, as soon as the simulated player is online. */
   private answerRequest(id: string): void {
     if (!isOnline({ id })) return;
     const other = findCharacter(id)!;

@@ -10,7 +10,7 @@ export const ACCEPT = 1;
 
 export const hasRoom = (role: Role): boolean => contactsOf(role).friends.size < constants.FriendMaxLimit;
 
-/** The friend list, the ignore list and recent contacts of a character. */
+/** Describes a character's friends, ignored players and recent contacts. */
 export function describeTies(role: Role) {
   const { recent, friends, ignored: blocked, onlineStates: seen } = contactsOf(role);
   const describe = (ids: Iterable<string>, type: number = BLOCKED) =>
@@ -48,7 +48,10 @@ export function sendFriendRequest(role: Role, applicantId: string): void {
   role.player?.push(MsgId.S2C_372, describeContact(applicant));
 }
 
-/** Accepts a friend request. The applicant is told; the return value is for the player who has accepted. */
+/**
+ * Accepts a friend request. The applicant gets a message; the return value is the answer for the player who has
+ * accepted.
+ */
 export function acceptRequest(role: Role, applicant: Role) {
   makeFriends(role, applicant);
   applicant.player?.push(MsgId.S2C_376, { ...describeContact(role), type: FRIEND });

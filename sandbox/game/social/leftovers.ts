@@ -5,21 +5,21 @@ import { makeItem } from '../items/goods.ts';
 import { accounts } from '../login/accounts.ts';
 import { type Mail, mailItems } from './mail.ts';
 
-/** Largest number of items in one mail. */
+/** Most items in one mail. */
 const ITEMS_PER_MAIL = 5;
 
-/** The character who gets the mail of each account on each server. */
+/** Returns the character who gets the mail of each account, on each server. */
 export const mailReceivers = (): Role[] =>
   [...accounts.values()].flatMap(({ roles }) => [...roles.values()]).flatMap((family) => mailReaderOf(family) ?? []);
 
-/** Combines equal items. */
+/** Adds up equal items, so that each item has one entry. */
 function combineAwards(awards: Awards): [id: string, count: number][] {
   const sums = new Map<string, number>();
   for (const [id, count] of awards) sums.set(`${id}`, (sums.get(`${id}`) ?? 0) + Number(count));
   return [...sums];
 }
 
-/** Sends unclaimed rewards by mail, in as many mails as they need. */
+/** Sends unclaimed rewards by mail. Many rewards are spread over several mails. */
 export function sendLeftovers(role: Role, letter: Omit<Mail, 'box' | 'items'>, awards: Awards): void {
   const things = combineAwards(awards);
   for (let i = 0; i < things.length; i += ITEMS_PER_MAIL) {

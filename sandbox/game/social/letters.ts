@@ -14,7 +14,7 @@ const EMPTY = addReason(11055, 'This mail has no gifts.');
 const HAS_THINGS = addReason(11056, 'Claim the gifts in this mail first.');
 const WAITING = addReason(11057, 'Your bag is full. Mail left to claim: %s');
 
-/** In place of a mail's id: all of them. */
+/** Value in place of a mail's id that stands for all mails. */
 const ALL_MAILS = '-1';
 
 const requireMail = (role: Role, box: number, id: string): StoredMail =>
@@ -33,13 +33,13 @@ export function readMail(role: Role, box: number, id: string) {
   return { mailType: box, info: describeMail(letter), content: letter.text, items: letter.items };
 }
 
-/** Replaces an item that has expired in the mail by the gold that it is worth. */
+/** Replaces an expired item in a mail by the gold that the item is worth. */
 function expiredToGold(item: Item): Item {
   const worth = item.overTime && item.overTime <= svrTime() ? refunds.get(item.tempId) : undefined;
   return worth ? makeItem(goods.boundGold, item.count * worth) : item;
 }
 
-/** Takes all items of a mail, or none if there isn't room for all of them. Returns whether they were taken. */
+/** Takes all items of a mail, or none if there isn't room for all. Returns whether the items were taken. */
 const takeItems = (draft: InventoryDraft, role: Role, { items }: StoredMail): boolean =>
   draft.runIfRoom((trial) => {
     for (const item of items) {
@@ -48,7 +48,7 @@ const takeItems = (draft: InventoryDraft, role: Role, { items }: StoredMail): bo
     }
   });
 
-/** Takes the items of as many mails as there is room for, and returns them. */
+/** Takes the items of all mails for which there is room, and returns the items. */
 function claimMails(role: Role, letters: readonly StoredMail[]): Item[] {
   let items: Item[] = [];
   for (const letter of letters) letter.items = letter.items.map(expiredToGold);
@@ -67,7 +67,7 @@ export function claimMail(role: Role, box: number, id: string): Item[] {
   return items.length ? items : refuse(BAG_FULL);
 }
 
-/** Claims all mails, the oldest first. The player is told how many are left for lack of room. */
+/** Claims all mails, the oldest first. The player is told how many mails are left because the bags are full. */
 export function claimAllMails(role: Role, box: number): Item[] {
   const letters = mailsIn(role, box).filter(hasItems);
   const items = claimMails(role, letters);
@@ -76,7 +76,7 @@ export function claimAllMails(role: Role, box: number): Item[] {
   return items;
 }
 
-/** Deletes a mail, or with "-1" all that are read and empty. */
+/** Deletes a mail, or with the id "-1" all mails that are read and have no items. */
 export function deleteMails(role: Role, box: number, id: string): void {
   if (id === ALL_MAILS) {
     removeMails(
@@ -90,7 +90,7 @@ export function deleteMails(role: Role, box: number, id: string): void {
   removeMails(role, [letter]);
 }
 
-/** Deletes expired mails. Items in them go into the bags; if there is no room, the mail stays until there is. */
+/** Deletes expired mails and puts their items into the bags. If there is no room, the mail stays until there is. */
 export function removeExpiredMails(role: Role, now: number): void {
   const ended = mailboxOf(role).letters.filter(({ time }) => time + MAIL_LIFETIME_MS <= now);
   const full = ended.filter(hasItems);

@@ -26,7 +26,7 @@ addWorldCommand('mail', 'Letter', desc, ({ role }, [tempId = '', count = 1, wher
   mailItems(role, { box, sender: box ? SENDER : simulatedNames[0]!, title, text, items });
 });
 
-/** Fills both mailboxes with a week's mail: some of it is read, and the oldest expires today. */
+/** Fills both mailboxes with the mail of a week. Some mails are read, and the oldest expires today. */
 const fillMailboxes = oneForEach((role: Role) => {
   const random = new Random('letters');
   for (const box of BOXES)
@@ -41,7 +41,7 @@ const fillMailboxes = oneForEach((role: Role) => {
   return role;
 });
 
-/** The account "friends" begins with full mailboxes. */
+/** Test account "friends", which begins with full mailboxes. */
 characterEvents.enters.add('letters', (role) => {
   const own = [...(accounts.get('friends')?.roles.values() ?? [])].flat();
   if (own.includes(role)) fillMailboxes(role);

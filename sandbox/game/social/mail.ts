@@ -21,7 +21,7 @@ export interface Mail {
   items?: readonly Item[];
 }
 
-/** State of a mail. `done` is read and empty, `opened` is read but still has items. */
+/** States of a mail: unread (`sealed`), read without items (`done`), and read with items left (`opened`). */
 export const MailStatus = { sealed: 0, done: 1, opened: 2 } as const;
 
 export interface StoredMail extends Required<Mail> {
@@ -34,8 +34,8 @@ export interface StoredMail extends Required<Mail> {
 export const MAIL_LIFETIME_MS = 7 * DAY;
 
 /**
- * Largest number of items in a mail for which the bag had no room. A mail is only claimed as a whole, so it needs room
- * for all of them.
+ * Most items in a mail with things that didn't fit into the bag. A mail can only be claimed as a whole, so the bag
+ * needs room for all its items.
  */
 const ITEMS_PER_MAIL = 5;
 const overflowMail = {
@@ -53,7 +53,7 @@ const makeMail = (letter: Mail, id: string = randomUUID(), time = svrTime()): St
   status: MailStatus.sealed,
 });
 
-/** All mails of a character, the oldest first. New characters have some welcome mails. */
+/** Mails of each character, the oldest first. New characters have some welcome mails. */
 export const mailboxOf = oneForEach(({ record }: Role) => ({
   letters: welcomeMails[factionOf(record.race)].map(([sender, title, text, ...things]) => {
     const items = things.map(([tempId, count]) => makeItem(tempId, count));
@@ -65,7 +65,8 @@ export const mailsIn = (role: Role, box: number): StoredMail[] =>
   mailboxOf(role).letters.filter((letter) => letter.box === box);
 
 /**
- * Sends mail to a character; if he was deleted, to the one who inherits his mail. A mail with the same id is replaced.
+ * Sends mail to a character. The mail of a deleted character goes to another character of the account. A mail with the
+ * same id is replaced.
  */
 export function mailItems(to: Role, letter: Mail, id?: string, time?: number): StoredMail {
   const role = mailRecipientOf(to);
@@ -77,7 +78,7 @@ export function mailItems(to: Role, letter: Mail, id?: string, time?: number): S
   return posted;
 }
 
-/** Sends items by mail for which the bag had no room. They fill up the last such mail first. */
+/** Sends items by mail that didn't fit into the bag. The last such mail is filled up first. */
 export function sendOverflow(role: Role, found: readonly Item[]): void {
   const last = mailsIn(role, overflowMail.box).findLast(({ title }) => title === overflowMail.title);
   const open = last && last.items.length > 0 && last.items.length < ITEMS_PER_MAIL ? last : undefined;
@@ -92,7 +93,7 @@ export const describeMail = (letter: StoredMail): PartialBody<Body<'YJInfo'>> =>
   return { id, status, isHaveAttach: items.length ? 1 : 0, residueTime, title, sender, time };
 };
 
-/** A mailbox as the client is told of it: with all its mails, or only with those in `list`. */
+/** Describes a mailbox for the client, with all mails or only with the mails in `list`. */
 export function describeBox(role: Role, mailType: number, list = mailsIn(role, mailType)) {
   const all = mailsIn(role, mailType);
   const unreadCount = all.filter(({ status }) => status !== MailStatus.done).length;

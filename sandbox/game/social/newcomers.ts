@@ -8,11 +8,17 @@ import { makeFriends, sendFriendRequest } from './friends.ts';
 import { isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from './people.ts';
 import { contactsOf } from './ties.ts';
 
-/** Milliseconds between two friend requests from simulated players, and the largest number of open ones. */
+/**
+ * Milliseconds between two friend requests from simulated players, and the most requests that are open at the same
+ * time.
+ */
 const REQUEST_INTERVAL_MS = 600_000;
 const MAX_APPLICANTS = 6;
 
-/** Simulated players of the same faction whom the character could meet, those of similar level who are online first. */
+/**
+ * Returns simulated players of the same faction who could become the character's friends. Those who are online and have
+ * a similar level come first.
+ */
 function likelyFriendsOf(role: Role): SimulatedPlayer[] {
   const { lv, race } = role.record;
   const { friends, ignored: blocked, applicants } = contactsOf(role);
@@ -23,7 +29,9 @@ function likelyFriendsOf(role: Role): SimulatedPlayer[] {
     .sort((a, b) => distance(a) - distance(b));
 }
 
-/** Gives a new character friends: one simulated player of each temper, except the loud one, whom he ignores. */
+/**
+ * Gives a new character friends: one simulated player of each temper, except the loud one, whom the character ignores.
+ */
 function giveFirstFriends(role: Role): void {
   const { friends, ignored: blocked, applicants } = contactsOf(role);
   if (friends.size) return;

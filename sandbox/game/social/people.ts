@@ -18,8 +18,8 @@ import { players } from '../server/player.ts';
 import type { Being } from '../world/beings/being.ts';
 
 /**
- * Functions that give gear, skills and the like to a simulated player's character when he is created. Each feature adds
- * its own.
+ * Functions that equip the character of a simulated player, for example with gear and skills. Called when the character
+ * is created. Each feature adds a function.
  */
 export const characterSetups: ((role: Role) => void)[] = [];
 
@@ -27,25 +27,25 @@ export const characterSetups: ((role: Role) => void)[] = [];
 export const HOME_SERVER = `s${newestServer.index}`;
 const MAX_LEVEL = 60;
 /**
- * Levels are spread up to this number and then cut to the highest one, so that a quarter of all simulated players has
- * it.
+ * Number of levels over which simulated players are spread. Levels above `MAX_LEVEL` are cut, so that a quarter of the
+ * players has the highest level.
  */
 const LEVEL_SPREAD = 80;
 
 const platforms = Object.values(PLATFORM);
 
-/** A simulated player. Real players have names of up to five letters, so their names can't be the same. */
+/** Simulated player. Real players can't have the same names, as theirs have at most five letters. */
 export class SimulatedPlayer {
   readonly id: string;
   readonly race: number;
   readonly vocation: number;
   readonly temper: Temper;
-  /** Level of the player when the server started. */
+  /** Level that the player had when the server started. */
   readonly lv: number;
-  /** Hour of the day at which the player comes online, and for how many hours. */
+  /** Hour of the day at which the player comes online, and the number of hours that the player stays. */
   readonly onlineFromHour: number;
   readonly onlineHours: number;
-  /** Id of the platform through which the player plays; empty if the client has no sign for it. */
+  /** Id of the platform on which the player plays; empty if the client has no icon for it. */
   readonly pid: string;
   private createdRole?: Role;
 
@@ -56,7 +56,7 @@ export class SimulatedPlayer {
   ) {
     const random = new Random(name);
     this.id = `q${index + 1}`;
-    // The level depends on the index in such a way that names next to each other have different levels.
+    // Calculates the level from the index so that neighbours in the list have different levels.
     this.lv = Math.min(MAX_LEVEL, 1 + ((index * 7) % LEVEL_SPREAD));
     this.race = 1 + random.below(7);
     this.vocation = 1 + random.below(6);
@@ -66,7 +66,7 @@ export class SimulatedPlayer {
     this.pid = platforms[index % (2 * platforms.length)] ?? '';
   }
 
-  /** The player's character, which is created on first use because that takes a moment. */
+  /** Character of the player. Created on first use, as this takes a moment. */
   get role(): Role {
     this.createdRole ??= this.createRole();
     return this.createdRole;
@@ -97,7 +97,7 @@ function addPlayer(name: string, index: number, serverId?: string): SimulatedPla
 
 const homePlayers: readonly SimulatedPlayer[] = simulatedNames.map((name, index) => addPlayer(name, index));
 
-/** Other servers whose players can be met, and the number of simulated players on each. */
+/** Other servers whose players can appear here, and the number of simulated players on each of these servers. */
 export const ALLIED_SERVERS = ['s38', 's39', 's40', 's41'];
 const PLAYERS_PER_ALLY = 60;
 export const alliedPlayers: readonly SimulatedPlayer[] = ALLIED_SERVERS.flatMap((serverId, i) =>
@@ -108,7 +108,7 @@ export const alliedPlayers: readonly SimulatedPlayer[] = ALLIED_SERVERS.flatMap(
 );
 
 const MAX_CHARACTERS = 8;
-/** Other characters of a simulated player, who only appear in his team. */
+/** Other characters of a simulated player, who only appear in the player's teams. */
 export const otherCharactersOf = oneForEach(
   ({ name, index, serverId }: SimulatedPlayer): readonly SimulatedPlayer[] => {
     const count = new Random(`${name} is many`).below(MAX_CHARACTERS - 1) + 2;
@@ -117,11 +117,10 @@ export const otherCharactersOf = oneForEach(
   },
 );
 
-// Creates the simulated characters in the background, so that nobody has to wait when he searches for names or opens a
-// ranking.
+// Creates the simulated characters in the background, so that searches for names and rankings don't have to wait.
 preparationSteps.push(() => !!simulatedPlayers().find(({ isCreated: isBorn }) => !isBorn)?.role);
 
-/** The simulated players of this server. They are the same after every start. */
+/** Simulated players of this server. They are the same after every start. */
 export const simulatedPlayers = (): SimulatedPlayer[] => [...homePlayers];
 
 export const simulatedPlayerOf = (id: string): SimulatedPlayer | undefined => playersById.get(id);
@@ -129,25 +128,25 @@ export const simulatedPlayerOf = (id: string): SimulatedPlayer | undefined => pl
 export const accountCharacters = (): Role[] =>
   [...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat());
 
-/** All characters: those of accounts first, then simulated ones. */
+/** Returns all characters: those of accounts first, then those of simulated players. */
 export const allCharacters = (): Role[] => [...accountCharacters(), ...simulatedPlayers().map(({ role }) => role)];
 
 export const findCharacter = (id: string): Role | undefined =>
   simulatedPlayerOf(id)?.role ?? accountCharacters().find((role) => role.id === id);
 
-/** Characters that a player plays now. */
+/** Returns the characters whom players play now. */
 export const charactersInPlay = (): Role[] => accountCharacters().filter(({ player }) => player);
 
-/** Simulated players' figures on maps, by id. */
+/** Figures of simulated players on maps, by id. */
 export const figuresOnMaps = new Map<string, Being>();
 
-/** Takes a simulated player off the map, because he is needed elsewhere. */
+/** Removes a simulated player's figure from the map, as the player is needed elsewhere. */
 export function removeFromMap(id: string): void {
   const walker = figuresOnMaps.get(id);
   walker?.region?.beings.delete(walker);
 }
 
-/** Whether a simulated player is on a map already: he can't be on two. */
+/** Whether a simulated player has a figure on a map. The same player can't be on two maps. */
 export function isOnMap(id: string): boolean {
   const walker = figuresOnMaps.get(id);
   return !!walker && (!walker.region || walker.region.beings.has(walker));
@@ -158,7 +157,7 @@ export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, '
   return person ? isSimulatedOnline(person) || isOnMap(id) : !!player && players.has(player);
 }
 
-/** Time since which a simulated player is offline although he would usually be online. */
+/** Time since which a simulated player is offline, for players who would usually be online. */
 export const absentSince = new Map<string, number>();
 
 /** Whether the simulated player is usually online at this hour. */
@@ -168,13 +167,13 @@ export function isUsuallyOnline({ onlineFromHour: from, onlineHours: hours }: Si
 }
 
 /**
- * Whether a simulated player is online now. If he is on a map, he stays there until the others leave, even if this is
- * false.
+ * Whether a simulated player is online now. A figure on a map stays until the real players leave, even if the player is
+ * offline.
  */
 export const isSimulatedOnline = (person: SimulatedPlayer): boolean =>
   !absentSince.has(person.id) && isUsuallyOnline(person);
 
-/** A character in lists of friends, applicants and search results. */
+/** Describes a character for lists of friends, applicants and search results. */
 export function describeContact(role: Role): PartialBody<Body<'HaoYouBuilder'>> {
   const { id, name, serverId, lv, vocation, race } = role.record;
   return {

@@ -21,7 +21,7 @@ import { findCharacter, simulatedPlayerOf } from './people.ts';
 
 const UNKNOWN = addReason(10866, 'This player no longer exists.');
 
-/** Characters whose players hide their gear from others. */
+/** Characters whose gear is hidden from other players. */
 const hiddenProfiles = new WeakSet<Role>();
 
 on(MsgId.C2S_30, ({ role }, { str }) => {
@@ -29,7 +29,7 @@ on(MsgId.C2S_30, ({ role }, { str }) => {
   else hiddenProfiles.add(role);
 });
 
-/** Talents, skills and runes of a character. */
+/** Describes the talents, skills and runes of a character. */
 function describeSkills(role: Role) {
   const { page, talents = [] } = characterData.talents(role);
   return {
@@ -41,7 +41,7 @@ function describeSkills(role: Role) {
   };
 }
 
-/** The zone that the character has reached in his adventure guide. For simulated players it follows from the level. */
+/** Returns the zone that the character has reached in the adventure guide. For simulated players the level decides. */
 function reachedZoneOf(role: Role): string {
   const { id, race, lv } = role.record;
   if (!simulatedPlayerOf(id)) return characterData.adventure(role);
@@ -49,32 +49,32 @@ function reachedZoneOf(role: Role): string {
   return journey.findLast((zone) => zone.lv <= lv)?.name ?? '';
 }
 
-/** The dungeon that the character has completed last. */
+/** Returns the dungeon that the character has cleared last. */
 function lastDungeonOf(role: Role): string {
   const [last = ''] = [...victoriesOf(role).keys()].slice(-1);
   return allDungeons.get(last)?.name ?? '';
 }
 
-/** The highest floor of the realm that the character has cleared. */
+/** Returns the highest floor of the realm that the character has cleared. */
 function highestFloorOf(role: Role): string {
   const person = simulatedPlayerOf(role.id);
   const floor = person ? simulatedFloorOf(person) : realmProgressOf(role).best;
   return floor ? `Floor ${floor}` : '';
 }
 
-/** Whether others can see the character's gear. Two of three simulated players allow it. */
+/** Whether others can see the character's gear. Two out of three simulated players allow this. */
 const isGearVisible = (role: Role): boolean =>
   simulatedPlayerOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hiddenProfiles.has(role);
 
-/** Everything that other players can see of a character. */
+/** Describes a character for other players who open the character's profile. */
 export function profileOf(role: Role) {
   const { extension } = role;
   const seen = describeRole(role);
-  // Only the slots of the main set are enhanced; they count for the adventure set too.
+  // Enhancement levels belong to the slots of the main set, and also count for the adventure set.
   const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === ItemIndex.bodyEquip1)?.lvs ?? [];
   return {
     ...seen,
-    // A hired copy of a character shows the id of the original, so that messages reach him.
+    // Hired copies of a character show the id of the original, so that messages reach the right player.
     playerMsg: { ...seen.playerMsg, id: originalOf(role.id) },
     ...describeSkills(role),
     isLook: isGearVisible(role) ? 1 : 0,

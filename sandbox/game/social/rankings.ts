@@ -8,7 +8,7 @@ import { profileOf } from './profiles.ts';
 
 /** Number of characters in a ranking. */
 const RANKING_LENGTH = 100;
-/** Number of servers that share the mercenaries for hire. */
+/** Number of servers that share their mercenaries. */
 const SERVERS_PER_GROUP = 8;
 
 const powerOf = (role: Role): number => role.netData.getNumber(NET_ATT.net_zhanli);
@@ -25,8 +25,8 @@ on(MsgId.C2S_391, ({ role }, { it: vocation }) => {
 });
 
 /**
- * Ids of the servers that play together: for hiring mercenaries (`it` 0), or for arenas and battlegrounds, which have
- * fewer.
+ * Returns the ids of the servers that play together: for hiring mercenaries (`it` 0), or else for arenas and
+ * battlegrounds, which fewer servers share.
  */
 on(MsgId.C2S_1194, ({ role }, { it }) => {
   const first = newestServer.index - SERVERS_PER_GROUP + 1;

@@ -4,10 +4,10 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
 
-/** Number of talent pages that are unlocked at a level. */
+/** Returns the number of talent pages that are unlocked at a level. */
 export const unlockedPagesAt = (lv: number): number => openLevels.filter((level) => level <= lv).length;
 
-/** Spends all talent points on a random page, from the first talents on. */
+/** Spends all talent points on a random page, beginning with the first talents. */
 export function fillRandomPage(role: Role, random: Random): void {
   const open = unlockedPagesAt(role.record.lv);
   if (open) fillTalentPage(role, 1 + random.below(open));

@@ -12,7 +12,7 @@ import { wearFullSet } from '../items/outfits.ts';
 import { characterSetups } from './people.ts';
 import { fillRandomPage } from './studies.ts';
 
-/** Shares of simulated players who have an avatar, a title and an outfit of their own. */
+/** Shares of simulated players who have an avatar, a title, and an outfit that differs from the default. */
 const APPEARANCE_SHARES = [
   [WaiGuanType.TouXiang, 0.4],
   [WaiGuanType.ChengHao, 0.5],
@@ -21,12 +21,15 @@ const APPEARANCE_SHARES = [
 /** Lowest level for a mount, and the share of players who have one. */
 const MOUNTS = { lv: 12, part: 0.4 };
 
-/** Gives a simulated player's character what he could have found at his level. It is the same after every start. */
+/**
+ * Gives a simulated player's character the gear and appearances of a player at this level. They are the same after
+ * every start.
+ */
 characterSetups.push((role) => {
   const { id, lv } = role.record;
   const random = new Random(`${id} wears`);
   const quality = bestQualityAt(lv) - randomQualityLag(random);
-  // A character whose gear would be worse than Normal still wears that of level 1.
+  // A character whose gear would be worse than Normal wears Normal gear of level 1.
   wearFullSet(role, quality < 0 ? 1 : gearLevelAt(lv), Math.max(0, quality));
   for (const [type, part] of APPEARANCE_SHARES) if (random.chance(part)) wearRandomAppearance(role, type, lv, random);
   if (lv >= MOUNTS.lv && random.chance(MOUNTS.part)) {
@@ -42,7 +45,7 @@ characterSetups.push((role) => {
   );
 });
 
-/** Number of qualities by which a simulated player's gear is worse than the best of his level. */
+/** Returns by how many qualities a simulated player's gear is worse than the best gear of the level. */
 const randomQualityLag = (random: Random): number => random.below(3);
 export const qualityLagOf = ({ id }: { id: string }): number => randomQualityLag(new Random(`${id} wears`));
 

@@ -19,7 +19,7 @@ import { clock, Guest, pass } from '../../world/testing/guest.ts';
 const people = () => tables.get(DataFileName.Npc) as readonly NpcRow[];
 const grounds = () => tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
 
-/** A test player who does what quests ask for by the rules of the game, but is moved to where he has to go. */
+/** Test player who fulfils quests by the rules of the game, but is moved to each goal without walking. */
 export class Hero {
   private constructor(
     private readonly account: string,
@@ -47,7 +47,7 @@ export class Hero {
     return accounts.get(this.account)!.player!.role;
   }
 
-  /** Numbers of the messages that the server sends during `act`. */
+  /** Returns the numbers of the messages that the server sends during `act`. */
   async numbersDuring(act: () => Promise<unknown>): Promise<number[]> {
     const { messageLog: passages } = accounts.get(this.account)!.player!;
     const before = passages.at(-1);
@@ -78,16 +78,16 @@ export class Hero {
     return this.guest.ask(MsgId.C2S_422, { str: id });
   }
 
-  /** Ids of all quests that the player has been told he can accept. */
+  /** Ids of all quests that the player was told can be accepted. */
   get offers(): string[] {
     const entries = this.guest.all(MsgId.S2C_4).flatMap(({ taskInfo }) => taskInfo!.canAcceptTasks);
     return [...entries, ...this.guest.all(MsgId.S2C_428).map(({ str }) => str)];
   }
 
-  /** The last message about this quest. */
+  /** Returns the last message about this quest. */
   newsOf = ({ id }: QuestRow) => this.guest.all(MsgId.S2C_423).findLast((one) => one.id === id);
 
-  /** Goes where the quest leads, and fights or gathers there until it is done. */
+  /** Goes to the quest's goal, and fights or gathers there until the quest is done. */
   async doQuest(quest: QuestRow): Promise<void> {
     const [word, id = '', x, y] = quest.docmd;
     const isHunt = word === 'monster';
@@ -110,7 +110,7 @@ export class Hero {
     await pass(0.2, this.guest);
   }
 
-  /** Kills a monster with very strong attacks, and revives if it has killed him. */
+  /** Kills a monster with very strong attacks. Revives if the monster has killed the player. */
   private async fight(monster: Monster): Promise<void> {
     const { guest, role } = this;
     await this.goTo({ mapId: monster.region.mapId, ...monster.cellAt(clock.now) });

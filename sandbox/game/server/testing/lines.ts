@@ -1,10 +1,10 @@
 import type { Socket } from 'node:net';
 import { WebSocket } from 'ws';
 
-/** A WebSocket connection in a test. Both ends are in this process. */
+/** WebSocket connection in a test. Both ends are in the test's process. */
 interface Connection {
   sockets: Set<WebSocket>;
-  /** Number of messages that one end has sent and the other hasn't received. */
+  /** Number of messages that one end has sent and the other end hasn't received yet. */
   undelivered: number;
   isBroken: boolean;
 }
@@ -17,11 +17,11 @@ const SENDING = ['send', 'ping', 'pong'] as const;
 const RECEIVING = ['message', 'ping', 'pong'];
 const { send, ping, pong, emit } = WebSocket.prototype;
 
-/** Whether all messages have arrived, and neither end sends to one that is closed. */
+/** Whether all messages have arrived, and no end sends to a closed end. */
 export const isAllDelivered = (): boolean =>
   [...connections.values()].every(({ undelivered: unheard, isBroken }) => !unheard && !isBroken);
 
-/** Watches all connections of this process. The function that is returned stops that. */
+/** Watches all connections of the test's process. Returns a function that stops watching. */
 export function watchConnections(): () => void {
   const own = { send, ping, pong } as Record<string, (...message: unknown[]) => void>;
   for (const name of SENDING)
@@ -49,7 +49,7 @@ function connectionOf(end: WebSocket): Connection | undefined {
   if (!port) return undefined;
   ports.set(end, port);
   const known = connections.get(port);
-  // An end that has closed isn't added again: the entry would never be removed.
+  // A closed end isn't added again, as the entry would never be removed.
   if (end.readyState === WebSocket.CLOSED) return known;
   const line = known ?? { sockets: new Set(), undelivered: 0, isBroken: false };
   connections.set(port, line);
@@ -57,7 +57,7 @@ function connectionOf(end: WebSocket): Connection | undefined {
   return line;
 }
 
-/** Removes a closed end. Messages that were still on their way are lost. */
+/** Removes a closed end. Messages that haven't arrived yet are lost. */
 function removeSocket(end: WebSocket, line: Connection): void {
   line.sockets.delete(end);
   line.undelivered = 0;

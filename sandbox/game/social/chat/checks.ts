@@ -22,13 +22,13 @@ const NOT_YOURS = addReason(10356, 'You no longer have that.');
 const NO_TARGET = addReason(10357, 'This player is no longer there.');
 const DEAF = addReason(10358, 'This player doesn’t listen to you.');
 
-/** Largest number of characters besides a tag, such as a linked item. */
+/** Most characters of a message that contains a tag, such as a linked item. The tag isn't counted. */
 const MAX_LENGTH_WITH_TAG = 100;
 const TAGS = ['goto', 'item', 'fbroom', 'fbCost', 'teamCost'];
 
 /**
- * Milliseconds between two messages to the whole world, and the period in which nobody can send more than
- * `MAX_IN_PERIOD` messages.
+ * Milliseconds between two messages of a player to the whole world, and the milliseconds in which a player can send at
+ * most `MAX_IN_PERIOD` messages.
  */
 const WORLD_INTERVAL_MS = 4000;
 const PERIOD_MS = 10_000;
@@ -36,7 +36,7 @@ const MAX_IN_PERIOD = 10;
 
 const recentlySentBy = oneForEach((_role: Role) => ({ times: [] as number[], calledAt: 0 }));
 
-/** Checks a chat message, and returns it as others may see it. Refuses it if it can't be sent. */
+/** Checks a chat message and returns the message as others see it. Throws a refusal if the message can't be sent. */
 export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): OutgoingChat {
   const words = checkText(speaker, msg);
   if (channel === CHANNEL_TAG.JIHESHI && !findTag(msg, 'fbroom')) refuse(READ_ONLY);
@@ -46,14 +46,17 @@ export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrI
   return { channel, msg: words, target };
 }
 
-/** The player to whom a message is whispered. If the request names a server, it has to be his. */
+/**
+ * Returns the player to whom a message is whispered. If the request names a server, the player has to be on this
+ * server.
+ */
 function findTarget(speaker: Role, id: string, serverId: string): Role {
   const target = findCharacter(id);
   if (!target || target === speaker || (serverId && serverId !== target.serverId)) refuse(NO_TARGET);
   return acceptsMessagesFrom(target, speaker.id) ? target : refuse(DEAF);
 }
 
-/** Checks the tags in a message: each kind may appear once, and what it says has to be true. */
+/** Checks the tags in a message. Each kind of tag may appear once, and the data in a tag has to be true. */
 function checkText(speaker: Role, msg: string): string {
   let rest = msg;
   for (const name of TAGS) {

@@ -9,14 +9,17 @@ export type ChatMessage = PartialBody<Answers[352]>;
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_TAG;
 
-/** Messages per channel that are kept for players who come later, and whispers that are kept for each player. */
+/**
+ * Messages that are kept for each channel, and whispers that are kept for each player, so that players who come later
+ * can read them.
+ */
 const MAX_MESSAGES = 50;
 const MAX_WHISPERS = 1000;
 
-/** Ids of the groups that chat with each other. The features with such groups replace these functions. */
+/** Functions that return the id of a character's chat group. Each feature with a group replaces a function. */
 export const chatGroups = {
   team: (_role: Role): string | undefined => undefined,
-  /** On a battlefield, the fighters of one side. */
+  /** Group of the fighters on one side of a battlefield. */
   side: (_role: Role): string | undefined => undefined,
 };
 
@@ -24,7 +27,8 @@ const guildOf = (role: Role): string | undefined =>
   role.attrs.find(({ key }) => key === `${NET_ATT.net_guild_id}`)?.value;
 
 /**
- * For each channel the id of the group in which a character chats there. Without one he can't write in that channel.
+ * Functions by channel that return the id of the group in which a character chats. Without a group the character can't
+ * write in the channel.
  */
 const groupByChannel: Readonly<Record<number, (role: Role, mapId: string) => string | undefined>> = {
   [CURRENT]: (role, mapId) => regionOf(mapId, role).id,
@@ -38,7 +42,7 @@ const groupByChannel: Readonly<Record<number, (role: Role, mapId: string) => str
 export const chatGroupOf = (role: Role, channel: number, mapId = role.place.mapId): string =>
   groupByChannel[channel]?.(role, mapId) ?? '';
 
-/** Messages by channel and group; whispers by character. */
+/** Messages by channel and group, and whispers by character. */
 const logs = new Map<string, ChatMessage[]>();
 
 export const messagesOf = (channel: number, circle: string): readonly ChatMessage[] =>

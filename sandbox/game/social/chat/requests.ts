@@ -11,10 +11,10 @@ import { type ChatMessage, chatGroupOf, messagesOf } from './logs.ts';
 import { say } from './say.ts';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_TAG;
-/** Channels whose messages are sent on entering. The client requests those of the guild separately. */
+/** Channels whose messages are sent when a player enters. The client requests the guild's messages separately. */
 const OPEN_CHANNELS = [CURRENT, WORLD, GROUP, JIHESHI, BATTLEFRONT];
 const MAX_CONVERSATION = 150;
-/** Number of whispers with each other player that are sent on entering. */
+/** Number of whispers with each other player that are sent when a player enters. */
 const WHISPERS_PER_PLAYER = 20;
 
 const UNKNOWN = addReason(10359, 'No player has that name.');
@@ -55,7 +55,7 @@ function latestWhispersOf(role: Role): ChatMessage[] {
     });
 }
 
-/** Messages from senders whom the player doesn't ignore, in the order of time. */
+/** Returns the messages from senders whom the player doesn't ignore, the oldest first. */
 const visibleTo = (role: Role, lines: readonly ChatMessage[]): ChatMessage[] =>
   lines
     .filter(({ senderId }) => acceptsMessagesFrom(role, senderId))

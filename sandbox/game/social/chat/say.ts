@@ -10,19 +10,19 @@ import { acceptsMessagesFrom, contactsOf } from '../ties.ts';
 import { type ChatMessage, chatGroupOf, logMessage } from './logs.ts';
 
 export interface OutgoingChat {
-  /** Channel, one of `CHANNEL_TAG`. */
+  /** Number of the channel, one of `CHANNEL_TAG`. */
   channel: number;
-  /** Text with tags, such as those of `itemTag`. */
+  /** Text, which can contain tags such as those of `itemTag`. */
   msg: string;
   /** Receiver of a whisper. */
   target?: Role;
-  /** Map for messages on the channel "Nearby", if it isn't that of the character's position. */
+  /** Map for messages on the channel "Nearby"; by default the character's map. */
   mapId?: string;
 }
 
 const { PRIVATE } = CHANNEL_TAG;
 
-/** Tag that links an item of the speaker. */
+/** Returns a tag that links an item of the speaker. */
 export function itemTag(speaker: Role, item: Item): string {
   const link = { type: 'item', ItemInfo: item, userId: speaker.id, realId: item.uuid, display: 0, tag: CHAT_LINK_TAG };
   return `<item>${JSON.stringify(link)}</item>`;
@@ -37,7 +37,7 @@ export function say(speaker: Role, said: OutgoingChat): void {
 }
 
 /**
- * Sends an announcement without a sender to a channel. The client builds its sentence from `msg` and the values in
+ * Sends an announcement without a sender to a channel. The client builds the sentence from `msg` and the values in
  * `voicePar`.
  */
 export function announce(role: Role, channel: number, msg: string, voicePar: readonly string[]): void {

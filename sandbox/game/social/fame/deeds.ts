@@ -12,8 +12,8 @@ import { nameOf } from '../talk/stage.ts';
 import { recordRows, setRecord } from './hall.ts';
 
 /**
- * Records the first players of the server who have done something, and gives them the reward. The first of all is also
- * the first of a class and gets both rewards; only the greater record is announced.
+ * Records the first players of the server who have reached something, and gives them the rewards. A player can set two
+ * records at once: for all classes, and for the own class. Then only the record for all classes is announced.
  */
 export function recordFirst(type: number, par: string, heroes: readonly Role[], winners = heroes): void {
   const [leader] = heroes;
@@ -22,7 +22,7 @@ export function recordFirst(type: number, par: string, heroes: readonly Role[], 
   const rows = [...recordRows.values()].filter(
     ({ type1, finishConditionPars, jobLimit }) => type1 === type && finishConditionPars[0] === par && isHis(jobLimit),
   );
-  // In a dungeon the client keeps only the last message, so the greatest record comes last.
+  // In a dungeon the client only shows the last message, so the greatest record is sent last.
   const won = rows.toSorted((a, b) => b.jobLimit - a.jobLimit).filter(({ id }) => setRecord(id, heroes, winners));
   const greatest = won.at(-1);
   if (greatest) announceRecord(leader, greatest);
@@ -30,7 +30,7 @@ export function recordFirst(type: number, par: string, heroes: readonly Role[], 
 
 const GROUP_WORD: Readonly<Record<number, string>> = { [RecordKind.HEROIC]: 'team', [RecordKind.RAID]: 'raid' };
 
-/** Announces a record in the banner at the top of every player's screen. */
+/** Announces a record in the banner at the top of the screen, to all players. */
 export function announceRecord(
   hero: Role,
   { type1, jobLimit, dec }: { type1: number; jobLimit: number; dec: string },
@@ -48,7 +48,7 @@ const lastLevelOf = oneForEach(({ netData }: Role) => ({ lv: netData.getNumber(N
 characterEvents.ticks.add('fame', (role) => {
   const before = lastLevelOf(role);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
-  // A character who skips levels has reached those in between as well.
+  // A character who skips levels has also reached the levels in between.
   if (lv > before.lv)
     for (let reached = 1; reached <= lv; reached++) recordFirst(RecordKind.LEVEL, `${reached}`, [role]);
   before.lv = lv;
@@ -59,7 +59,7 @@ characterEvents.performsAction.add('fame', (role, deed) => {
   if (verb === 'finished' && mapId) recordFirst(RecordKind.DUNGEON, mapId, [role]);
 });
 
-/** All members of the party are listed in the Hall of Fame. Only those whom a player plays get the reward. */
+/** Lists all team members in the Hall of Fame. Only members with a real player get the reward. */
 runEvents.ends.add('fame', (run, isDone) => {
   const { place, inside } = run;
   if (isDone && place.isHeroic && !place.isRealm)

@@ -6,20 +6,22 @@ import { type SimulatedPlayer, simulatedPlayers } from '../people.ts';
 import { addRecord } from './hall.ts';
 
 /**
- * Number of level and dungeon records that each class has when the server starts. Mages have no level records, so that
- * a new player can be the first at level 20.
+ * Number of level records and dungeon records that each class has when the server starts. Mages have no level records,
+ * so that a new player can be the first at level 20.
  */
 const recordCountByClass: Readonly<Record<number, readonly number[]>> = {
   [RecordKind.LEVEL]: [5, 0, 4, 4, 3, 2],
   [RecordKind.DUNGEON]: [4, 3, 3, 4, 3, 3],
 };
-/** Number of records for heroic dungeons and raids, which whole parties hold. */
+/** Number of records for heroic dungeons and raids that whole teams hold when the server starts. */
 const partyRecordCount = { [RecordKind.HEROIC]: 3, [RecordKind.RAID]: 2 };
 /** Days since the easiest record was set, and days between two records. */
 const DAYS_SINCE_FIRST = 37;
 const DAYS_BETWEEN = 6;
 
-/** Number of simulated players of each class, all with the highest level, who hold the records. */
+/**
+ * Number of simulated players of each class among whom the holders of records are chosen. All have the highest level.
+ */
 const HEROES_PER_CLASS = 5;
 const HERO_LEVEL = 60;
 const heroesByClass = [1, 2, 3, 4, 5, 6].map((vocation) =>
@@ -30,7 +32,7 @@ const heroesByClass = [1, 2, 3, 4, 5, 6].map((vocation) =>
 );
 
 const now = svrTime();
-/** Time of a record: each some days after the one before. */
+/** Returns the time of a record. Each record was set some days after the last one. */
 const timeOf = (id: string, rank: number): number =>
   Math.round(now - (DAYS_SINCE_FIRST - rank * DAYS_BETWEEN - (hash(id) % 1000) / 200) * DAY);
 
@@ -54,7 +56,7 @@ for (const type of [RecordKind.LEVEL, RecordKind.DUNGEON]) {
   }
 }
 
-/** Classes of the party that holds a record: a tank, a healer and three damage dealers. */
+/** Classes of the team that holds a record: a tank, a healer and three damage dealers. */
 const PARTY = [1, 3, 2, 4, 5];
 for (const [type, count] of Object.entries(partyRecordCount)) {
   const done = firsts.filter(({ type1 }) => type1 === Number(type)).slice(0, count);

@@ -13,29 +13,32 @@ const NOT_HIS = addReason(11350, 'Somebody else was the first.');
 const UNKNOWN = addReason(11352, 'No player has that name.');
 const CLAIMED = addReason(11351, 'You have claimed that reward already.');
 
-/** Somebody in the Hall of Fame. Simulated players are only created when somebody looks at them. */
+/**
+ * Holder of a record in the Hall of Fame. The character of a simulated player is only created when somebody looks at
+ * it.
+ */
 export type Hero = Role | SimulatedPlayer;
 export const roleOf = (hero: Hero): Role => ('role' in hero ? hero.role : hero);
 
-/** A record that a character or a party has set. */
+/** Record that a character or a team has set. */
 interface FameRecord {
   time: number;
   heroes: readonly Hero[];
   leaderId: string;
-  /** State of the reward for each character who gets one: unsent, sent or claimed. */
+  /** State of the reward for each character who gets one: not sent yet (`news`), sent (`told`) or claimed. */
   rewards: Map<string, 'news' | 'told' | 'claimed'>;
 }
 
 export const recordRows = new Map(firsts.map((row) => [row.id, row]));
-/** Records that somebody has set, by the ids of their rows. */
+/** Records that were set, by the ids of their rows. */
 const recordsById = new Map<string, FameRecord>();
 
-/** Adds a record without rewards, for those that are older than the server. */
+/** Adds a record without rewards. For records from before the server's start. */
 export function addRecord(id: string, heroes: readonly Hero[], time: number): void {
   recordsById.set(id, { time, heroes, leaderId: heroes[0]!.id, rewards: new Map() });
 }
 
-/** Holders of a record, the leader first; empty if nobody has set it yet. */
+/** Returns the holders of a record, the leader first; none if the record isn't set yet. */
 export const heroesOf = (type: number, par: string): readonly Hero[] => {
   const deed = firsts.find(({ type1, jobLimit, finishConditionPars }) => {
     return type1 === type && !jobLimit && finishConditionPars[0] === par;
@@ -44,8 +47,8 @@ export const heroesOf = (type: number, par: string): readonly Hero[] => {
 };
 
 /**
- * Sets a record if nobody has it yet, and tells all players. Returns whether it is new. `heroes` begins with the
- * leader.
+ * Sets a record if nobody has set it yet, and notifies all players. Returns whether the record is new. `heroes` begins
+ * with the leader.
  */
 export function setRecord(id: string, heroes: readonly Hero[], winners: readonly Role[]): boolean {
   if (!recordRows.has(id) || recordsById.has(id) || !heroes.length) return false;
@@ -56,7 +59,7 @@ export function setRecord(id: string, heroes: readonly Hero[], winners: readonly
   return true;
 }
 
-/** Tells a player about a record. Offline players get it with the next full list. */
+/** Sends a record to a player. Offline players get the record with the next full list. */
 function sendRecord(role: Role, id: string): void {
   if (!role.player || !players.has(role.player)) return;
   const { rewards } = recordsById.get(id)!;
@@ -64,11 +67,11 @@ function sendRecord(role: Role, id: string): void {
   if (rewards.get(role.id) === 'news') rewards.set(role.id, 'told');
 }
 
-/** One of the holders of a record. Refuses if the id belongs to nobody among them. */
+/** Returns one of the holders of a record, or throws a refusal if no holder has this id. */
 export const findHero = (id: string, heroId: string): Role =>
   roleOf(recordsById.get(id)?.heroes.find((hero) => hero.id === heroId) ?? refuse(UNKNOWN));
 
-/** Appearance of a hero, without the details of his gear. */
+/** Describes the appearance of a record's holder, without the details of the gear. */
 function appearanceOf(hero: Hero) {
   const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = describeRole(roleOf(hero));
   const shown = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));

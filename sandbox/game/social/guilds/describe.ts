@@ -14,10 +14,13 @@ import { offlineMs } from './presence.ts';
 
 const SECOND = 1000;
 
-/** Counter for a character's donations of today, of gold (0) or diamonds (1). It stays when he changes his guild. */
+/**
+ * Counter for a character's donations today, of gold (`kind` 0) or diamonds (1). The counter stays when the character
+ * changes the guild.
+ */
 export const donationsToday = (role: Role, kind: number) => tallyOf(`donation ${kind}`, role, 'day');
 
-/** The data of a guild that all members are told. */
+/** Describes a guild for its members. */
 export const describeGuild = ({ lv, money, members, notice, isAutomatic, limitLv }: Guild) => ({
   lv,
   money,
@@ -65,20 +68,20 @@ function describeMember({ id, job, week, given }: Member): PartialBody<Body<'Ban
   ];
 }
 
-/** All characters of the same account on this server. */
+/** Returns all characters of the same account on this server. */
 export const charactersOfAccount = (role: Role): readonly Role[] =>
   [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []).find((roles) => roles.includes(role)) ?? [
     role,
   ];
 
-/** All characters of the same account as others see them, with the id of the one who was online last. */
+/** Describes all characters of the same account for other players, with the id of the character who was online last. */
 export function describeAccountOf(role: Role) {
   const kin = charactersOfAccount(role);
   const [latest = role] = kin.toSorted((a, b) => offlineMs(a.id) - offlineMs(b.id));
   return { id: latest.id, playerInfo: kin.map(describeRole) };
 }
 
-/** The most powerful member, the leader, and the member who has contributed most. */
+/** Returns the member with the most power, the leader, and the member with the highest contribution. */
 function findTop({ members, leader }: Guild): Role[] {
   const all = [...members.values()].flatMap((member) => {
     const role = findCharacter(member.id);
@@ -95,7 +98,7 @@ export const describeRoster = (guild: Guild): PartialBody<Answers[240]> => ({
   top: findTop(guild).map(describeRole),
 });
 
-/** A guild in the list for a player who is looking for one. */
+/** Describes a guild in the list for players who look for a guild. */
 export function describeInList(role: Role, guild: Guild): PartialBody<Body<'BangPaiListResp_Guild'>> {
   const { id, name, lv, members, level, limitLv, isAutomatic, applicants } = guild;
   const leader = findCharacter(guild.leader.id);

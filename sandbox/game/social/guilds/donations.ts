@@ -21,7 +21,7 @@ const currencies = [
   { id: NET_ATT.net_bind_gold, name: 'Bound Diamonds' },
 ] as const;
 
-/** Number of donations in the list. */
+/** Number of donations that the list shows. */
 const MAX_DONATIONS_LISTED = 50;
 
 interface Donation {
@@ -29,21 +29,21 @@ interface Donation {
   intValue: number;
   intValue2: number;
 }
-/** The latest donations to each guild, the last one at the end. */
+/** Latest donations to each guild, the last one at the end. */
 const donationsTo = oneForEach((_guild: Guild): Donation[] => []);
 
-/** Number of donations of this kind that the character has left today. */
+/** Returns how many donations of this kind the character can still make today. */
 export const donationsLeft = (role: Role, kind: number): number =>
   Math.max(0, donations[kind]!.everyCount - donationsToday(role, kind).count);
 
-/** Donates gold (0) or diamonds (1) to the guild. */
+/** Donates gold (`kind` 0) or diamonds (1) to the guild. */
 export function donate(role: Role, kind: number): void {
   const guild = requireGuild(role);
   const row = donations[kind] ?? refuse(USELESS);
   const { id, name } = currencies[kind]!;
   if (!donationsLeft(role, kind)) refuse(DONE);
   bagsOf(role).change((draft) => {
-    // Simulated players get the money first.
+    // Simulated players first get the money that they donate.
     if (simulatedPlayerOf(role.id)) draft.earn(role, `${id}`, row.count);
     draft.spend(role, `${id}`, row.count);
   });
@@ -70,7 +70,7 @@ on(MsgId.C2S_258, ({ role }) => ({
   list: donationsTo(requireGuild(role)),
 }));
 
-/** Contribution of each member since he joined. */
+/** Returns each member's contribution since the member has joined. */
 on(MsgId.C2S_259, ({ role }) => ({
   list: [...requireGuild(role).members.values()].flatMap(({ id, given }) => {
     const donor = given ? findCharacter(id) : undefined;

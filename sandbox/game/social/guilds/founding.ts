@@ -16,17 +16,17 @@ import { inviteToGuild } from './joining.ts';
 interface GuildPlan {
   name: string;
   lv: number;
-  /** Number of simulated members. */
+  /** Number of simulated members in the guild. */
   members: number;
   officers?: number;
   elites?: number;
-  /** Lowest level for new members. */
+  /** Lowest level at which players can join the guild. */
   limitLv?: number;
   isAutomatic?: true;
   notice: string;
 }
 
-/** Money and contribution of a test account that begins in a guild: enough to donate and to learn some guild skills. */
+/** Money and contribution of test accounts that begin in a guild. Enough to donate and to learn some guild skills. */
 const START_MONEY = { net_bind_money: 48_000, net_bind_gold: 1500 };
 const START_CONTRIBUTION = 1860;
 
@@ -45,12 +45,12 @@ const guildPlans: readonly GuildPlan[] = [
   { name: 'Oakhollow Choir', lv: 4, members: 10, officers: 1, elites: 2, notice: 'Practice at dusk. Wolves welcome.' },
 ];
 
-/** Simulated players who can join a guild, in an order that is mixed but the same after every start. */
+/** Simulated players who can still join a guild, in a mixed order that is the same after every start. */
 const withoutGuild = simulatedPlayers()
   .filter(({ lv }) => lv >= MIN_LEVEL)
   .toSorted((a, b) => hash(`guild ${a.name}`) - hash(`guild ${b.name}`));
 
-/** Takes the members of a new guild from the list, the strongest first: he leads it. */
+/** Takes the members of a new guild from the list, the strongest first. The strongest member leads the guild. */
 function takeMembers({ members: count, limitLv = 1 }: GuildPlan): SimulatedPlayer[] {
   const members = withoutGuild.filter(({ lv }) => lv >= limitLv).slice(0, count);
   for (const one of members) withoutGuild.splice(withoutGuild.indexOf(one), 1);
@@ -65,7 +65,7 @@ function createGuild(charter: GuildPlan): Guild {
   guild.addLogEntry(GuildEvent.FOUNDED, leader!.name, name);
   for (const [i, { id }] of others.entries())
     addMember(guild, id, i < officers ? Job.OFFICER : i < officers + elites ? Job.ELITE : Job.MEMBER);
-  // Members begin with a contribution, as if they had been there for a while.
+  // Gives members a contribution, as if they had been in the guild for a while.
   for (const member of guild.members.values()) {
     member.given = 20 * (1 + (hash(`${member.id} given`) % (60 * lv)));
     member.week = 10 * (hash(`${member.id} week`) % 12);
@@ -76,10 +76,10 @@ function createGuild(charter: GuildPlan): Guild {
 const [lanternwatch, wetBoots, chairs, breakfast] = guildPlans.map(createGuild) as [Guild, Guild, Guild, Guild];
 absentSince.set(breakfast.leader.id, svrTime() - 9 * DAY);
 
-/** Names of the characters who have joined already. On other servers the same characters begin without a guild. */
+/** Names of test characters who are in a guild already. On other servers the same characters begin without a guild. */
 const placedCharacters = new Set<string>();
 
-/** Puts a character of a test account into a guild, on the first server that he enters. */
+/** Puts a character of a test account into a guild, on the first server that the character enters. */
 function placeInGuild(role: Role, guild: Guild, job: number): void {
   if (placedCharacters.has(nameOf(role))) return;
   placedCharacters.add(nameOf(role));
@@ -90,7 +90,7 @@ function placeInGuild(role: Role, guild: Guild, job: number): void {
     if (guild.isFull) removeMember(guild, [...guild.members.keys()].at(-1)!);
   }
   addMember(guild, role.id, job);
-  // The character begins with a contribution, like a member of long standing.
+  // Gives the character the contribution of a member of long standing.
   addContribution(role, START_CONTRIBUTION);
   role.setAttributes(attributes(START_MONEY));
   memberOf(role)!.week = 0;

@@ -16,29 +16,32 @@ const scenesByCause = new Map(
   Object.entries(guildTalk).map(([cause, scenes]) => [cause as GuildCause, new ShuffledDeck<Scene>(scenes)]),
 );
 
-/** Largest length of a guild notice that members talk about. */
+/** Longest guild notice that members talk about, in letters. */
 const MAX_NOTICE_LENGTH = 90;
-/** Milliseconds offline after which members greet a player again. */
+/** Milliseconds offline after which members greet a returning player again. */
 const GREET_AGAIN_MS = 600_000;
-/** Number of donations in a week at which members thank a player. */
+/** Number of donations in a week after which members thank a player. */
 const DONATIONS_FOR_THANKS = 3;
-/** Colours of Epic and better gear in the guild log. Members talk about such gear only. */
+/** Colours of Epic and better gear in the guild log. Members only talk about such gear. */
 const epicColours = QUALITY_COLOR.slice(GearQuality.EPIC);
 
 const isPlayed = (role: Role): boolean => charactersInPlay().includes(role);
 
-/** Online players who belong to a guild. */
+/** Online players who belong to the guild. */
 export const playersOf = (guild: Guild): Role[] => charactersInPlay().filter((role) => guildOf(role) === guild);
 
 interface GossipDetails {
   words?: Words;
-  /** The simulated member whom the talk is about, if he takes part in it. */
+  /** Simulated member about whom the chat is, if this member takes part in the chat. */
   finder?: SimulatedPlayer;
-  /** Waits until others have finished, instead of being dropped. For everything that a player has done. */
+  /**
+   * Whether the chat waits until other chats have finished, instead of being dropped. Set for everything that a real
+   * player has done.
+   */
   isWaiting?: boolean;
 }
 
-/** Lets simulated members chat about something, if a player can read it. */
+/** Lets simulated members chat about something, if a player can read the chat. */
 export function startGuildChat(guild: Guild, cause: GuildCause, about: GossipDetails = {}): Promise<void> | undefined {
   const { words = {}, finder, isWaiting } = about;
   const cue = { channel: CHANNEL_TAG.GUILD, guild, words, finder, isIdle: cause === 'idle' };
@@ -53,7 +56,7 @@ const causeByEvent: Readonly<Record<number, GuildCause>> = {
   [GuildEvent.APPOINTED]: 'appointed',
 };
 
-// Uses the entries of the guild log, so that the chat fits them.
+// Starts chats by the entries of the guild log, so that both say the same.
 guildLogEntries.add('gossip', (guild, type, [name = '', second = '', thing = '']) => {
   const isWaiting = playersOf(guild).some((role) => nameOf(role) === name);
   const cause = causeByEvent[type];
@@ -69,7 +72,7 @@ guildMoments.bossFalls.add(
   (guild, boss) => void startGuildChat(guild, 'boss', { words: { boss }, isWaiting: true }),
 );
 
-/** Notices and applicants that members have already talked about. */
+/** Notice and applicants that the members have already talked about. */
 const alreadyDiscussed = oneForEach(({ notice }: Guild) => ({ notice, applicants: new Set<string>() }));
 const thankedFor = oneForEach((_role: Role) => ({ donations: 0 }));
 
@@ -77,7 +80,7 @@ guildMoments.changes.add('gossip', (guild, doer) => {
   const before = alreadyDiscussed(guild);
   const isNew = guild.notice !== before.notice;
   before.notice = guild.notice;
-  // Removes tags, so that players can't put links into what others say.
+  // Removes tags from the notice, so that players can't make others post links.
   const notice = guild.notice.replace(/<[^>]*>|[<>]/g, '');
   if (isNew && notice && notice.length <= MAX_NOTICE_LENGTH)
     void startGuildChat(guild, 'notice', { words: { notice }, isWaiting: true });

@@ -3,29 +3,29 @@ import { Listeners } from '../../characters/listeners.ts';
 import type { Item } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 
-/** Ranks in a guild. A smaller number stands above a larger one. */
+/** Ranks in a guild. A smaller number is a higher rank. */
 export const Job = { LEADER: 1, OFFICER: 2, ELITE: 3, MEMBER: 4 } as const;
 
 export interface Member {
   /** Id of the member's character. */
   readonly id: string;
   job: number;
-  /** Contribution since the member joined, and this week. */
+  /** Contribution since the member has joined, and contribution this week. */
   given: number;
   week: number;
   /** Number of donations this week. */
   donations: number;
 }
 
-/** An entry of the guild log. */
+/** Entry of the guild log. */
 interface GuildLogEntry {
-  /** Index of the entry's sentence in `bangpai_diarys`. */
+  /** Index of the entry's sentence in the table `bangpai_diarys`. */
   readonly type: number;
   readonly time: number;
   readonly strs: readonly string[];
 }
 
-/** Types of entries in the guild log: indices in `bangpai_diarys`. */
+/** Types of entries in the guild log: indices in the table `bangpai_diarys`. */
 export const GuildEvent = {
   JOINED: 0,
   DONATED: 1,
@@ -42,10 +42,9 @@ export const GuildEvent = {
   GEAR_DESTROYED: 13,
 } as const;
 
-/** Told of each new entry in a guild's log. */
+/** Listeners that are called for each new entry in a guild's log. */
 export const guildLogEntries = new Listeners<[guild: Guild, type: number, strs: readonly string[]]>();
 
-/** Number of entries in a guild's log. */
 const MAX_LOG_ENTRIES = 100;
 
 export class Guild {
@@ -54,12 +53,12 @@ export class Guild {
   money = 0;
   /** Notice from the officers to all members. */
   notice = '';
-  /** Applicants are accepted automatically. */
+  /** Whether applicants are accepted automatically. */
   isAutomatic = false;
-  /** Lowest level for new members. */
+  /** Lowest level at which players can join the guild. */
   limitLv = 1;
   readonly members = new Map<string, Member>();
-  /** Ids of the characters who have applied, in order. */
+  /** Ids of the characters who have applied, the first one first. */
   readonly applicants = new Set<string>();
   /** Gear that members have donated, the best first. */
   bank: readonly Item[] = [];

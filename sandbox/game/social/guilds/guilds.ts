@@ -16,22 +16,22 @@ const NONE = addReason(11302, 'You are in no guild.');
 
 /** All guilds by their ids. */
 export const guilds = new Map<string, Guild>();
-/** The guild of each character, by his id. */
+/** Guild of each character, by the character's id. */
 const guildByMember = new Map<string, Guild>();
 
-/** Events in guilds, to which other modules can listen. */
+/** Events in guilds, with listeners from other modules. */
 export const guildMoments = {
   joins: new Listeners<[guild: Guild, id: string]>(),
   leaves: new Listeners<[guild: Guild, id: string]>(),
-  /** Something has changed that members see. `doer` is the character who has done it. */
+  /** Change that members can see. `doer`: the character who has made the change. */
   changes: new Listeners<[guild: Guild, doer?: Role]>(),
-  /** Somebody has applied or withdrawn. */
+  /** New or withdrawn application. */
   applies: new Listeners<[guild: Guild]>(),
-  /** A member has got another rank. */
+  /** Change of a member's rank. */
   appoints: new Listeners<[guild: Guild, member: Member]>(),
-  /** The guild week is over. The contributions of the week are still there. */
+  /** End of the guild week. The week's contributions are still there. */
   weekEnds: new Listeners<[]>(),
-  /** A guild has defeated one of its bosses. */
+  /** Victory over one of the guild's bosses. */
   bossFalls: new Listeners<[guild: Guild, name: string]>(),
 };
 
@@ -41,14 +41,17 @@ export const requireGuild = (role: Role): Guild => guildOf(role) ?? refuse(NONE)
 
 export const memberOf = ({ id }: Pick<Role, 'id'>): Member | undefined => guildByMember.get(id)?.members.get(id);
 
-/** The character with this id, if he exists already. Simulated players are only created when they are needed. */
+/**
+ * Returns the character with this id, if it exists already. Characters of simulated players are only created when they
+ * are needed.
+ */
 export function existingRole(id: string): Role | undefined {
   const person = simulatedPlayerOf(id);
   if (person) return person.isCreated ? person.role : undefined;
   return accountCharacters().find((role) => role.id === id);
 }
 
-/** Updates the guild attributes that others see on a character. */
+/** Updates the character's guild attributes, which other players see. */
 export function updateGuildAttributes(role: Role): void {
   const guild = guildOf(role);
   role.setAttributes(
@@ -77,7 +80,7 @@ export function foundGuild(name: string, leaderId: string): Guild {
   return guild;
 }
 
-/** Adds a member. Refuses if he has a guild already or if this one is full. */
+/** Adds a member. Throws a refusal if the character has a guild already, or if this guild is full. */
 export function addMember(guild: Guild, id: string, job: number = Job.MEMBER): void {
   if (guildByMember.has(id)) refuse(HAS_ONE);
   if (guild.isFull) refuse(FULL);
@@ -106,7 +109,7 @@ export function setRank(guild: Guild, member: Member, job: number): void {
   guildMoments.appoints.tell(guild, member);
 }
 
-/** Adds to a member's contribution, and to the points with which he can buy something. */
+/** Adds to a member's contribution, and to the contribution points that the member can spend. */
 export function addContribution(role: Role, amount: number): void {
   const member = memberOf(role);
   if (!member) return;
@@ -116,7 +119,7 @@ export function addContribution(role: Role, amount: number): void {
   role.setAttributes(attributes({ net_guild_gongxian: sum }));
 }
 
-/** End of the guild week, which lasts until Sunday is over. */
+/** Returns the end of the guild week. It ends one day later than the usual week, after Sunday. */
 export const endOfGuildWeek = (ms: number): number => endOfWeek(ms - DAY) + DAY;
 
 atEndOf(endOfGuildWeek, 'guilds', () => {
@@ -125,7 +128,7 @@ atEndOf(endOfGuildWeek, 'guilds', () => {
     for (const member of members.values()) Object.assign(member, { week: 0, donations: 0 });
 });
 
-/** Raises the level of a guild and takes the price from its funds. */
+/** Raises a guild's level and takes the price from the guild's funds. Doesn't check whether the funds are enough. */
 export function payAndRaiseLevel(guild: Guild): void {
   guild.money -= guild.level.cost;
   guild.lv = Math.min(guild.lv + 1, guildLevels.size);

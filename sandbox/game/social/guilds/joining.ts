@@ -40,12 +40,12 @@ const NOT_FREE = addReason(11316, 'That player is in a guild already.');
 
 export const findGuild = (id: string): Guild => guilds.get(id) ?? refuse(UNKNOWN);
 
-/** Time from which a character who has left a guild can join another one. */
+/** Time from which a character who has left a guild can join a guild again. */
 const canJoinAt = new WeakMap<Role, number>();
 
 export const endWait = (role: Role): void => void canJoinAt.delete(role);
 
-/** The character who has invited somebody, by the ids of the invited one and of the guild. */
+/** Characters who have sent invitations, by the id of the invited character and then by the guild's id. */
 export const invitations = new Map<string, Map<string, Role>>();
 guildMoments.joins.add('invitations', (_guild, id) => void invitations.delete(id));
 
@@ -60,7 +60,7 @@ function requireCanJoin(role: Role, guild: Guild): void {
   if (guild.isFull) refuse(FULL);
 }
 
-/** Tells an applicant the decision, after the answer to his request. */
+/** Sends an applicant the decision, after the answer to the current request. */
 function sendDecision(role: Role, guild: Guild, isRefused: boolean): void {
   queueMicrotask(() => role.player?.push(MsgId.S2C_252, { intValue: Number(isRefused), strValue: guild.id }));
 }
@@ -71,7 +71,7 @@ function joinGuild(role: Role, guild: Guild): void {
   sendDecision(role, guild, false);
 }
 
-/** Joins a guild that accepts everybody, or applies to another one. */
+/** Joins a guild that accepts everybody, or applies to join any other guild. */
 export function joinOrApply(role: Role, guild: Guild): void {
   requireCanJoin(role, guild);
   if (guild.isAutomatic) joinGuild(role, guild);
@@ -81,7 +81,10 @@ export function joinOrApply(role: Role, guild: Guild): void {
   }
 }
 
-/** Accepts applicants, as long as there is room. Those who have found another guild or were deleted are skipped. */
+/**
+ * Accepts applicants as long as the guild has room. Applicants who have found another guild or were deleted are
+ * skipped.
+ */
 export function acceptApplicants(guild: Guild, ids: readonly string[]): void {
   const known = ids.filter((id) => guild.applicants.has(id));
   const places = guild.level.maxCount - guild.members.size;
@@ -133,7 +136,10 @@ export function foundByPlayer(role: Role, name: string): void {
   sendDecision(role, guild, false);
 }
 
-/** Hours until a character who leaves now can join another guild. The first time there is no wait. */
+/**
+ * Returns the hours after which a character who leaves the guild now can join another one. After the first time there
+ * is no wait.
+ */
 function hoursToWait(role: Role): number {
   const [day, hours = ''] = guildRules.exitApplyHours.split('#');
   const [before, after] = hours.split(',').map(Number);
@@ -150,7 +156,7 @@ export function leaveGuild(role: Role): void {
   role.setAttributes(attributes({ net_guild_exit: role.netData.getNumber(NET_ATT.net_guild_exit) + 1 }));
 }
 
-/** Called when a character is deleted: removes him, and makes the next in rank the leader. */
+/** Removes a deleted character from the guild. If this was the leader, the member with the next rank becomes leader. */
 export function removeDeletedCharacter(role: Role): void {
   const guild = guildOf(role);
   for (const other of guilds.values()) if (other.applicants.delete(role.id)) guildMoments.applies.tell(other);

@@ -39,19 +39,24 @@ import {
 import { hasRight, requireRight } from './rights.ts';
 
 /**
- * Milliseconds between two actions in a guild, two idle chats and two applications, and until an officer answers an
- * application.
+ * Milliseconds between two actions in a guild, between two idle chats and between two applications; and milliseconds
+ * until an officer answers an application.
  */
 const INTERVAL_MS = { deed: MINUTE, chat: 2 * MINUTE, application: 5 * MINUTE, answer: MINUTE } as const;
-/** Number of simulated players who stay without a guild, so that somebody can apply. */
+/** Number of simulated players who stay without a guild, so that some can apply to players' guilds. */
 const MIN_WITHOUT_GUILD = 15;
-/** Lowest level of guild members, and the largest number of applicants who wait at once. */
+/** Lowest level of guild members, and the most applicants who wait at the same time. */
 const MIN_LEVEL = 16;
 const MAX_APPLICANTS = 6;
-/** Guilds with fewer members than this lose nobody; below this number of free places simulated members make room. */
+/**
+ * Number of members below which nobody leaves a guild, and number of free places below which simulated members leave to
+ * make room.
+ */
 const [SMALL, TIGHT] = [8, 3];
 
-/** Runs an action and returns whether it was done. Simulated players get the same refusals as real ones. */
+/**
+ * Runs an action of a simulated player. Returns false if the action was refused, by the same rules as for real players.
+ */
 function attempt(deed: () => unknown): boolean {
   try {
     return deed() !== false;
@@ -64,7 +69,7 @@ function attempt(deed: () => unknown): boolean {
 const simulatedMembersOf = (guild: Guild): SimulatedPlayer[] =>
   [...guild.members.keys()].flatMap((id) => simulatedPlayerOf(id) ?? []);
 
-// Actions of online members
+// Actions of simulated members
 
 function donateMoney({ role }: SimulatedPlayer): boolean {
   const kind = randomBelow(donations.length);
@@ -89,7 +94,7 @@ function gainLevel({ role }: SimulatedPlayer): boolean {
 /** Simulated players who have gone offline early today. */
 const offlineEarly = new Set<SimulatedPlayer>();
 
-/** A member says good night and then goes offline. */
+/** Lets a simulated member say good night in the chat and then go offline. */
 function goOffline(person: SimulatedPlayer): boolean {
   if (isOnMap(person.id) || memberOf(person)!.job <= Job.OFFICER) return false;
   const lieDown = () => {
@@ -102,13 +107,13 @@ function goOffline(person: SimulatedPlayer): boolean {
   return true;
 }
 
-/** Lets simulated players come online again at their usual hour. */
+/** Lets simulated players who have gone offline early come online again at their usual hour. */
 function comeOnline(): void {
   for (const person of offlineEarly) if (!isUsuallyOnline(person)) absentSince.delete(person.id);
   for (const person of offlineEarly) if (!absentSince.has(person.id)) offlineEarly.delete(person);
 }
 
-/** Possible actions. Those that should happen more often are listed several times. */
+/** Possible actions of simulated members. Frequent actions are listed several times. */
 const actions: readonly ((person: SimulatedPlayer) => boolean)[] = [
   donateMoney,
   donateMoney,
@@ -121,7 +126,7 @@ const actions: readonly ((person: SimulatedPlayer) => boolean)[] = [
   goOffline,
 ];
 
-/** Lets the first member who finds something to do act. */
+/** Lets one online member do a random action: the first member and action for which there is something to do. */
 function runAction(guild: Guild): void {
   const present = shuffled(simulatedMembersOf(guild).filter(isSimulatedOnline));
   for (const deed of shuffled(actions)) if (present.some((person) => attempt(() => deed(person)))) return;
@@ -135,9 +140,7 @@ const playersWithoutGuild = (): SimulatedPlayer[] =>
 
 const freePlaces = ({ level, members }: Guild): number => level.maxCount - members.size;
 
-/**
- * A simulated member leaves his guild: to make room for others where players are, or so that somebody can apply again.
- */
+/** Lets a simulated member leave a guild, to make room where real players are, or so that somebody can apply again. */
 function leaveSomeGuild(): void {
   const all = [...guilds.values()];
   const tight = all.find((guild) => freePlaces(guild) < TIGHT && playersOf(guild).length);
@@ -148,7 +151,7 @@ function leaveSomeGuild(): void {
   if (restless?.length) leaveGuild(pickRandom(restless).role);
 }
 
-/** A simulated player applies to a guild, if possible to one with players. */
+/** Lets a simulated player apply to a guild, if possible to a guild with real players. */
 function applySomewhere(): void {
   const open = [...guilds.values()].filter((guild) => !guild.isFull && guild.applicants.size < MAX_APPLICANTS);
   const lively = open.filter((guild) => playersOf(guild).length);
@@ -159,7 +162,7 @@ function applySomewhere(): void {
   leaveSomeGuild();
 }
 
-/** Lets one of the simulated players whom the guild has invited join it. */
+/** Lets one of the invited simulated players join the guild. */
 function acceptInvitation(guild: Guild): void {
   const invited = playersWithoutGuild().filter(
     (one) => isSimulatedOnline(one) && invitations.get(one.id)?.has(guild.id),
@@ -167,10 +170,10 @@ function acceptInvitation(guild: Guild): void {
   invited.some(({ role }) => attempt(() => answerInvitation(role, guild, true)));
 }
 
-/** Time since which each applicant is waiting. */
+/** Time at which each applicant has begun to wait. */
 const waitingSince = oneForEach((_guild: Guild) => new Map<string, number>());
 
-/** Simulated officers answer applicants, unless a player is an officer. */
+/** Lets simulated officers answer applicants, unless a real player can answer them. */
 function answerApplicants(guild: Guild, now: number): void {
   const since = waitingSince(guild);
   for (const id of since.keys()) if (!guild.applicants.has(id)) since.delete(id);
@@ -184,14 +187,15 @@ function answerApplicants(guild: Guild, now: number): void {
   if (officer) attempt(() => answer(requireRight(officer.role, MsgId.C2S_251), due));
 }
 
-// Timing
+// Times of the next actions
 
-/** Times of the next action and the next idle chat of each guild, and of the next application. */
+/** Times of the next action and the next idle chat in each guild, and time of the next application. */
 const nextTimes = oneForEach((_guild: Guild) => ({ deed: { next: 0 }, chat: { next: 0 } }));
 const nextApplication = { next: 0 };
 
 /**
- * Whether a pause is over, and starts the next one. The first one is random, so that the guilds don't all act at once.
+ * Returns whether the time of an action has come, and sets the next time. The first time is random, so that the guilds
+ * don't all act at once.
  */
 function isDue(plan: { next: number }, now: number, pause: number): boolean {
   if (plan.next && now < plan.next) return false;

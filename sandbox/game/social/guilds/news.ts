@@ -9,14 +9,14 @@ import { type Guild, Job } from './guild.ts';
 import { guildMoments, guildOf, memberOf } from './guilds.ts';
 
 /**
- * Milliseconds between two updates about what other members have done. After each one clients request their lists
+ * Milliseconds between two messages about what other members have done. After each message, clients request their lists
  * again.
  */
 const UPDATE_INTERVAL_MS = 2000;
 
 type GuildData = Record<string, string | number>;
 
-/** The guild data that each player was told last. */
+/** Guild data that each player was last sent. */
 const lastSentTo = oneForEach((_role: Role): { guild?: Guild; told: GuildData } => ({ told: {} }));
 
 export const describeGuildFor = (role: Role, guild: Guild): GuildData => ({
@@ -24,12 +24,12 @@ export const describeGuildFor = (role: Role, guild: Guild): GuildData => ({
   ...describeOwn(role),
 });
 
-/** Notes that the player has just been sent everything. */
+/** Records that the player has just been sent all guild data. */
 export function markSent(role: Role, guild: Guild): void {
   Object.assign(lastSentTo(role), { guild, told: describeGuildFor(role, guild) });
 }
 
-/** Sends only what has changed, because the client takes any level it is sent for a new one. */
+/** Sends only the guild data that has changed: clients show any level that they are sent as a new level. */
 function sendChanges(role: Role, guild: Guild): void {
   const known = lastSentTo(role);
   if (known.guild !== guild) return;

@@ -29,7 +29,7 @@ function changeGuild(role: Role, rank: number, name?: string): void {
   endWait(role);
   const guild = [...guilds.values()].find((one) => one.name === name) ?? before ?? pickRandom([...guilds.values()]);
   if (!rank) return;
-  // A simulated member leaves if the guild is full.
+  // If the guild is full, a simulated member leaves.
   if (guild.isFull) removeMember(guild, [...guild.members.keys()].findLast(simulatedPlayerOf)!);
   if (rank === Job.LEADER) setRank(guild, guild.leader, Job.OFFICER);
   addMember(guild, role.id, rank);

@@ -4,11 +4,11 @@ import { svrTime } from '../../server/clock.ts';
 import { absentSince, isOnline, simulatedPlayerOf } from '../people.ts';
 import { existingRole } from './guilds.ts';
 
-/** Time at which each player was online last. */
+/** Time at which each player was last online. */
 const lastOnlineAt = new Map<string, number>();
 characterEvents.leaves.add('guilds', ({ id }) => void lastOnlineAt.set(id, svrTime()));
 
-/** Milliseconds since a member was online; 0: he is online now. */
+/** Returns the milliseconds since a member was online; 0 if the member is online now. */
 export function offlineMs(id: string): number {
   const person = simulatedPlayerOf(id);
   if (!person) {

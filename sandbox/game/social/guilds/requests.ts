@@ -44,7 +44,7 @@ const UNKNOWN = addReason(11323, 'This player no longer exists.');
 
 const requireRole = (id: string): Role => findCharacter(id) ?? refuse(UNKNOWN);
 
-/** Everything that a player is told of his own guild; empty if he has none. */
+/** Describes a player's own guild; empty if the player has none. */
 export function describeOwnGuild(role: Role): PartialBody<Answers[233]> {
   const guild = guildOf(role);
   if (!guild) return {};
@@ -54,12 +54,12 @@ export function describeOwnGuild(role: Role): PartialBody<Answers[233]> {
 }
 on(MsgId.C2S_233, ({ role }) => describeOwnGuild(role));
 
-/** Applicants, for members who may accept them. */
+/** Applicants to the guild; none for members who may not accept them. */
 const applicantsFor = (role: Role) => (hasRight(role, MsgId.C2S_251) ? describeApplicants(requireGuild(role)) : []);
 
-// Search and joining
+// Searching and joining guilds
 
-/** Milliseconds without any member online after which a guild counts as inactive. */
+/** Milliseconds after which a guild without any online member counts as inactive. */
 const INACTIVE_AFTER_MS = 3 * DAY;
 const isActive = ({ members }: ReturnType<typeof requireGuild>) =>
   [...members.keys()].some((id) => offlineMs(id) < INACTIVE_AFTER_MS);
@@ -82,7 +82,7 @@ const sendInvitations = (role: Role): void => {
   if (list.length) role.player?.push(MsgId.S2C_257);
 };
 characterEvents.becomesReady.add('invitations', sendInvitations);
-// A guild that was deleted takes its invitations with it.
+// Removes the invitations to a guild that was deleted.
 guildMoments.leaves.add('invitations', ({ id, members }) => {
   if (members.size) return;
   for (const role of charactersInPlay()) if (invitations.get(role.id)?.delete(id)) sendInvitations(role);
@@ -94,12 +94,12 @@ on(MsgId.C2S_256, ({ role }, { str }) => {
   queueMicrotask(() => sendInvitations(other));
 });
 
-// Members
+// Members of the guild
 
 on(MsgId.C2S_240, (_player, { strValue }) => describeRoster(findGuild(strValue)));
 on(MsgId.C2S_248, ({ role }) => leaveGuild(role));
 
-/** Whether a log entry is about the bank, which shows its own log. */
+/** Whether an entry belongs to the log of the guild bank, which is shown separately. */
 const isBankEvent = (type: number) => type >= GuildEvent.GEAR_GIVEN;
 on(MsgId.C2S_263, ({ role }, { it }) => ({
   list: (guildOf(role)?.diary ?? []).filter(({ type }) => isBankEvent(type) === (it === 1)),

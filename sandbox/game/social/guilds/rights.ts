@@ -8,17 +8,17 @@ const NOT_YOURS = addReason(11303, "Your guild rank doesn't allow that.");
 const ABOVE_YOU = addReason(11304, 'You can only do that to members of a lower rank.');
 const NOT_THERE = addReason(11305, 'That player is not in your guild.');
 
-/** Whether the character's rank allows a request, given by its message number. */
+/** Whether the character's guild rank allows a request. `deed`: the number of the request's message. */
 export const hasRight = (role: Role, deed: number): boolean =>
   !!purviews.get(memberOf(role)?.job ?? 0)?.includes(`${deed}`);
 
-/** The character's guild. Refuses if his rank doesn't allow this request. */
+/** Returns the character's guild, or throws a refusal if the character's rank doesn't allow this request. */
 export function requireRight(role: Role, deed: number): Guild {
   const guild = requireGuild(role);
   return hasRight(role, deed) ? guild : refuse(NOT_YOURS);
 }
 
-/** A member of a lower rank than the character. Refuses if he isn't one. */
+/** Returns a member whose rank is lower than the character's, or throws a refusal for any other member. */
 export function requireLowerRank(role: Role, guild: Guild, id: string): Member {
   const member = guild.members.get(id) ?? refuse(NOT_THERE);
   return member.job > memberOf(role)!.job ? member : refuse(ABOVE_YOU);

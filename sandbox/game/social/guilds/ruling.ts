@@ -22,9 +22,9 @@ const HIGHEST = addReason(11320, 'The guild has reached its highest level.');
 const POOR = addReason(11321, 'The guild does not have enough funds.');
 const TOO_LONG = addReason(11322, 'That notice is too long.');
 
-/** Largest length of a guild notice. */
+/** Longest guild notice, in letters. */
 const MAX_NOTICE_LENGTH = 300;
-/** Milliseconds offline after which a leader can be replaced. */
+/** Milliseconds offline after which members can replace the leader. */
 const LEADER_ABSENT_MS = 7 * DAY;
 
 const nameById = (id: string): string => {
@@ -32,7 +32,7 @@ const nameById = (id: string): string => {
   return role ? nameOf(role) : id;
 };
 
-/** Sends mail to a member, but not to simulated ones. */
+/** Sends mail to a member. Simulated members get none. */
 function sendGuildMail(id: string, guild: Guild, title: string, text: string): void {
   const role = simulatedPlayerOf(id) ? undefined : findCharacter(id);
   if (role) mailItems(role, { box: 1, sender: guild.name, title, text });
@@ -72,7 +72,7 @@ export function handOverLeadership(role: Role, id: string): void {
   makeLeader(guild, id);
 }
 
-/** Replaces a leader who has been offline for too long. The new one pays for it. */
+/** Replaces a leader who has been offline for too long. The new leader pays for this. */
 export function replaceAbsentLeader(role: Role): void {
   const guild = requireRight(role, 247);
   const { leader } = guild;
@@ -98,7 +98,7 @@ export function setJoinTerms(role: Role, auto: number, limitLv: number): void {
   guildMoments.changes.tell(guild, role);
 }
 
-/** Raises the guild's level, paid from its funds. */
+/** Raises the guild's level. The guild's funds pay for this. */
 export function raiseLevel(role: Role): Guild {
   const guild = requireRight(role, 238);
   const { cost } = guild.level;

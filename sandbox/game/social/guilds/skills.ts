@@ -13,7 +13,7 @@ import { existingRole, guildMoments, guildOf, requireGuild } from './guilds.ts';
 const UNKNOWN = addReason(11342, 'Nobody in the guild can teach you that.');
 const TOO_SMALL = addReason(11343, 'The guild needs a higher level for that.');
 
-/** Level of each guild skill that a character has learned. It has no effect while he is in no guild. */
+/** Levels of the guild skills that a character has learned. They have no effect while the character is in no guild. */
 const guildSkillsOf = oneForEach((_role: Role) => new Map<string, number>());
 
 /** Learns a guild skill or raises its level, and returns the new level. */
@@ -34,7 +34,7 @@ on(MsgId.C2S_266, ({ role }) => ({
   list: Array.from(guildSkillsOf(role), ([strValue, intValue]) => ({ intValue, strValue })),
 }));
 
-/** The guild's level gives its members health. */
+/** Adds the health that members get for the guild's level. */
 strengthSources.push((owner) => {
   const guild = owner instanceof Role && guildOf(owner);
   return guild ? withPower([['hpVal', guild.level.hp]]) : [];
@@ -52,7 +52,7 @@ function refreshMember(id: string): void {
 guildMoments.joins.add('strength', (_guild, id) => refreshMember(id));
 guildMoments.leaves.add('strength', (_guild, id) => refreshMember(id));
 
-/** Level of each guild at which its members' stats were calculated last. */
+/** Level of each guild for which the members' stats were last calculated. */
 const lastLevels = new WeakMap<Guild, number>();
 guildMoments.changes.add('strength', (guild) => {
   if (lastLevels.get(guild) === guild.lv) return;

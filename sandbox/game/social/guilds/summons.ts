@@ -15,16 +15,19 @@ import { Job } from './guild.ts';
 import { guildOf, memberOf } from './guilds.ts';
 import { sendToMembers } from './news.ts';
 
-/** Shortest and longest time in milliseconds between two calls for help. */
+/** Milliseconds between two calls by a guild officer, at least and at most. */
 const CALL_INTERVAL_MS = [6 * MINUTE, 15 * MINUTE] as const;
-/** Number of levels below the hardest possible ground at which hunting is still worthwhile. */
+/** Levels below the hardest suitable hunting ground at which a ground is still suitable. */
 const MAX_LEVELS_BELOW = 10;
-/** Radius in cells of the area in which the officer hunts. */
+/** Radius in cells of the area in which the calling officer hunts. */
 const AREA_RADIUS = 5;
 
 const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 
-/** A random ground near the highest level that the character can hunt at, on his faction's maps. */
+/**
+ * Returns a random hunting ground on the maps of the character's faction, near the highest level that the character can
+ * hunt.
+ */
 function huntingGround({ record: { lv, race } }: Role): GroundRow {
   const land = startMapOf(race).slice(0, 2);
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
@@ -33,10 +36,10 @@ function huntingGround({ record: { lv, race } }: Role): GroundRow {
   return pickRandom(fit.filter((ground) => levelOf(ground) >= most - MAX_LEVELS_BELOW));
 }
 
-/** Largest distance in cells between the middle of the area and a monster that the officer attacks. */
+/** Most cells between the middle of the hunting ground and a monster that the officer attacks. */
 const MAX_TARGET_DISTANCE = 15;
 
-/** A simulated officer who stays where he has called the members to. */
+/** Simulated officer who has called the guild's members, and stays near the place of the call. */
 class CallingOfficer extends Adventurer {
   protected override chooseTarget(now: number): Monster | undefined {
     const { centre } = this.ground;
@@ -46,12 +49,12 @@ class CallingOfficer extends Adventurer {
   }
 }
 
-/** Milliseconds that an officer keeps hunting there, because members may come late. */
+/** Milliseconds that an officer keeps hunting after the call, as members may come late. */
 const HUNT_MS = 30 * MINUTE;
-/** Time at which each officer has called. */
+/** Time of each officer's last call. */
 const calledAt = new Map<string, number>();
 
-/** Puts an officer on a ground that suits the player, and calls all members there. */
+/** Puts an officer on a hunting ground that suits the player, and calls all members to this place. */
 function callMembers(role: Role): void {
   const guild = guildOf(role);
   if (!guild) return;

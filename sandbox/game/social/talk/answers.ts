@@ -10,27 +10,27 @@ import { nameOf, playScene, typeMessage } from './stage.ts';
 import { type ChatTopic, topicOf } from './topics.ts';
 
 const { CURRENT, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
-/** Chance that simulated players answer a remark while several real players are chatting. */
+/** Chance that simulated players answer a remark although several real players are chatting. */
 const INTERRUPT_CHANCE = 0.2;
 
 const scenesByTopic = new Map(
   Object.entries(reactions).map(([topic, scenes]) => [topic as Topic, new ShuffledDeck<Scene>(scenes)]),
 );
 
-/** Lets simulated players comment on what a character has said or done, in a channel that others read too. */
+/** Lets simulated players comment on a character's message or action, in a channel that others read too. */
 export async function reactTo(role: Role, channel: number, { topic, words }: ChatTopic): Promise<void> {
   const guild = channel === GUILD ? guildOf(role) : undefined;
   const cue = { channel, mapId: role.place.mapId, guild, words: { ...words, name: nameOf(role) } };
   await scenesByTopic.get(topic)!.playNext((scene) => playScene(scene, cue));
 }
 
-/** Players who are being answered, with their last message. */
+/** Players whom simulated players are answering, with the last message of each player. */
 const lastMessages = new Map<Role, OutgoingChat>();
 
 const hasCompany = (speaker: Role, channel: number): boolean =>
   charactersInPlay().some((role) => role !== speaker && (channel !== GUILD || guildOf(role) === guildOf(speaker)));
 
-/** Answers a player in public. If he writes more meanwhile, only his last message is answered. */
+/** Answers a player in a public channel. If the player writes more meanwhile, only the last message is answered. */
 async function answerInPublic(speaker: Role, said: OutgoingChat): Promise<void> {
   const isBusy = lastMessages.has(speaker);
   lastMessages.set(speaker, said);
@@ -44,7 +44,7 @@ async function answerInPublic(speaker: Role, said: OutgoingChat): Promise<void> 
   }
 }
 
-/** How often a player has whispered about a topic to a simulated player, so that the answers vary. */
+/** Number of times that a player has whispered about a topic to a simulated player, so that the answers vary. */
 const whisperCounts = new Map<string, number>();
 
 function answerWhisper(person: SimulatedPlayer, speaker: Role, { msg }: OutgoingChat): void {

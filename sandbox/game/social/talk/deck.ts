@@ -1,12 +1,12 @@
 import { shuffled } from '../../items/luck.ts';
 
-/** Draws cards at random, each one once before any comes again. */
+/** Draws cards in random order. Each card comes once before any card is repeated. */
 export class ShuffledDeck<Card> {
   private remaining: Card[] = [];
 
   constructor(private readonly cards: readonly Card[]) {}
 
-  /** Tries cards until `play` returns something for one. Those that were skipped come up again later. */
+  /** Tries cards until `play` returns a result for a card. Skipped cards are tried again later. */
   playNext<Outcome>(play: (card: Card) => Outcome | undefined): Outcome | undefined {
     for (const pile of [this.remaining, this.cards]) {
       for (const card of shuffled(pile)) {

@@ -18,7 +18,7 @@ const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
 const levelScenes = new ShuffledDeck(levelTalk);
 
-/** The highest multiple of ten that each character's level has reached: the next one is celebrated. */
+/** Highest multiple of ten that each character's level has reached. Simulated players congratulate on the next one. */
 const lastDecadeOf = oneForEach((role: Role) => ({ last: decadeOf(role) }));
 const decadeOf = (role: Role): number => Math.floor(role.netData.getNumber(NET_ATT.net_lv) / 10);
 
@@ -35,7 +35,7 @@ characterEvents.ticks.add('news', (role) => {
 export const isEpic = (item: Item | undefined): item is Item =>
   !!item && (rowOf(item.tempId)?.quality ?? 0) >= GearQuality.EPIC;
 
-/** Epic gear that each character is known to have. */
+/** Ids of the Epic gear that each character is known to have. Simulated players only comment on new pieces. */
 const knownEpicsOf = oneForEach((_role: Role) => new Set<string>());
 
 function findNewEpics(role: Role): Item[] {
@@ -52,7 +52,9 @@ characterEvents.changesItems.add('news', (role, container) => {
   if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
 });
 
-/** Returns a function that starts a chat about something, unless the last one about it is still going on. */
+/**
+ * Returns a function that starts a random chat from these scenes, unless the last chat of this kind is still going on.
+ */
 function startableChat(scenes: readonly Scene[]): (words?: Words) => void {
   const deck = new ShuffledDeck(scenes);
   let isOn = false;
@@ -79,10 +81,10 @@ export const chatAboutGreatFish = startableChat(gameTalk.greatFish);
 export const chatAboutFirstAngler = startableChat(gameTalk.firstAngler);
 export const chatAboutFastHands = startableChat(gameTalk.fastHands);
 
-/** Players to whom a buyer is writing, so that one who sells much gets only one message. */
+/** Players to whom a simulated buyer is writing. A player who sells many items only gets one message at a time. */
 const contactedSellers = new Set<Role>();
 
-/** Lets a simulated buyer write to the player whose item he has bought. */
+/** Lets the simulated buyer of an item write to the seller. */
 export function thankSeller(target: Role, buyer: SimulatedPlayer, thing: string): void {
   if (!target.player || contactedSellers.has(target)) return;
   contactedSellers.add(target);

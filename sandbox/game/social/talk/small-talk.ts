@@ -14,7 +14,7 @@ import { isEpic } from './news.ts';
 import { isQuiet, nameOf, playScene, possibleSpeakers, sleep, typeMessage } from './stage.ts';
 
 const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
-/** One of this many chats is about an item that somebody has found. */
+/** One in this many chats is about an item that somebody has found. */
 const CHATS_PER_FIND = 8;
 
 const worldScenes = new ShuffledDeck(smallTalk);
@@ -25,7 +25,8 @@ const whispersByTemper = new Map(tempers.map((temper) => [temper, new ShuffledDe
 type StartChat = () => Promise<void> | undefined;
 
 /**
- * Repeats a kind of chat with this pause in milliseconds, as long as a player is online. It waits if one takes longer.
+ * Returns a function that starts chats of one kind with a pause in milliseconds between them, as long as a player is
+ * online. A new chat waits until the last one has ended.
  */
 function repeatChat(pause: number, act: StartChat): () => Promise<void> {
   let isOn = false;
@@ -56,7 +57,7 @@ function chatInWorld(): ReturnType<StartChat> {
   );
 }
 
-/** A simulated player links an item that he has found, and others comment on it. */
+/** Lets a simulated player link an item as if it was just found, and others comment on the item. */
 function showFoundItem(): ReturnType<StartChat> {
   const finder = pickRandom(possibleSpeakers({ channel: WORLD }));
   const item = finder && bagsOf(finder.role).slotsOf(ItemIndex.bodyEquip1).find(isEpic);
@@ -66,7 +67,7 @@ function showFoundItem(): ReturnType<StartChat> {
   return findScenes.playNext((scene) => playScene(scene, { channel: WORLD, finder, words }));
 }
 
-/** A chat on "Nearby", near one of the players. */
+/** Starts a chat in the channel "Nearby", close to one of the players. */
 function chatNearby(): ReturnType<StartChat> {
   const listener = pickRandom(charactersInPlay());
   if (!listener) return undefined;
@@ -76,7 +77,7 @@ function chatNearby(): ReturnType<StartChat> {
   return nearbyScenes.playNext((scene) => playScene(scene, { channel: CURRENT, mapId, words }));
 }
 
-/** A friend whispers to one of the players. */
+/** Lets a friend whisper to one of the players. */
 function whisperToPlayer(): ReturnType<StartChat> {
   const target = pickRandom(charactersInPlay());
   if (!target) return undefined;

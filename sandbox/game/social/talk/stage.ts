@@ -19,25 +19,25 @@ import { acceptsMessagesFrom } from '../ties.ts';
 /** Values for placeholders such as {name} and {thing}. */
 export type Words = Readonly<Record<string, string>>;
 
-/** Where a chat takes place, and what it is about. */
+/** Channel, readers and topic of a chat between simulated players. */
 interface ChatContext {
   channel: number;
-  /** Map, for the channel "Nearby". */
+  /** Map of the chat, for the channel "Nearby". */
   mapId?: string;
-  /** Guild, for the channel "Guild". */
+  /** Guild of the chat, for the channel "Guild". */
   guild?: Guild;
   /** Receiver of a whisper. */
   target?: Role;
   words?: Words;
   finder?: SimulatedPlayer;
-  /** Small talk, which is dropped if somebody else wants to write. */
+  /** Whether the chat is small talk, which is dropped if somebody else wants to write. */
   isIdle?: boolean;
 }
 
-/** Milliseconds of a longer pause in a scene, and before somebody begins to type. */
+/** Milliseconds of a longer pause in a chat, and milliseconds before somebody begins to type. */
 const LONG_PAUSE_MS = 7000;
 const THINKING_MS = 1200;
-/** Milliseconds per character, by temper. */
+/** Milliseconds for typing one character, by the temper of the simulated player. */
 const TYPING_MS: Readonly<Record<Temper, number>> = { helpful: 45, dry: 40, loud: 30, shy: 65 };
 
 export const sleep = (ms: number): Promise<void> => new Promise((wake) => setTimeout(wake, ms).unref());
@@ -48,11 +48,11 @@ export const nameOf = (role: Role): string => nameWithoutPrefix(role.record.name
 const readersOf = ({ guild, target }: ChatContext): Role[] =>
   target ? [target] : charactersInPlay().filter((role) => !guild || guildOf(role) === guild);
 
-/** Whether no reader ignores this simulated player: otherwise he would see only half of a scene. */
+/** Whether no reader ignores this simulated player. A reader who does would miss a part of the chat. */
 const isIgnoredByNobody = ({ id }: SimulatedPlayer, cue: ChatContext): boolean =>
   readersOf(cue).every((role) => acceptsMessagesFrom(role, id));
 
-/** Simulated players who could write there now. */
+/** Returns the simulated players who could take part in the chat now. */
 export function possibleSpeakers(cue: ChatContext): SimulatedPlayer[] {
   const { channel, mapId, guild } = cue;
   const isThere = ({ id }: SimulatedPlayer) => {
@@ -62,7 +62,7 @@ export function possibleSpeakers(cue: ChatContext): SimulatedPlayer[] {
   return simulatedPlayers().filter((person) => isOnline(person) && isThere(person) && isIgnoredByNobody(person, cue));
 }
 
-/** Chooses a simulated player for each part; `undefined` if one is missing. */
+/** Chooses a simulated player for each part of a chat; undefined if nobody fits a part. */
 function assignParts(scene: Scene, cue: ChatContext): ReadonlyMap<Speaker, SimulatedPlayer> | undefined {
   const free = new Set(possibleSpeakers(cue));
   const actors = new Map<Speaker, SimulatedPlayer>();
@@ -75,8 +75,8 @@ function assignParts(scene: Scene, cue: ChatContext): ReadonlyMap<Speaker, Simul
 }
 
 /**
- * Running and waiting scenes of each channel; on "Nearby" of each map, and of each guild. They are played one after the
- * other.
+ * Running and waiting chats, by channel; for "Nearby" also by map, and for guilds by guild. Chats of one channel follow
+ * one after the other.
  */
 const scenesByChannel = new Map<string, Set<Promise<void>>>();
 
@@ -89,9 +89,9 @@ function scenesOf({ channel, mapId, guild }: ChatContext): Set<Promise<void>> {
 
 export const isQuiet = (cue: ChatContext): boolean => !scenesOf(cue).size;
 
-/** Plays a scene if there is somebody for each part. The promise ends with its last line. */
+/** Plays a chat between simulated players, if there is somebody for each part. The promise ends with the last line. */
 export function playScene(scene: Scene, cue: ChatContext): Promise<void> | undefined {
-  // Tests of chats between players switch scenes off.
+  // Tests of chats between real players switch these chats off.
   const actors = process.env.TESTING ? undefined : assignParts(scene, cue);
   if (!actors) return undefined;
   const programme = scenesOf(cue);
@@ -117,7 +117,7 @@ async function playLines(
   }
 }
 
-/** Types a message and sends it. Returns false if nobody can read it any more by then. */
+/** Types a message and sends it. Returns false if nobody can read the message any more. */
 export async function typeMessage(
   person: SimulatedPlayer,
   text: string,

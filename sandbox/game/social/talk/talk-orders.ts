@@ -14,7 +14,7 @@ const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WOR
 
 const lines = smallTalk.flatMap((scene, number) => scene.map(({ part, text }) => ({ part, text, number })));
 
-/** The character's friends among the simulated players, or others if he has none. */
+/** Returns the character's friends among the simulated players, or other simulated players if there are none. */
 function chatPartnersOf(role: Role): SimulatedPlayer[] {
   const friends = [...contactsOf(role).friends].flatMap((id) => simulatedPlayerOf(id) ?? []);
   return friends.length ? friends : simulatedPlayers().slice(0, 3);

@@ -15,16 +15,17 @@ export interface ChatTopic {
   words: Words;
 }
 
-/** Something on a map for which players ask in the chat. */
+/** Place, monster or NPC about which players ask in the chat. */
 interface Landmark extends ChatTopic {
   mapId: string;
-  /** Matches the names of the place, monster or NPC in a question. */
+  /** Matches the landmark's names in a question. */
   names: RegExp;
 }
 
 const QUESTION_PATTERN = /\?|^(who|what|where|when|why|how|which|can|could|does|do|is|are|has|have|any(body|one))\b/i;
 /**
- * Topics by the words that show them. The first match counts: a question after a greeting is answered as a question.
+ * Topics of chat messages, with the words that show each topic. The first match counts, so a greeting with a question
+ * is answered as a question.
  */
 const topicPatterns: readonly (readonly [Topic, RegExp])[] = [
   ['greeting', /^(hi|hello|hey|hallo|greetings|good (morning|day|evening))\b.{0,14}$|how are you/i],
@@ -34,12 +35,12 @@ const topicPatterns: readonly (readonly [Topic, RegExp])[] = [
   ['greeting', /^(hi|hello|hey|hallo|greetings)\b/i],
 ];
 
-/** Parts of names that are too common to identify somebody. */
+/** Parts of names that are too common to identify a landmark. */
 const COMMON_WORDS =
   /^(the|of|old|captain|chieftain|brother|sister|mother|marsh|horn|elder|pearl|last|whisper|glimmer|ember)$/i;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
-/** Matches the names, also in the plural. */
+/** Returns a pattern that matches these names, also in the plural. */
 const namePattern = (names: readonly string[]): RegExp =>
   new RegExp(`\\b(${names.map((name) => name.replace(/f$/, '(f|ve)')).join('|')})(e?s)?\\b`, 'i');
 
@@ -50,7 +51,7 @@ function landmark(topic: Topic, what: string, mapId: string, names: readonly str
 }
 
 let landmarks: readonly Landmark[] | undefined;
-/** Monsters by the last word of their names: "boars" means the nearest kind of boar. */
+/** Kinds of monsters by the last word of their names: "boars" stands for the nearest kind of boar. */
 let monsterKinds: readonly Landmark[] | undefined;
 
 const findMonsters = (namesOf: (name: string) => string[]): readonly Landmark[] =>
@@ -74,7 +75,7 @@ const findLandmarks = (): readonly Landmark[] => [
   ...zones.flatMap(({ id, name }) => landmark('visit', name, id)),
 ];
 
-/** The answer to a question about a place, a monster or an NPC, preferably on the maps of the same faction. */
+/** Returns the answer to a question about a place, a monster or an NPC, preferably on the maps of the same faction. */
 function findAnswer(question: string, mapId: string): ChatTopic | undefined {
   landmarks ??= findLandmarks();
   monsterKinds ??= findMonsters((name) => name.split(' ').slice(-1));
@@ -83,7 +84,7 @@ function findAnswer(question: string, mapId: string): ChatTopic | undefined {
   return known.find((one) => one.mapId.slice(0, 2) === mapId.slice(0, 2)) ?? known[0];
 }
 
-/** The topic of a message that was written on this map. */
+/** Returns the topic of a message that was written on this map. */
 export function topicOf(msg: string, mapId: string): ChatTopic {
   const thing = findTag(msg, 'item');
   if (thing) {

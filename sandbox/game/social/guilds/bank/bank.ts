@@ -29,9 +29,9 @@ const NOTHING = addReason(11375, 'There is no such gear in the guild bank.');
 const { pteEquipBag } = ItemIndex;
 const { net_equip_jifen: POINTS } = NET_ATT;
 const { RARE, EPIC } = GearQuality;
-/** Value in the list of levels that means "any level". */
+/** Value in the list of levels that stands for all levels. */
 const ANY_LEVEL = -1;
-/** Container and slot of items in the bank: they are in no bag. */
+/** Container and slot of items in the guild bank, as these items are in no bag. */
 const NO_SLOT = -1;
 
 const rowOf = (item: Item) => pieceOf(item)!.row;
@@ -46,7 +46,7 @@ function updateBank(guild: Guild, items: readonly Item[]): void {
   sendToMembers(guild, MsgId.S2C_270, { items: [...guild.bank] });
 }
 
-/** Values for the guild log's sentence about a piece of gear. */
+/** Returns the values for the sentence about a piece of gear in the guild log. */
 export function logValuesOf(who: string, item: Item, points: number): string[] {
   const { name, quality } = rowOf(item);
   return [who, QUALITY_COLOR[quality]!, name, `${points}`];
@@ -54,7 +54,7 @@ export function logValuesOf(who: string, item: Item, points: number): string[] {
 
 const requireItem = ({ bank }: Guild, uuid: string): Item => bank.find((item) => item.uuid === uuid) ?? refuse(GONE);
 
-/** Moves a piece from the character's bag into the guild bank, for gear points. */
+/** Moves a piece of gear from the character's bag into the guild bank. The character gets gear points. */
 export function depositGear(role: Role, uuid: string): void {
   const guild = requireGuild(role);
   let given: Item | undefined;
@@ -70,7 +70,7 @@ export function depositGear(role: Role, uuid: string): void {
   updateBank(guild, [...guild.bank, { ...given!, currIndexX: NO_SLOT, currIndexY: NO_SLOT }]);
 }
 
-/** Gives the character a piece from the guild bank, for gear points. */
+/** Gives the character a piece of gear from the guild bank, which costs gear points. */
 export function exchangeGear(role: Role, uuid: string): void {
   const guild = requireGuild(role);
   const item = requireItem(guild, uuid);
@@ -99,7 +99,7 @@ export function destroyGear(role: Role, uuid: string): void {
   );
 }
 
-/** Destroys all Rare and Epic gear below a level. `option` is an index in the list of levels. */
+/** Destroys all Rare and Epic gear in the guild bank below a level. `option`: index in the list of levels. */
 export function clearBank(role: Role, option: number): void {
   const guild = requireRight(role, MsgId.C2S_282);
   const level = Number(constants.oneKeyGuildFliter.split(',')[option]);

@@ -21,10 +21,10 @@ import '../founding.ts';
 const { bodyEquip1, bodyEquip2, pteEquipBag } = ItemIndex;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
-/** Gear that simulated players donate is up to this many levels below their own. */
+/** Most levels between a simulated player and the gear that the player donates. */
 const MAX_LEVELS_BELOW = 20;
 
-/** A random piece that a character of this level doesn't need any more. */
+/** Makes a random piece of gear that a character of this level doesn't need any more. */
 function makeSpareGear(own: number, random: Random): Item {
   const lv = Math.max(1, own - random.below(MAX_LEVELS_BELOW));
   const set = lv >= MIN_ADVENTURE_LEVEL && random.chance(0.3) ? bodyEquip2 : bodyEquip1;
@@ -32,7 +32,7 @@ function makeSpareGear(own: number, random: Random): Item {
   return makeItem(gearId({ set, lv: gearLevelAt(lv), quality, kind: random.pick(gearKinds) }));
 }
 
-/** A simulated member donates a piece of gear. Returns false if the bank is full. */
+/** Lets a simulated member donate a piece of gear. Returns false if the guild bank is full. */
 export function donateGear(role: Role): boolean {
   const guild = guildOf(role);
   if (!guild || (isBankFull(guild) && !makeRoom(guild))) return false;
@@ -42,7 +42,10 @@ export function donateGear(role: Role): boolean {
   return true;
 }
 
-/** A simulated officer destroys the worst piece. If a player is an officer, nothing happens: he shall decide. */
+/**
+ * Lets a simulated officer destroy the worst piece of gear in the guild bank. If a real player is an officer, nothing
+ * happens, so that the player can decide.
+ */
 function makeRoom(guild: Guild): boolean {
   const officers = [...guild.members.values()]
     .filter(({ job }) => job <= Job.OFFICER)
@@ -53,8 +56,8 @@ function makeRoom(guild: Guild): boolean {
 }
 
 /**
- * A simulated member takes a piece that is better than his own, and wears it. Returns false if there is none that he
- * can pay for.
+ * Lets a simulated member take and wear a piece of gear that is better than the member's own. Returns false if there is
+ * no such piece, or if the gear points aren't enough.
  */
 export function takeGear(role: Role): boolean {
   const { vocation, lv: level } = role.record;
@@ -69,7 +72,7 @@ export function takeGear(role: Role): boolean {
     exchangeGear(role, item.uuid);
     bagsOf(role).change((draft) => {
       wear(draft, role, draft.find(item.uuid, pteEquipBag), better.place);
-      // The piece that the character wore before is bound, so it is removed.
+      // Removes the gear that the character has worn before: it is bound, so nobody else can use it.
       for (const old of draft.slotsIn(pteEquipBag)) if (old?.isBind === 1) draft.remove(old);
     });
     return true;
@@ -77,7 +80,7 @@ export function takeGear(role: Role): boolean {
   return false;
 }
 
-/** Simulated members begin with gear points, as if they had donated before. */
+/** Gives simulated members gear points, as if they had donated before. */
 characterSetups.push((role) => {
   if (!guildOf(role)) return;
   const { id, lv } = role.record;
@@ -85,7 +88,8 @@ characterSetups.push((role) => {
 });
 
 /**
- * Share of the bank that is filled when the server starts, and the milliseconds over which the donations are spread.
+ * Share of the guild bank that is filled when the server starts, and the milliseconds over which these donations are
+ * spread.
  */
 const INITIAL_FILL = 0.35;
 const INITIAL_PERIOD_MS = 2 * DAY;

@@ -13,15 +13,15 @@ import type { Guild } from '../guild.ts';
 import { GuildBoss } from './champion.ts';
 import { breakBars, type ChallengeRecord, challengeRecordOf, finishChallenge, unbrokenBars } from './deeds.ts';
 
-/** Milliseconds for a challenge, and to look at its result afterwards. */
+/** Milliseconds that a challenge lasts, and milliseconds in which the player can look at the result. */
 const CHALLENGE_MS = 3 * MINUTE;
 const RESULT_MS = 30_000;
-/** Seconds that the buff "toll" takes off the time each time it appears. */
+/** Seconds that the player loses each time the buff "toll" appears. */
 const TOLL_SECONDS = 5;
-/** Milliseconds after the character's death until the challenge ends, because some characters revive by themselves. */
+/** Milliseconds from the character's death to the end of the challenge, as some characters revive by themselves. */
 const REVIVE_MS = 2000;
 
-/** A character's challenge of a guild boss, which he fights alone. */
+/** Challenge of a guild boss, whom a character fights alone. */
 export class GuildBossRun extends Run {
   readonly boss: GuildBoss;
   private chestCount = 0;
@@ -44,7 +44,7 @@ export class GuildBossRun extends Run {
     return this.party.leader;
   }
 
-  /** The boss can't be defeated in a challenge: only the damage counts. */
+  /** Always false: the boss can't be defeated in a challenge, and only the damage counts. */
   override get isWon(): boolean {
     return false;
   }
@@ -57,7 +57,7 @@ export class GuildBossRun extends Run {
   override live(now: number): boolean {
     if (!this.isOver) this.checkProgress(now);
     const goesOn = super.live(now);
-    // The character has left before the time was over.
+    // Counts the damage of a character who has left before the time was up.
     if (!goesOn) this.countResult();
     return goesOn;
   }
@@ -110,7 +110,7 @@ export class GuildBossRun extends Run {
     this.sendState(now);
   }
 
-  /** Counts the damage once, however the challenge ends. */
+  /** Counts the damage once, whatever has ended the challenge. */
   private countResult(): void {
     if (this.isOver) return;
     this.isOver = true;

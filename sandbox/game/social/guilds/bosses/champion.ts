@@ -3,12 +3,15 @@ import { monsterRow } from '../../../../tables/monsters.ts';
 import { Boss } from '../../../combat/boss/boss.ts';
 import type { Region } from '../../../world/region.ts';
 
-/** Health per level of the challenger: more than anybody can take from the boss in time. */
+/** Health of the boss for each level of the challenger: more than any character can take from the boss in time. */
 const HEALTH_PER_LEVEL = 20_000;
-/** Factor for normal attacks: only attacks that are announced should end a challenge early. */
+/**
+ * Factor for the boss's normal attacks. Only attacks with a warning should kill the character and end the challenge
+ * early.
+ */
 const ATTACK_FACTOR = 0.5;
 
-/** A guild boss in a challenge, whose level is that of the challenger. He never recovers and never dies. */
+/** Guild boss in a challenge, at the challenger's level. The boss never recovers and never dies. */
 export class GuildBoss extends Boss {
   constructor({ den }: Lair, region: Region, lv: number) {
     super({ ...monsterRow(den.boss), lv }, den, region, 0);
@@ -25,7 +28,7 @@ export class GuildBoss extends Boss {
     return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
-  /** With the factor 0 the boss drops nothing. */
+  /** Factor for the boss's rewards: the boss drops nothing. */
   override get might(): number {
     return 0;
   }

@@ -27,9 +27,9 @@ const NO_CHEST = addReason(11337, 'There is no chest for you there.');
 const FEW_DONATIONS = addReason(11338, 'You have to donate more often this week to open it.');
 const NO_BEST = addReason(11339, 'Fight this boss yourself first.');
 
-/** Number of free challenges per day. */
+/** Number of free challenges a day. */
 const FREE_CHALLENGES = 1;
-/** Guild funds for a defeated boss, per guild level that he requires. */
+/** Guild funds for a defeated boss, for each guild level that the boss requires. */
 const FUNDS_PER_LEVEL = 5000;
 
 export const requireHunt = (role: Role, mapId: string): GuildBossHunt =>
@@ -38,7 +38,10 @@ export const requireHunt = (role: Role, mapId: string): GuildBossHunt =>
 const challengesToday = (role: Role) => tallyOf("challenge of the guild's bosses", role, 'day');
 export const freeChallenges = (role: Role): number => Math.max(0, FREE_CHALLENGES - challengesToday(role).count);
 
-/** Takes the fee for challenging a guild boss, or uses up a free challenge. Refuses if he can't be challenged. */
+/**
+ * Takes the fee for challenging a guild boss, or uses up a free challenge. Throws a refusal if the boss can't be
+ * challenged.
+ */
 export function payChallenge(role: Role, mapId: string): void {
   const hunt = requireHunt(role, mapId);
   if (!hunt.isOpen) refuse(LOCKED);
@@ -61,8 +64,8 @@ export function barsBrokenBy(harm: number): number {
 export const unbrokenBars = (feat: BossRecord): number => healthBars.length - feat.bars;
 
 /**
- * Gives a small chest for each health bar that the character has broken for the first time this week. Returns their
- * number and content.
+ * Gives the character a small chest for each of the boss's health bars that the character has broken for the first time
+ * this week. Returns the number of chests and their content.
  */
 export function breakBars(role: Role, feat: BossRecord, harm: number): { boxes: number; items: Item[] } {
   const boxes = Math.max(0, barsBrokenBy(harm) - feat.bars);
@@ -78,7 +81,7 @@ export function breakBars(role: Role, feat: BossRecord, harm: number): { boxes: 
   return { boxes, items: finds.map(([id, count]) => makeItem(id, count)) };
 }
 
-/** A character's challenge and the records in which its damage counts: those of the week in which it has begun. */
+/** Records in which the damage of a challenge counts: those of the week in which the challenge has begun. */
 export interface ChallengeRecord {
   readonly guild: Guild;
   readonly hunt: GuildBossHunt;
@@ -91,7 +94,7 @@ export const challengeRecordOf = (role: Role, guild: Guild, mapId: string): Chal
   feat: bossRecordOf(role.id, mapId),
 });
 
-/** Counts the damage of a challenge for the guild, unless the character has left it meanwhile. */
+/** Counts the damage of a challenge for the guild, unless the character has left the guild meanwhile. */
 export function finishChallenge(role: Role, { guild, hunt, feat }: ChallengeRecord, harm: number, boxes: number): void {
   if (harm <= 0 || guildOf(role) !== guild) return;
   feat.best = Math.max(feat.best, harm);
@@ -119,7 +122,7 @@ function rewardGuild(guild: Guild, { row }: GuildBossHunt): void {
   guildMoments.changes.tell(guild);
 }
 
-/** Whether the character can repeat his best challenge without fighting. */
+/** Whether the character can repeat the own best challenge without fighting. */
 export const canRepeat = (role: Role, hunt: GuildBossHunt): boolean =>
   hunt.isOpen && !hunt.isFallen && bossRecordOf(role.id, hunt.row.id).best > 0;
 
@@ -132,7 +135,7 @@ export function repeatChallenge(role: Role, mapId: string): void {
   finishChallenge(role, bout, bout.feat.best, 0);
 }
 
-/** Whether a chest is left for this member. Each one can open one after the boss was defeated. */
+/** Whether a chest of the boss is left for this member. Each member can open one chest after the boss was defeated. */
 export const hasChest = (role: Role, { row, isFallen, chests }: GuildBossHunt): boolean =>
   isFallen && chests > 0 && !bossRecordOf(role.id, row.id).hasOpened;
 
@@ -157,7 +160,7 @@ const letter = {
 };
 
 /**
- * Sends the chests that members could have opened but didn't, in the order of the members. Simulated ones need no mail.
+ * Sends members the chests that they could have opened, in the order of the members. Simulated members need no mail.
  */
 function sendChests(guild: Guild): void {
   for (const hunt of huntsOf(guild).values())
@@ -174,7 +177,7 @@ guildMoments.weekEnds.add('bosses', () => {
   resetHunts();
 });
 
-/** Code of the reason why a guild can't unlock a boss; 0: it can. */
+/** Code of the reason why a guild can't unlock a boss; 0 if it can. */
 export function unlockRefusal(guild: Guild, { row, isOpen }: GuildBossHunt): number {
   const all = [...huntsOf(guild).values()];
   const before = all[all.findIndex((hunt) => hunt.row === row) - 1];
@@ -183,7 +186,7 @@ export function unlockRefusal(guild: Guild, { row, isOpen }: GuildBossHunt): num
   return before && !before.isFallen ? BEFORE : 0;
 }
 
-/** Unlocks a boss. Leader and officers can pay with the guild's funds or with their own diamonds. */
+/** Unlocks a boss for the guild. The leader and officers can pay with the guild's funds or with their own diamonds. */
 export function unlockBoss(role: Role, mapId: string, isFromFunds: boolean): void {
   const guild = requireRight(role, MsgId.C2S_271);
   const hunt = requireHunt(role, mapId);

@@ -4,25 +4,24 @@ import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Guild } from '../guild.ts';
 import { guilds } from '../guilds.ts';
 
-/** A challenge in the log of a guild boss: who, how much damage, how many chests. */
+/** Challenge in the log of a guild boss: the character's name, the damage and the number of small chests. */
 interface ChallengeEntry {
   readonly name: string;
   readonly intValue: number;
-  /** Number of small chests that it has brought. */
+  /** Number of small chests that the challenge has brought. */
   readonly int2Value: number;
 }
 
-/** Number of entries in the log. */
 const MAX_LOG_ENTRIES = 60;
 
-/** A guild's fight against one of its bosses in one week. */
+/** Fight of a guild against one of its bosses during one week. */
 export class GuildBossHunt {
   isOpen = false;
-  /** Damage by the id of the member. */
+  /** Damage of each member, by the member's id. */
   readonly harmBy = new Map<string, number>();
-  /** Log entries, the latest one at the end. */
+  /** Log of challenges, the latest one at the end. */
   log: readonly ChallengeEntry[] = [];
-  /** Number of members' chests that are left. */
+  /** Number of chests that members can still open. */
   chests: number;
 
   constructor(readonly row: BossRow) {
@@ -37,12 +36,12 @@ export class GuildBossHunt {
     return this.harm >= this.row.needDamage;
   }
 
-  /** The boss is defeated, and all chests are open. */
+  /** Whether the boss is defeated and all chests are open. */
   get isOver(): boolean {
     return this.isFallen && !this.chests;
   }
 
-  /** Adds damage, up to the health that the boss has left. */
+  /** Adds a member's damage, at most the health that the boss has left. */
   addDamage(id: string, harm: number): void {
     const counted = Math.min(harm, this.row.needDamage - this.harm);
     if (counted > 0) this.harmBy.set(id, (this.harmBy.get(id) ?? 0) + counted);
@@ -56,10 +55,10 @@ export class GuildBossHunt {
 const makeHunts = () => new Map(Array.from(quarries, ([mapId, row]) => [mapId, new GuildBossHunt(row)] as const));
 const huntsOfWeek = oneForEach((_guild: Guild) => ({ hunts: makeHunts() }));
 
-/** The guild's fights of this week, by the maps of the bosses. */
+/** Returns the guild's boss fights of this week, by the bosses' maps. */
 export const huntsOf = (guild: Guild): ReadonlyMap<string, GuildBossHunt> => huntsOfWeek(guild).hunts;
 
-/** What a character has done to a boss and got from him this week, in any guild. */
+/** Results of a character against a guild boss this week. They stay when the character changes the guild. */
 export interface BossRecord {
   /** Most damage in a single challenge. */
   best: number;
@@ -77,7 +76,7 @@ export function bossRecordOf(id: string, mapId: string): BossRecord {
   return feat;
 }
 
-/** Begins a new week with healthy bosses. */
+/** Starts a new week, in which all guild bosses are healthy again. */
 export function resetHunts(): void {
   recordsByKey.clear();
   for (const guild of guilds.values()) huntsOfWeek(guild).hunts = makeHunts();

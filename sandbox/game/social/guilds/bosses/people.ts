@@ -20,13 +20,13 @@ import {
 } from './deeds.ts';
 import { bossRecordOf, type GuildBossHunt, huntsOf } from './hunt.ts';
 
-/** Damage per level that a simulated member deals in a challenge, at least and at most. */
+/** Damage of a simulated member in a challenge, for each level of the member: at least and at most. */
 const DAMAGE_PER_LEVEL = { least: 1500, most: 2900 };
 const challengeDamage = (lv: number, luck: number): number =>
   Math.round(lv * (DAMAGE_PER_LEVEL.least + (DAMAGE_PER_LEVEL.most - DAMAGE_PER_LEVEL.least) * luck));
 
 /**
- * A simulated member opens a chest, challenges a boss or unlocks the next one. Returns whether there was anything to
+ * Lets a simulated member open a chest, challenge a boss or unlock the next boss. Returns whether there was anything to
  * do.
  */
 export function fightBoss(role: Role): boolean {
@@ -49,8 +49,8 @@ function challengeBoss(role: Role, guild: Guild, { row: { id } }: GuildBossHunt)
 }
 
 /**
- * Unlocks the next boss, unless a player is an officer and should decide himself. The officer needn't be online: in
- * some guilds none is in the evening.
+ * Unlocks the next boss, unless a real player is an officer and should decide. The simulated officer needn't be online,
+ * as some guilds have no officer online in the evening.
  */
 function unlockNext(guild: Guild, hunts: readonly GuildBossHunt[]): boolean {
   const officers = [...guild.members.values()].filter(({ job }) => job <= Job.OFFICER);
@@ -63,12 +63,12 @@ function unlockNext(guild: Guild, hunts: readonly GuildBossHunt[]): boolean {
   return !!officer;
 }
 
-// Progress of this week when the server starts
+// Boss fights of this week when the server starts
 
-/** Guilds that have defeated bosses already, with the number of chests that are open for each. */
+/** Guilds that have defeated bosses when the server starts, with the number of opened chests for each boss. */
 const chestsOpenedBefore: Readonly<Record<string, readonly number[]>> = { Lanternwatch: [38, 29] };
 
-/** Lets each simulated member have challenged a boss once. */
+/** Simulates one challenge of each boss by each simulated member. */
 function simulateWeekSoFar(guild: Guild): void {
   const fallen = chestsOpenedBefore[guild.name] ?? [];
   const hunts = [...huntsOf(guild).values()].slice(0, fallen.length || 1);

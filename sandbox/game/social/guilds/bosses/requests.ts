@@ -46,7 +46,7 @@ on(MsgId.C2S_277, ({ role }) => {
   return run instanceof GuildBossRun ? run.describe(Date.now()) : {};
 });
 
-/** State of the member's chest. 0: not reached, 1: ready, 2: opened, or none is left. */
+/** Returns the state of the chest for a member. 0: not available yet, 1: ready, 2: opened, or no chest is left. */
 function chestStateOf(role: Role, hunt: GuildBossHunt): number {
   if (!hunt.isFallen) return 0;
   return hasChest(role, hunt) ? 1 : 2;
@@ -94,7 +94,7 @@ on(MsgId.C2S_275, ({ role }, { str }) => {
 });
 on(MsgId.C2S_276, ({ role }, { str }) => ({ logs: requireHunt(role, str).log }));
 
-/** The damage of each character that belongs to the same account. */
+/** Returns the damage of each character who belongs to the same account. */
 on(MsgId.C2S_281, ({ role }, { str1: mapId, str2: id }) => {
   const { harmBy } = requireHunt(role, mapId);
   const kin = describeAccountOf(findCharacter(id) ?? refuse(UNKNOWN));
@@ -102,7 +102,7 @@ on(MsgId.C2S_281, ({ role }, { str1: mapId, str2: id }) => {
 });
 
 const { RARE, EPIC } = GearQuality;
-/** Chance of a better piece in a share of the loot. */
+/** Chance that a gear box contains Epic gear; otherwise the gear is Rare. */
 const EPIC_CHANCE = 0.25;
 
 uses.set(GEAR_BOX, (role, draft, count) => {
