@@ -11,7 +11,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 const NO_PLACE = addReason(11184, 'Your team is complete.');
 const NOBODY = addReason(11185, "These partners can't come along.");
 
-/** Partners whom a character takes to the training dummies, by their ids. */
+/** Partners whom a character takes to the training dummies, by the partners' ids. */
 export const trainingTeamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());
 
 export const describeTeam = (leader: Role) => ({
@@ -37,7 +37,7 @@ on(MsgId.C2S_1074, ({ role }, { strValue: id }) => {
   return describeTeam(role);
 });
 
-/** The client can also choose the skill set of somebody who isn't in the team; that is ignored here. */
+/** The client may also choose the skill set of a partner who isn't in the team. Such requests are ignored. */
 on(MsgId.C2S_1081, ({ role }, { strValue: id, intValue: skillSet }) => {
   if (trainingTeamOf(role).has(id)) setPartner(role, id, skillSet);
 });

@@ -43,7 +43,7 @@ on(MsgId.C2S_1076, ({ role }, { str: id }) => {
   if (!requireTraining(role).startFight(id, Date.now())) refuse(NOT_THERE);
 });
 
-/** Ends the fight, whichever dummy the client names: there is only one at a time. */
+/** Ends the fight against a dummy, whatever dummy the client names: only one fight runs at a time. */
 on(MsgId.C2S_1077, ({ role }) => {
   const yard = requireTraining(role);
   yard.stopFight();
@@ -52,5 +52,5 @@ on(MsgId.C2S_1077, ({ role }) => {
 
 on(MsgId.C2S_1078, ({ role }) => requireTraining(role).describe(Date.now()));
 
-/** Sends the state again after a lost connection. */
+/** Sends the state of the training again after a lost connection. */
 characterEvents.becomesReady.add('yard', (role) => trainingOf(role)?.sendState(Date.now()));

@@ -26,8 +26,8 @@ const place: Dungeon = {
 };
 
 /**
- * A party at the training dummies. Damage is only measured between start and end of a fight, and for one dummy at a
- * time.
+ * Visit of a team to the training dummies. Damage is only measured during a fight that the player has started, and only
+ * for one dummy.
  */
 export class TrainingRun extends Run {
   private readonly dummies = dummies.map((row) => new Dummy({ x: row.initX, y: row.initY }, this.region, row));
@@ -42,7 +42,7 @@ export class TrainingRun extends Run {
     }
   }
 
-  /** Training dummies can't be defeated. */
+  /** Always false: training dummies can't be defeated. */
   override get isWon(): boolean {
     return false;
   }
@@ -55,7 +55,7 @@ export class TrainingRun extends Run {
     };
   }
 
-  /** Begins to measure the damage to a dummy. Returns false if there is none with this id. */
+  /** Starts to measure the damage to a dummy. Returns false if no dummy has this id. */
   startFight(id: string, now: number): boolean {
     const dummy = this.dummies.find(({ row }) => row.id === id);
     if (!dummy) return false;
@@ -75,7 +75,7 @@ export class TrainingRun extends Run {
     for (const { player } of this.inside) queueMicrotask(() => player?.push(MsgId.S2C_1078, this.describe(now)));
   }
 
-  /** Partners attack monsters that are fighting. Only the chosen dummy counts as such. */
+  /** Partners only attack monsters that take part in a fight. So only the chosen dummy is marked as fighting. */
   override live(now: number): boolean {
     for (const dummy of this.dummies) {
       const { grudges } = dummy.fight;

@@ -10,22 +10,22 @@ import { simulatedPlayers } from '../../social/people.ts';
 import { worldUpdates } from '../../world/world.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 
-/** Length of the event in days, and the day on which the last gate opens even if too little was given. */
+/** Length of the event in days, and the day on which the last gate opens even if the bell isn't finished. */
 export const EVENT_DAYS = 14;
 const GATE_DAY = 10;
-/** Start of the running event or of the next one, if no GM command changes it. */
+/** Returns the start of the running event, or of the next one. GM commands can change the start. */
 export const startOfBell = (ms: number): number => nextBegin(12, EVENT_DAYS, ms);
-/** Points at which the bell is finished. */
+/** Points that players have to give until the bell is finished. */
 const NEEDED_POINTS = 4000;
-/** Points for each item that is given. */
+/** Points for each material that a player gives. */
 export const pointsByItem: Readonly<Record<string, number>> = { [SHELL]: 1, [CRYSTAL]: 5 };
-/** Days that the simulated players would need alone, and the points that they give per hour. */
+/** Days in which the simulated players would finish the bell alone, and points that they give each hour. */
 const DAYS_WITHOUT_HELP = 8;
 const SIMULATED_POINTS_PER_HOUR = NEEDED_POINTS / (DAYS_WITHOUT_HELP * 24);
-/** Number of simulated players who take part, and their lowest level. */
+/** Number of simulated players who give materials, and their lowest level. */
 const SIMULATED_GIVERS = 60;
 const MIN_LEVEL = 20;
-/** The raid place that stays locked until the bell is finished. */
+/** Number of the last group of raids, which stays locked until the bell is finished. */
 const LAST_PLACE = Math.max(...raids.map(({ raid }) => raid!.place));
 
 const simulatedGivers = () =>
@@ -39,10 +39,10 @@ interface RankedGiver {
   points: number;
 }
 
-/** The rewards for a rank, and the points that it needs. */
+/** Returns the rewards for a rank, with the points that this rank requires. */
 export const rankRewardAt = (rank: number) => rankBands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
 
-/** The bell for which all players of the server collect materials together. */
+/** Bell for which all players of the server collect materials together. */
 class Bell {
   private start = Number.NEGATIVE_INFINITY;
   private sum = 0;
@@ -54,7 +54,7 @@ class Bell {
     return this.start + EVENT_DAYS * DAY;
   }
 
-  /** Time at which the gate opens in any case. */
+  /** Time at which the gate opens even if the bell isn't finished. */
   get gateTime(): number {
     return this.start + GATE_DAY * DAY;
   }
@@ -63,7 +63,7 @@ class Bell {
     return svrTime() < this.end;
   }
 
-  /** Number of the event's day, from 1. */
+  /** Number of the event's current day, beginning with 1. */
   get day(): number {
     return dayOf(svrTime()) - dayOf(this.start) + 1;
   }
@@ -76,7 +76,7 @@ class Bell {
     return !this.isOn || this.percent >= 100 || svrTime() >= this.gateTime;
   }
 
-  /** Starts the event. `percent` is how much the simulated players have given already. */
+  /** Starts the event. `percent`: progress that the simulated players have already reached. */
   restart(start: number, percent = ((svrTime() - start) / DAY / DAYS_WITHOUT_HELP) * 100): void {
     this.start = start;
     this.pointsByRole.clear();
@@ -95,7 +95,7 @@ class Bell {
     this.sum += points;
   }
 
-  /** Lets the simulated players give something. */
+  /** Lets a simulated player give materials now and then. */
   update(now: number): void {
     if (!this.isOn || this.percent >= 100) return;
     const points = Math.floor(((now - this.told) / HOUR) * SIMULATED_POINTS_PER_HOUR);
@@ -104,7 +104,10 @@ class Bell {
     this.give(pickRandom(simulatedGivers()).role, points);
   }
 
-  /** Characters by their points, the best first. A rank needs a minimum of points, so some ranks can stay free. */
+  /**
+   * Characters by the points that they have given, the best first. A rank requires a minimum of points, so some ranks
+   * can be free.
+   */
   get ranking(): RankedGiver[] {
     const sorted = [...this.pointsByRole].filter(([, points]) => points > 0).sort(([, one], [, other]) => other - one);
     let rank = 0;
@@ -115,7 +118,7 @@ class Bell {
     });
   }
 
-  /** Rank of a character; 0: none. */
+  /** Returns the rank of a character; 0: no rank. */
   rankOf(role: Role): number {
     return this.ranking.find((place) => place.role === role)?.rank ?? 0;
   }

@@ -8,10 +8,10 @@ import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bell } from './bell.ts';
 
-/** State of a reward, as messages number it. */
+/** State of a reward, with the numbers from the messages. */
 export const BellRewardState = { OPEN: 1, CLAIMABLE: 2, CLAIMED: 3, MISSED: 6 } as const;
 
-/** Number of monsters of which one drops a shell, and the deeds that bring other materials. */
+/** Number of monsters of which one drops a shell, and the actions that bring other materials. */
 const MONSTERS_PER_SHELL = 4;
 const materialsByDeed = [
   { deed: /^delivered quest /, item: SHELL, count: 2 },
@@ -19,12 +19,12 @@ const materialsByDeed = [
   { deed: /^finished f[45]/, item: CRYSTAL, count: 5 },
 ];
 
-/** A character's progress, rewards and purchases in the bell event. */
+/** Progress, rewards and purchases of a character in the bell event. */
 class BellProgress {
   private readonly exp = new Map<number, number>();
   private readonly claimed = new Set<string>();
   private readonly done = new Map<string, number>();
-  /** Number of packs that the character has bought, by the id of the row. */
+  /** Number of purchases of each pack, by the id of the pack's row. */
   readonly bought = new Map<string, number>();
   hasPrize = false;
 
@@ -48,7 +48,7 @@ class BellProgress {
     const exp = this.exp.get(track) ?? 0;
     const rows = levels.filter(({ type }) => type === track);
     const last = rows.at(-1)!;
-    // After the last row, levels go on in equal steps.
+    // After the last row, each further level needs the same experience.
     const more = exp < last.exp ? 0 : Math.floor((exp - last.exp) / last.again) + 1;
     return Array.from({ length: rows.length + more }, (_, i) => levelRow(rows, i + 1)!).map((row) => ({
       row,
@@ -75,7 +75,7 @@ class BellProgress {
     };
   }
 
-  /** Claims the rewards of all levels that were reached. */
+  /** Claims the rewards of all levels that the character has reached on this track. */
   claimLevels(track: Track) {
     return this.claimDue(this.levelsOf(track));
   }
@@ -84,7 +84,9 @@ class BellProgress {
     return this.claimDue(this.questsOf(track).filter(({ row }) => row.id === id));
   }
 
-  /** Claims the levels of both tracks. The rewards of quests are only useful during the event, so they are left out. */
+  /**
+   * Claims the level rewards of both tracks. Rewards of quests are left out, as they are only useful during the event.
+   */
   claimAll() {
     return Object.values(Track).flatMap((track) => this.claimLevels(track));
   }
@@ -96,11 +98,11 @@ class BellProgress {
   }
 }
 
-/** Progress and sign-in days of the present event. Both are replaced when a new one begins. */
+/** Progress and sign-in days of the current event. A new event replaces both. */
 const currentProgress = { begin: 0, of: oneForEach((_role: Role) => new BellProgress()) };
 const currentSignIns = { begin: 0, of: oneForFamily(() => new SignInDays()) };
 
-/** Days on which an account has signed in, and the rewards for several days that it has claimed. */
+/** Days on which an account has signed in, and the claimed rewards for several days. */
 class SignInDays {
   readonly signed = new Set<number>();
   readonly sums = new Set<string>();

@@ -31,7 +31,7 @@ const TOO_FEW = addReason(11564, "You don't have that many.");
 const GONE = addReason(11565, 'You have already claimed this.');
 const FOR_MONEY = addReason(11566, 'That is only sold in the store.');
 
-/** Largest and smallest number of ranks in the list. */
+/** Most and fewest ranks in the list. */
 const MAX_RANKS = 50;
 const MIN_RANKS = 10;
 const FREE = '';
@@ -41,9 +41,9 @@ const requireEvent = (): void => {
   if (!bell.isOn) refuse(OVER);
 };
 
-// Locked raid
+// State of the raids that the event locks
 
-/** Outside the event a raid place counts as open for everybody with the level for it. */
+/** Describes which raids are open. Outside the event, raids are open for everybody with the required level. */
 function describeStatus({ record }: Role): PartialBody<Answers[1216]> {
   const first = raids.filter(({ raid }) => raid!.order === 1 && !raid!.isAbyss);
   const last = first.length;
@@ -67,7 +67,7 @@ function describeStatus({ record }: Role): PartialBody<Answers[1216]> {
 
 on(MsgId.C2S_1216, ({ role }) => describeStatus(role));
 
-// Signing in
+// Signing in each day
 
 const days = Array.from({ length: DAYS }, (_, i) => i + 1);
 
@@ -120,7 +120,7 @@ on(MsgId.C2S_1203, ({ role }, { str }) => {
   return { strs: [str] };
 });
 
-// Giving materials
+// Giving materials for the bell
 
 const requireTrack = (track: number) => (isTrack(track) ? track : refuse(NOT_YET));
 
@@ -149,11 +149,11 @@ on(MsgId.C2S_1204, ({ role }, { intValue, strValue }) =>
   giveAll(role, bellProgressOf(role).claimQuest(requireTrack(intValue), strValue)),
 );
 
-// Progress of the server
+// Progress of the bell on this server
 
 on(MsgId.C2S_1209, () => ({ count: bell.percent }));
 
-/** State of the reward for the character's rank. It can be claimed as soon as the gate is open. */
+/** Returns the state of the reward for the character's rank. The reward can be claimed as soon as the gate is open. */
 function rankRewardState(role: Role): number {
   if (bellProgressOf(role).hasPrize) return RewardState.CLAIMABLE + 1;
   return bell.isOpen && rankRewardAt(bell.rankOf(role)) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
@@ -170,7 +170,7 @@ on(MsgId.C2S_1215, ({ role }) => {
   };
 });
 
-/** The ranking, including free ranks. */
+/** Describes the ranking, with the ranks that nobody has. */
 function describeRanking() {
   const held = new Map(bell.ranking.map((place) => [place.rank, place]));
   const last = Math.max(MIN_RANKS, ...held.keys());
@@ -188,7 +188,7 @@ on(MsgId.C2S_1210, ({ role }) => {
   return { it: rankRewardState(role) };
 });
 
-// Packs
+// Packs of the event
 
 const describePacks = (role: Role, kind: number) => ({
   gift: (packs[kind - 1] ?? []).map(({ id, limit }) => {
@@ -236,7 +236,7 @@ const letter = {
   text: 'It rings, and it rings well. What you have earned with it stood in my workshop to the end.',
 };
 
-/** Claims the rewards for signing in on several days, which an account has once. */
+/** Claims the rewards for signing in on several days. Each account gets them once. */
 function claimSums(role: Role): Awards {
   const { signed, sums } = signInDaysOf(role);
   const reached = signSums.filter(({ id, days }) => signed.size >= days && !sums.has(id));

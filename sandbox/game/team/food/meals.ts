@@ -16,7 +16,7 @@ import { type PlayedCharacter, playedCharacters } from '../../world/visitors.ts'
 
 const NO_FOOD = addReason(11265, 'Nobody can eat that.');
 
-/** Share of the health below which a character eats automatically. */
+/** Share of health below which a character eats automatically. */
 const EAT_BELOW = 0.6;
 /** Milliseconds between two steps in which a meal restores health. */
 const STEP_MS = 2000;
@@ -24,9 +24,9 @@ const STEPS_PER_MEAL = (MEAL.seconds * 1000) / STEP_MS;
 
 const foods = Object.keys(healing).filter((id) => bagFor(id) === ItemIndex.foodBag);
 
-/** A meal that a character is eating. */
+/** Meal that a character is eating. */
 interface Meal {
-  /** Health for each step. */
+  /** Health that each step restores. */
   gain: number;
   left: number;
   next: number;
@@ -55,7 +55,7 @@ function continueMeal(visitor: PlayedCharacter, now: number): void {
   if (!meal.left) meals.delete(visitor);
 }
 
-/** The food that the player has chosen for automatic eating, if there is any left. */
+/** Returns the food that the player has chosen for automatic eating, if there is any left. */
 const chosenFoodOf = (role: Role) =>
   bagsOf(role)
     .slotsOf(ItemIndex.foodBag)
@@ -68,14 +68,14 @@ function eatAutomatically(role: Role, visitor: PlayedCharacter): void {
   if (food) useItem(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof useItem>[1]);
 }
 
-/** Takes one meal for a character whom nobody sees. Returns false if there is none. */
+/** Uses up one meal for an AFK character whom nobody sees. Returns false if there is no meal. */
 export function takeMeal(role: Role): boolean {
   const food = chosenFoodOf(role);
   if (food) bagsOf(role).change((draft) => draft.use(food, 1));
   return !!food;
 }
 
-/** Continues the character's meal, or begins one if his health is low. */
+/** Continues the character's meal, or starts a meal if the character has little health. */
 export function updateMeal(role: Role): void {
   const visitor = playedCharacters.get(role);
   if (!visitor) return;

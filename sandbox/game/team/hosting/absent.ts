@@ -5,7 +5,8 @@ import { Player } from '../../server/player.ts';
 const closedSocket = { send() {}, terminate() {} };
 
 /**
- * Stands in for a player who has gone offline while his character is AFK, so that the character still counts as played.
+ * Replaces the player of an AFK character after the player has gone offline, so that the character still counts as
+ * played.
  */
 export class OfflinePlayer extends Player {
   constructor(account: Account | undefined, role: Role) {

@@ -11,7 +11,7 @@ import { REVIVE_MS } from './hunter.ts';
 /** Distance in pixels at which an AFK character begins to fight the boss. */
 const ATTACK_DISTANCE = 7 * CELL_SIZE;
 
-/** An AFK character who fights a rare boss. He fights like a partner, and so avoids the boss's special attacks. */
+/** AFK character who fights a rare boss. Fights like a partner, and so avoids the boss's special attacks. */
 export class AfkBossFighter extends Companion {
   constructor(
     self: Character,

@@ -11,7 +11,8 @@ import { AfkBossFighter } from './challenger.ts';
 import { AfkHunter } from './hunter.ts';
 
 /**
- * Puts another character in the place of one, in the same fight. Players don't notice, and monsters keep their targets.
+ * Replaces a character's figure on the map by another one in the same fight. Players don't notice the change, and
+ * monsters keep their targets.
  */
 function replaceFigure(from: Character, to: Character): void {
   const { region, fight, path: way, dir } = from;
@@ -30,9 +31,9 @@ function replaceFigure(from: Character, to: Character): void {
   }
 }
 
-/** Controls the figure that stands in for an AFK character. */
+/** Controls the figure that replaces an AFK character on the map. */
 export class AfkStandIn {
-  /** Position where the player has left him. */
+  /** Position where the player has left the character. */
   readonly startPlace: Place;
   figure: AfkHunter | AfkBossFighter;
 
@@ -56,13 +57,13 @@ export class AfkStandIn {
     return this.figure.region.views.size > 0;
   }
 
-  /** Whether the character's own player is online and watches. */
+  /** Whether the character's own player is online and watches the character. */
   get isWatched(): boolean {
     const { player } = this.visitor.role;
     return !!player && players.has(player);
   }
 
-  /** Whether the player was moved to another map, on which his character can't stay AFK. */
+  /** Whether the player was moved to another map, where the character can't stay AFK. */
   get isAstray(): boolean {
     return this.isWatched && this.visitor.role.place.mapId !== this.figure.region.mapId;
   }
@@ -79,7 +80,7 @@ export class AfkStandIn {
     if (isAway) this.moveTo({ ...spot });
   }
 
-  /** Stores the position as the one where the character is when his player comes back. */
+  /** Stores the figure's position as the character's position, for the moment when the player comes back. */
   savePosition(now: number): void {
     const { region } = this.figure;
     this.visitor.role.place = { mapId: region.mapId, ...this.figure.cellAt(now) };

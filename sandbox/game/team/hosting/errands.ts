@@ -11,28 +11,28 @@ import type { AfkLog } from './journal.ts';
 import { fightCostOf } from './pace.ts';
 import { drinkPotion } from './potions.ts';
 
-/** Milliseconds until an AFK character visits the first boss, and between two visits. */
+/** Milliseconds until an AFK character visits the first rare boss, and milliseconds between two visits. */
 const FIRST_VISIT_MS = 3 * MINUTE;
 const VISIT_INTERVAL_MS = 15 * MINUTE;
-/** Milliseconds that a visit takes if it isn't shown. */
+/** Milliseconds that a visit takes if no player sees the visit. */
 const VISIT_MS = 2.5 * MINUTE;
 /**
- * Potions that an AFK character drinks in a fight with a rare boss, and the largest damage that he can survive in it,
- * as a factor on his health.
+ * Potions that an AFK character drinks in a fight with a rare boss, and the most damage that the character survives in
+ * this fight, as a factor on the maximum health.
  */
 const POTIONS_PER_FIGHT = 2;
 const MAX_HEALTH_LOSS = 3;
 
-/** Visits of an AFK character to the rare bosses that his player has chosen. */
+/** Visits of an AFK character to rare bosses that the player has chosen. */
 export class BossVisits {
   private next = svrTime() + FIRST_VISIT_MS;
-  /** The boss that he is visiting. */
+  /** Boss that the character is visiting. */
   private currentBoss?: RareBossSpawn;
   /** Bosses that have defeated the AFK character. They aren't visited again until they have respawned. */
   private readonly strongerBosses = new Set<RareBossSpawn>();
   /**
-   * Respawn times for the part of the AFK time that is calculated at once, because the bosses' own clocks are at its
-   * end already.
+   * Respawn times of the bosses while a longer AFK time is calculated at once. The bosses themselves are already in the
+   * state at the end of this time.
    */
   private readonly respawnTimes = new Map<RareBossSpawn, number>();
 
@@ -46,7 +46,7 @@ export class BossVisits {
     return !!this.currentBoss || (svrTime() >= this.next && !!this.role.extension.guaJiSet?.monsterId.length);
   }
 
-  /** Visits a boss that is alive, or returns when the fight is over. */
+  /** Sends the character to a boss that is alive, or back when the fight is over. */
   update(): void {
     const { currentBoss: host, deputy } = this;
     if (host) {
@@ -60,12 +60,15 @@ export class BossVisits {
     deputy.fightBoss(() => sleeper.being, isFar ? placeNearBoss(sleeper.id) : undefined);
   }
 
-  /** Called when the character has died. */
+  /** Called when the AFK character has died. */
   handleDefeat(): void {
     if (this.currentBoss) this.strongerBosses.add(this.currentBoss);
   }
 
-  /** Finishes a visit that was running when the last player left. Returns the milliseconds that it has taken. */
+  /**
+   * Finishes a visit that was running when the last player left the map. Returns the milliseconds that the visit has
+   * taken.
+   */
   finish(time: number): number {
     const { currentBoss: host } = this;
     if (!host) return 0;
@@ -75,8 +78,8 @@ export class BossVisits {
   }
 
   /**
-   * Calculates a visit that nobody sees, if one is due at that time. Returns the milliseconds that it takes; 0: there
-   * is none.
+   * Calculates the result of a visit that nobody sees, if a visit is due at this time. Returns the milliseconds that
+   * the visit takes; 0: no visit is due.
    */
   simulateVisit(time: number): number {
     const sleeper = this.chooseBoss(time, (one) => (this.respawnTimes.get(one) ?? one.respawnsAt) <= time);
@@ -86,12 +89,12 @@ export class BossVisits {
     return VISIT_MS;
   }
 
-  /** Uses the bosses' own clocks again. */
+  /** Ends the calculation: from now on the bosses' real respawn times count. */
   endSimulation(): void {
     this.respawnTimes.clear();
   }
 
-  /** Moves the times on for this character only, by GM command. */
+  /** Lets time pass for this character only, by GM command. */
   skipTime(time: number): void {
     this.next -= time;
     for (const one of rareBossSpawnsFor(this.role.race)) this.respawnTimes.set(one, one.respawnsAt - time);
@@ -103,7 +106,9 @@ export class BossVisits {
     this.deputy.returnToStart();
   }
 
-  /** The first chosen boss that he can visit and hasn't defeated yet, once he has paid for the flight. */
+  /**
+   * Returns the first chosen boss that the character can visit and hasn't defeated yet, and pays for the flight there.
+   */
   private chooseBoss(time: number, isUp: (sleeper: RareBossSpawn) => boolean): RareBossSpawn | undefined {
     if (time < this.next) return undefined;
     for (const one of this.strongerBosses) if (!one.isAlive) this.strongerBosses.delete(one);

@@ -14,8 +14,8 @@ export const hasAfkItems = (role: Role): boolean => bagsOf(role).slotsOf(tuoguan
 const qualityOf = (tempId: string): number => rowOf(tempId)?.quality ?? 0;
 
 /**
- * Puts gear into the AFK bag. If that has its largest number of pieces, a better one replaces the one of the lowest
- * quality.
+ * Puts gear into the AFK bag. If this bag already has the most pieces of gear, a better piece replaces the one with the
+ * lowest quality.
  */
 function putGear(draft: InventoryDraft, tempId: string, most: number): void {
   const gear = draft.slotsIn(tuoguan).filter((item): item is Item => !!item && isGear(item.tempId));
@@ -36,7 +36,7 @@ function putItems(draft: InventoryDraft, tempId: string, count: number): void {
   if (slot >= 0) draft.put(makeItem(tempId, count - fitting), tuoguan, slot);
 }
 
-/** Puts items into the AFK bag: no more gear than fits into the gear bag later. */
+/** Puts items into the AFK bag. Gear is limited to what fits into the gear bag later. */
 export function storeFinds(role: Role, finds: readonly FoundItem[]): void {
   const bags = bagsOf(role);
   const most = bags.capacityOf(pteEquipBag);
@@ -49,8 +49,8 @@ export function storeFinds(role: Role, finds: readonly FoundItem[]): void {
 }
 
 /**
- * Moves everything to the other bags that has room there. With `dissolves`, gear that the player's filter rejects is
- * dissolved.
+ * Moves items from the AFK bag to the other bags, as far as there is room. With `dissolves`, gear that the player's
+ * filter rejects is dissolved.
  */
 export function claimAfkItems(role: Role, dissolves: boolean): Item[] {
   const claimed: Item[] = [];

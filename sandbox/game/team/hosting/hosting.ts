@@ -20,33 +20,40 @@ import { maxAfkHours } from './longer.ts';
 import { huntingPaceOf } from './pace.ts';
 import { drinkPotion } from './potions.ts';
 
-/** Longest gap in milliseconds between two steps that is still simulated live. Longer ones are calculated. */
+/**
+ * Longest gap in milliseconds between two steps that is simulated in full. The result of a longer gap is calculated at
+ * once.
+ */
 const MAX_LIVE_GAP_MS = 2000;
-/** Milliseconds between two messages to the player about his earnings. */
+/** Milliseconds between two messages to the player about the AFK character's earnings. */
 const EARNINGS_INTERVAL_MS = 5000;
-/** Shares of health below which the enemy is remembered for the log, and below which the character drinks a potion. */
+/**
+ * Shares of health: below the first, the enemy is noted for the log; below the second, the character drinks a potion.
+ */
 const REMEMBER_ENEMY_BELOW = 0.6;
 const DRINK_BELOW = 0.35;
-/** Damage after which an AFK character eats, as a factor on his health. Most of it heals between fights. */
+/**
+ * Damage after which an AFK character eats, as a factor on the maximum health. Most of the damage heals between fights.
+ */
 const EAT_AFTER_LOSS = 1.2;
 
 /**
- * The AFK time of a character: he hunts where he was left until the time is over. Then he stands still, and the log is
- * kept until the player has read it.
+ * AFK time of a character, who hunts where the player has left the character until the time is over. After that the
+ * character stands still, and the log is kept until the player has read it.
  */
 export class AfkSession {
   startTime = svrTime();
   readonly log: AfkLog;
   readonly standIn: AfkStandIn;
   private readonly bossVisits: BossVisits;
-  /** Time up to which everything is done, and the milliseconds that were left over at the last calculation. */
+  /** Time up to which hunting was simulated, and milliseconds that the last calculation has left over. */
   private doneUntil = svrTime();
   private leftoverMs = 0;
   private nextMessage = 0;
   private nextDrink = 0;
   private wasDead = false;
   private hasEnded = false;
-  /** Name of the monster that has hurt him last. */
+  /** Name of the monster that has last hurt the character. */
   private lastEnemy: string;
 
   constructor(
@@ -68,7 +75,7 @@ export class AfkSession {
     return this.startTime + maxAfkHours(this.role) * HOUR;
   }
 
-  /** The character was deleted, or moved to where he can't be AFK. */
+  /** Whether the character was deleted, or moved to a map where nobody can be AFK. */
   get isOver(): boolean {
     const { account, standIn: deputy, role, hasEnded: isResting } = this;
     const isDeleted = !account?.roles.get(role.serverId)?.includes(role);
@@ -102,7 +109,7 @@ export class AfkSession {
     this.role.player?.pushAny(MsgId.S2C_404, this.describe());
   }
 
-  /** Ends hunting, and gives the player control of his character. */
+  /** Ends hunting, and gives the player control of the character again. */
   endHunting(now: number): void {
     const { role } = this;
     if (this.hasEnded) return;
@@ -120,7 +127,7 @@ export class AfkSession {
     return this.log.describeSums(this.startTime);
   }
 
-  /** One live step, while players may see the character. */
+  /** Runs one step of the character while players may see the character. */
   private updateLive(now: number): void {
     const { standIn: deputy, role, visitor } = this;
     if (deputy.isWatched) {
@@ -139,7 +146,8 @@ export class AfkSession {
     this.wasDead = body.isDead;
     if (body.isDead) return;
     if (body.hp < body.maxHp * REMEMBER_ENEMY_BELOW) this.useHealingItems(now);
-    // A visit to a boss can wait for the end of a fight, because the character is hardly ever out of combat for longer.
+    // Visits to bosses begin as soon as the character has no enemy. Waiting for the end of combat would take too long,
+    // as the next fight begins at once.
     if (this.bossVisits.isDue && !enemiesOf(body).length) this.bossVisits.update();
   }
 
@@ -149,7 +157,7 @@ export class AfkSession {
     if (!foe) return;
     this.lastEnemy = foe.row.name;
     if (body.hp > body.maxHp * DRINK_BELOW || now < this.nextDrink) return;
-    // Potions are only bought for bosses: other monsters bring less gold than they cost.
+    // Potions are only bought in fights with bosses: other monsters bring less gold than the potions cost.
     const buys = foe.row.mainType === LORD && !!this.role.extension.guaJiSet?.autoBuyDrug;
     this.nextDrink = now + drinkPotion(this.role, buys);
   }
@@ -170,7 +178,7 @@ export class AfkSession {
     }
     const prey = huntableNear(deputy.startPlace, regionOf(deputy.startPlace.mapId), Date.now());
     const paces = new Map<string, ReturnType<typeof huntingPaceOf>>();
-    // Health lost and time rested since the last meal.
+    // Health that the character has lost, and milliseconds that the character has rested, since the last meal.
     let [loss, rest] = [0, 0];
     for (let i = 0; prey.length && left > 0; i++) {
       journal.time = end - left;
@@ -185,7 +193,7 @@ export class AfkSession {
       loss += pace.loss;
       rest += pace.rest;
       if (loss > EAT_AFTER_LOSS) {
-        // Eating replaces resting.
+        // A meal replaces the rest, so this time is free for hunting.
         if (takeMeal(this.role)) left += rest;
         loss = rest = 0;
       }

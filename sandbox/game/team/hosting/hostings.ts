@@ -28,12 +28,12 @@ export function startAfk(role: Role, now: number): void {
   const visitor = playedCharacters.get(role);
   if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (hasAfkItems(role)) refuse(LADEN);
-  // In a team room nobody could confirm for an AFK character that he is ready.
+  // Nobody could confirm for an AFK character that the character is ready for a dungeon.
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (isWaiting(role)) refuse(CALLED);
   if (!visitor?.syncWithPlayer(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
-  // Monsters that were just killed count as well, because they come back.
+  // Monsters that were just killed also count, as they respawn.
   if (!huntableNear(visitor.cellAt(now), visitor.region, now).length) refuse(NO_PREY);
   ride(visitor, false);
   const hosting = new AfkSession(role, visitor, now);

@@ -11,7 +11,7 @@ const HUNT_RADIUS = 14;
 /** Milliseconds until an AFK character revives. */
 export const REVIVE_MS = 30_000;
 
-/** Monsters that can be hunted round a position, dead ones included. */
+/** Returns the monsters that an AFK character can hunt around a position, including dead ones, which respawn. */
 export function huntableNear({ x, y }: Point, { beings }: Region, now: number): Monster[] {
   const isNear = ({ x: column, y: row }: Point) => Math.hypot(column - x, row - y) <= HUNT_RADIUS;
   const isPrey = (one: Being): one is Monster =>
@@ -19,11 +19,11 @@ export function huntableNear({ x, y }: Point, { beings }: Region, now: number): 
   return [...beings].filter(isPrey);
 }
 
-/** An AFK character who hunts round the position where his player has left him. */
+/** AFK character who hunts around the position where the player has left the character. */
 export class AfkHunter extends Adventurer {
   protected override readonly reviveMs = REVIVE_MS;
 
-  /** Attacks monsters that are after him first, then the nearest one. */
+  /** Attacks the character's enemies first, then the nearest monster. */
   protected override chooseTarget(now: number): Monster | undefined {
     const { target, ground, region } = this;
     const minds = (one: Monster) => one.fight.grudges.has(this);

@@ -14,19 +14,19 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import { type FoundItem, storeFinds } from './finds.ts';
 
 const MAX_ENTRIES = 100;
-/** Shortest time in milliseconds between two log entries of the same type, so that a night fits into the log. */
+/** Milliseconds between two log entries of the same type, at least, so that a whole night fits into the log. */
 const MIN_INTERVAL_MS: Partial<Record<Event, number>> = {
   boss: 45 * MINUTE,
   falls: 30 * MINUTE,
   finds: 40 * MINUTE,
 };
 /**
- * Only one monster in this many milliseconds counts for quests and rewards, so that an AFK hour is worth about a minute
- * of play.
+ * Milliseconds in which only one monster counts for quests and rewards. This way an hour of AFK time is worth about a
+ * minute of play.
  */
 const COUNTING_PERIOD_MS = 3 * MINUTE;
 
-/** Sum of all experience up to a level and its progress. */
+/** Returns all experience that a character has gained up to this level and progress. */
 function totalExperience(lv: number, exp: number): number {
   let sum = exp;
   for (let level = 1; level < lv; level++) sum += classStrengthAt(0, level).maxExp;
@@ -35,17 +35,17 @@ function totalExperience(lv: number, exp: number): number {
 
 /** Log and earnings of an AFK character. */
 export class AfkLog implements AfkRecorder {
-  /** Time for the next entries. */
+  /** Time that the next entries get. */
   time = 0;
-  /** Milliseconds that were skipped for this character only. */
+  /** Milliseconds that GM commands have skipped for this character only. */
   private skippedMs = 0;
   private readonly sums = { money: 0, exp: 0, monsterNum: 0, bossNum: 0 };
   private readonly lines: { type: number; log: string }[] = [];
   private readonly lastEntries = new Map<Event, { times: number; at: number }>();
   private level: number;
-  /** Bosses that have counted, and the periods in which a monster has. */
+  /** Bosses that have counted for quests and rewards, and periods in which a monster has counted. */
   private readonly counted = new Set<string>();
-  /** Items that were found in a calculated time: they are stored all at once. */
+  /** Items from a calculated time, which are stored together at the end. */
   private collectedFinds?: FoundItem[];
 
   constructor(private readonly role: Role) {
@@ -64,7 +64,7 @@ export class AfkLog implements AfkRecorder {
     this.role.player?.push(MsgId.S2C_406, { list: [line] });
   }
 
-  /** Moves the time on for this character only. */
+  /** Lets time pass for this character only. */
   skipTime(time: number): void {
     this.skippedMs += time;
   }
@@ -83,7 +83,7 @@ export class AfkLog implements AfkRecorder {
     this.level = level;
   }
 
-  /** Runs a calculation, and stores everything that was found in it at the end. */
+  /** Runs a calculation, and stores all items that were found in it at the end. */
   collectFinds(run: () => void): void {
     const heap: FoundItem[] = [];
     this.collectedFinds = heap;
@@ -115,7 +115,7 @@ export class AfkLog implements AfkRecorder {
     return { list: this.lines };
   }
 
-  /** Sums since the start, with the average per minute. */
+  /** Describes the earnings since the start, with the average for each minute. */
   describeSums(since: number): PartialAnswerBody<407> {
     const { money, exp } = this.sums;
     const minutes = Math.max(1, (this.time - since) / MINUTE);

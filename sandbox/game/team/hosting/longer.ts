@@ -13,7 +13,7 @@ import { addWorldCommand } from '../../world/tryouts.ts';
 
 const NOT_EARNED = addReason(11590, 'Finish this task first.');
 
-/** Tasks that make a character's AFK time longer. */
+/** Tasks with which players extend a character's AFK time. */
 class AfkTimeTasks {
   private readonly tasks: readonly TaskProgress<AfkTimeTaskRow>[];
   private readonly claimed = new Set<string>();
@@ -56,7 +56,7 @@ class AfkTimeTasks {
 
 const afkTimeTasksOf = oneForEach((role: Role) => new AfkTimeTasks(role));
 
-/** Hours that a character can be AFK at a time. */
+/** Returns the hours that a character can be AFK at a time. */
 export const maxAfkHours = (role: Role): number => afkTimeTasksOf(role).hours;
 
 characterEvents.performsAction.add('hosting', (role, deed) => {

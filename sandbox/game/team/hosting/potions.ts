@@ -8,7 +8,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { rowOf } from '../../items/goods.ts';
 import { uses } from '../../items/uses.ts';
 
-/** Number of potions that are bought at a time. */
+/** Number of potions that an AFK character buys at a time. */
 const POTIONS_PER_PURCHASE = 5;
 
 /** All healing potions, the best first. */
@@ -19,8 +19,8 @@ const potions = (): GoodsRow[] =>
     .sort((one, other) => healing[other.tempId]! - healing[one.tempId]!);
 
 /**
- * Drinks the best potion that the character can use. Without any, and if `buys` is true, he buys some first. Returns
- * the cooldown in milliseconds.
+ * Lets a character drink the best potion that the character can use. If there is none and `buys` is true, the character
+ * first buys some. Returns the cooldown in milliseconds.
  */
 export function drinkPotion(role: Role, buys: boolean): number {
   const bags = bagsOf(role);

@@ -32,11 +32,11 @@ on(MsgId.C2S_404, ({ role }) => afkSessions.get(role)?.describe() ?? { startTime
 
 on(MsgId.C2S_409, ({ role }, { it }) => ({ items: claimAfkItems(role, it === 1) }));
 
-// Either the player or the server controls a character
+// Requests that aren't possible while the server controls the character
 
 /**
  * Requests that need control of the character, such as fighting, reviving, travelling or entering dungeons. They are
- * refused while he is AFK; moves are ignored silently, because some may still be on their way.
+ * refused while the character is AFK. Moves are ignored without an error, as some may still be on their way.
  */
 const refusedWhileAfk: readonly number[] = [
   MsgId.C2S_22,

@@ -13,7 +13,7 @@ import { addWorldCommand } from '../../world/tryouts.ts';
 import { mentorTasksOf } from './mentor.ts';
 import { newcomersTo, possibleTraineesIn, traineesOf } from './posts.ts';
 
-/** Mentor points for each trainee, and the most points in a week. */
+/** Mentor points for each newcomer whom a mentor leads through a dungeon or raid, and the most points in a week. */
 const POINTS_PER_TRAINEE = { dungeon: 50, raid: 100 };
 const MAX_POINTS_PER_WEEK = 1000;
 /** Level from which mentors get points only for raids. */
@@ -37,8 +37,8 @@ runEvents.ends.add('mentors', (run, isDone) => {
   if (!isDone || !run.place.isHeroic) return;
   for (const role of run.inside) {
     const learners = possibleTraineesIn(run);
-    // The deeds count even before an identity is active, because the client shows the tasks already. Points need an
-    // active identity.
+    // Tasks also count before the character has an active mentor identity, as the client already shows them. Points
+    // require an active identity.
     const newcomers = newcomersTo(role, learners);
     for (const { id } of newcomers) characterEvents.performsAction.tell(role, `led ${id}`);
     if (newcomers.length > 1) characterEvents.performsAction.tell(role, 'guided several');

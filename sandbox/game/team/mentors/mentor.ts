@@ -13,10 +13,10 @@ import { addReason, refuse } from '../../server/refusals.ts';
 
 const NOT_EARNED = addReason(11571, "You haven't earned this yet.");
 
-/** Number of active identities that unlocks the last one. */
+/** Number of active mentor identities that unlocks the last identity. */
 const LAST_IDENTITY = identities.length - 1;
 
-/** A character's tasks for mentors. */
+/** Tasks of a character as a mentor. */
 class MentorTasks {
   private readonly tasks: readonly TaskProgress<MentorTaskRow>[];
   private readonly claimed = new Set<string>();
@@ -47,7 +47,7 @@ class MentorTasks {
 
   sendChanges(now: number): void {
     const open = this.countUnlocked();
-    // A new level or the sixth identity has unlocked tasks, which show their progress now.
+    // Whether a new level or the sixth identity has unlocked tasks, which now show their progress.
     const isNew = open !== this.unlockedCount;
     this.unlockedCount = open;
     for (const task of this.tasks)
@@ -88,7 +88,7 @@ characterEvents.performsAction.add('mentors', (role, deed) => {
 });
 characterEvents.ticks.add('mentors', (role, now) => mentorTasksOf(role).sendChanges(now));
 
-/** Sent with the character's record on entering. After a lost connection each task is sent again. */
+/** The character's record contains the tasks on entering. After a lost connection each task is sent again. */
 characterEvents.enters.add('mentors', (role) => {
   role.extension = { ...role.extension, daoShiTasks: mentorTasksOf(role).describe(Date.now()) };
 });

@@ -6,7 +6,7 @@ import type { MercenaryCompany } from './firm.ts';
 import type { Offer } from './market.ts';
 import { hiresOf, tokensOf } from './wages.ts';
 
-/** Describes a mercenary, with only the appearance of the gear. */
+/** Describes a mercenary. The gear only contains what the client draws. */
 function describeMercenary(role: Role, id = role.id) {
   const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = describeMember({ role });
   const looks = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));
@@ -18,13 +18,13 @@ function describeMercenary(role: Role, id = role.id) {
   };
 }
 
-/** The teams of a company as its owner sees them. */
+/** Describes the teams of a company for the company's owner. */
 export const describeOwn = (firm: MercenaryCompany) =>
   firm.raids.map((id) => ({ id, playerInfo: firm.teamFor(id).map(({ role }) => describeMercenary(role)) }));
 
 const fullName = ({ name, owner }: MercenaryCompany): string => `${owner.serverId}.${name}`;
 
-/** Added to the power of players' companies, so that clients list them before simulated ones. */
+/** Power that is added to companies of real players, so that clients list them before simulated companies. */
 const PLAYER_BONUS = 1_000_000;
 
 export const describeForHire = (role: Role, { firm, power, price }: Offer, mapId: string) => ({
@@ -39,7 +39,7 @@ export const describeForHire = (role: Role, { firm, power, price }: Offer, mapId
 });
 
 export function describeRanked(firm: MercenaryCompany, i: number) {
-  // Uses the ids of the original characters, because the menu of a character in the list is about him, not about his
+  // Contains the ids of the original characters, so that a tap in the list opens the menu of the original, not of the
   // copy.
   const team = firm.teamFor(firm.raids.at(-1) ?? '');
   const playerOtherInfo = team.map(({ role }) => describeMercenary(role, originalOf(role.id)));

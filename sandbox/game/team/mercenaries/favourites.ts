@@ -4,7 +4,7 @@ import type { Role } from '../../characters/role.ts';
 import type { MercenaryCompany } from './firm.ts';
 
 const fansOf = oneForEach((_firm: MercenaryCompany) => new Set<Role>());
-/** Largest number of simulated players who have a simulated company among their favourites. */
+/** Most simulated players who have a simulated company among their favourites. */
 const MAX_SIMULATED_FANS = 32;
 
 export const isFavourite = (role: Role, firm: MercenaryCompany): boolean => fansOf(firm).has(role);

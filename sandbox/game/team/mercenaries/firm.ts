@@ -8,28 +8,31 @@ import type { Fellow } from '../../dungeon/party.ts';
 import { activateCards } from '../../growth/collections.ts';
 import { findCharacter } from '../../social/people.ts';
 
-/** A partner who is registered as a mercenary, and the skill set with which he fights. */
+/** Partner who is registered as a mercenary, with the number of the skill set. */
 export interface RegisteredPartner {
   id: string;
   skillSet: number;
 }
 
-/** Strength of a simulated company's members, which doesn't depend on its owner. */
+/** Strength of the members of a simulated company. It doesn't depend on the owner. */
 export interface CompanyStrength {
   lv: number;
-  /** Share of all cards that the members have collected. */
+  /** Share of all cards in the card collection that the members have activated. */
   cards: number;
 }
 
-/** Separates a partner's id from that of his company, because he may be in the same room for somebody else too. */
+/**
+ * Stands between a partner's id and the company's id in the id of a mercenary, as the same partner may also be in the
+ * lobby without being hired.
+ */
 const ID_SEPARATOR = '@';
 
 export const teamPowerOf = (team: readonly Fellow[]): number =>
   team.reduce((sum, { role }) => sum + role.netData.getNumber(NET_ATT.net_zhanli), 0);
 
-/** A mercenary company. Its owner registers teams of his partners, whom other players can hire for raids. */
+/** Mercenary company. The owner registers teams of partners, whom other players can hire for raids. */
 export class MercenaryCompany {
-  /** Registered teams by the map of the raid, the latest one at the end. */
+  /** Registered teams by the raid's map, the latest team at the end. */
   private readonly registered = new Map<string, readonly RegisteredPartner[]>();
   private readonly knownMembers = new Map<string, Fellow>();
 
@@ -54,7 +57,7 @@ export class MercenaryCompany {
     return [...this.registered.keys()];
   }
 
-  /** The team that was registered last. */
+  /** Team that was registered last. */
   get latest(): readonly RegisteredPartner[] {
     return [...this.registered.values()].at(-1) ?? [];
   }
@@ -70,7 +73,7 @@ export class MercenaryCompany {
     this.registered.set(mapId, team);
   }
 
-  /** The registered team, for lists. Members whose original character is gone are left out. */
+  /** Returns the registered team for lists. Members whose original character was deleted are left out. */
   teamFor(mapId: string): Fellow[] {
     return (this.registered.get(mapId) ?? []).flatMap((recruit) => this.memberFor(recruit) ?? []);
   }
@@ -79,14 +82,14 @@ export class MercenaryCompany {
     return this.teamFor(mapId).length === TEAM_SIZE;
   }
 
-  /** New copies of the members for a room, because the same company can be in several raids at once. */
+  /** Creates new copies of the members for a raid, as the same company can be in several raids at once. */
   makeTeam(mapId: string): Fellow[] {
     return (this.registered.get(mapId) ?? []).flatMap(
       (recruit) => this.makeMember(recruit, this.hiredIdOf(recruit.id)) ?? [],
     );
   }
 
-  /** Id of a member for those who hire him. */
+  /** Returns the id that a member has for players who hire the company. */
   hiredIdOf(partnerId: string): string {
     return partnerId + ID_SEPARATOR + this.id;
   }
@@ -95,7 +98,7 @@ export class MercenaryCompany {
     return [...this.knownMembers.values()].find(({ role }) => this.hiredIdOf(role.id) === id)?.role;
   }
 
-  /** A member at the company's present level. */
+  /** Returns a member at the company's current level. */
   memberFor(recruit: RegisteredPartner): Fellow | undefined {
     const key = `${recruit.id} ${recruit.skillSet} ${this.lv}`;
     const fellow = this.knownMembers.get(key) ?? this.makeMember(recruit);

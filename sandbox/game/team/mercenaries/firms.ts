@@ -19,12 +19,12 @@ const companiesByOwner = new Map<Role, MercenaryCompany>();
 export const companyOf = (role: Role): MercenaryCompany | undefined => companiesByOwner.get(role);
 export const requireCompany = (role: Role): MercenaryCompany => companyOf(role) ?? refuse(NONE);
 
-/** Companies of players. */
+/** Returns the companies of real players. */
 export const playerCompanies = (): MercenaryCompany[] => [...companiesByOwner.values()];
 
 export const allCompanies = (): MercenaryCompany[] => [...companiesByOwner.values(), ...simulatedCompanies()];
 
-/** A mercenary of any company, by the id that he has for those who hire him. */
+/** Finds a mercenary of any company by the id that players who hire the company see. */
 export const findMercenary = (id: string): Role | undefined => {
   for (const firm of allCompanies()) {
     const found = firm.find(id);
@@ -44,7 +44,7 @@ export function foundCompany(role: Role, name: string): MercenaryCompany {
   return firm;
 }
 
-/** Founds a company for a player. Refuses if he can't have one or if the name isn't allowed. */
+/** Founds a company for a player. Throws a refusal if the player can't have a company, or if the name isn't allowed. */
 export function foundByPlayer(role: Role, name: string): void {
   if (role.record.lv < openPars[0]!) refuse(TOO_EARLY);
   if (companyOf(role)) refuse(HAS_ONE);

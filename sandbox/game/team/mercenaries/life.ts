@@ -11,7 +11,7 @@ import { companyOf, playerCompanies } from './firms.ts';
 import { offerOf } from './market.ts';
 import { recordHire } from './wages.ts';
 
-/** Shortest and longest time until simulated players hire the same company again. */
+/** Time until simulated players hire the same company again, at least and at most. */
 const HIRE_INTERVAL: DelayRange = [20 * MINUTE, 70 * MINUTE];
 
 const hireTimer = new DelayedActions();

@@ -14,18 +14,18 @@ import { allCompanies } from './firms.ts';
 const NO_RAID = addReason(11456, 'Nobody can be hired for that.');
 
 /**
- * Power that costs one gold for a team that just meets the raid's requirement. The price rises with the square of the
- * power.
+ * Power for each gold of the price, for a team that just meets the raid's requirement. The price rises with the square
+ * of the power.
  */
 const POWER_PER_GOLD = 40;
-/** Share of the simulated companies that are free at a time. A refresh brings others. */
+/** Share of the simulated companies that can be hired at a time. A refresh of the list changes the companies. */
 const FREE_SHARE = 0.7;
 
 export const raidRows = (): readonly YongbingRow[] => (tables.get(DataFileName.YongbingData) ?? []) as YongbingRow[];
 
 export const raidRow = (mapId: string): YongbingRow => raidRows().find(({ id }) => id === mapId) ?? refuse(NO_RAID);
 
-/** A company that can be hired for a raid, with its power and price. */
+/** Company that can be hired for a raid, with its power and price. */
 export interface Offer {
   firm: MercenaryCompany;
   power: number;
@@ -40,7 +40,10 @@ export function offerOf(firm: MercenaryCompany, mapId: string): Offer {
 const within = (offers: readonly Offer[], band: PowerRange): Offer[] =>
   offers.filter(({ power }) => isWithin(band, power));
 
-/** The range of power with the most teams that the character can pay for, above all those of players. */
+/**
+ * Returns the range of power with the most teams that the character can pay for. Ranges with teams of real players come
+ * first.
+ */
 function chooseBand({ netData }: Role, offers: readonly Offer[], bands: readonly PowerRange[]): PowerRange {
   const purse = netData.getNumber(NET_ATT.net_bind_money);
   const worthOf = ({ firm, price }: Offer) => (price > purse ? 0 : firm.isOwnedByPlayer ? offers.length : 1);
@@ -49,12 +52,14 @@ function chooseBand({ netData }: Role, offers: readonly Offer[], bands: readonly
   return inUse.sort((a, b) => worth(b) - worth(a))[0] ?? bands[0]!;
 }
 
-/** Number of times that a character has refreshed the list. */
+/** Number of times that a character has refreshed the list of companies. */
 const refreshesOf = oneForEach((_role: Role) => ({ count: 0 }));
 
 export const refreshMarket = (role: Role): void => void refreshesOf(role).count++;
 
-/** The companies that can be hired now, in a range of power. With [0, 0] a suitable range is chosen. */
+/**
+ * Returns the companies that can be hired now, in a range of power. For the range [0, 0] a suitable range is chosen.
+ */
 export function marketFor(
   role: Role,
   mapId: string,

@@ -21,7 +21,7 @@ const EVERYWHERE = addReason(11465, 'Your team is already registered for every r
 
 const raidPlaceOf = ({ id }: YongbingRow): number => allDungeons.get(id)!.raid!.place;
 
-/** Code of the reason why a character can't register for a raid; `undefined`: he can. */
+/** Code of the reason why a character can't register a team for a raid; undefined if it's possible. */
 function registerRefusal(role: Role, row: YongbingRow): number | undefined {
   if (!raidEvent.isPlaceOpen(raidPlaceOf(row), false)) return SHUT;
   return role.record.lv < levelFor(rowOf(row.id)!) ? TOO_WEAK : undefined;
@@ -33,7 +33,7 @@ const isStrongEnough = (
   { combatRequire }: YongbingRow,
 ): boolean => teamPowerOf(team.flatMap((recruit) => firm.memberFor(recruit) ?? [])) >= combatRequire;
 
-/** Takes the fees for all these raids, or none. */
+/** Takes the fees for registering in all these raids, or takes nothing if the money isn't enough. */
 const payFees = (role: Role, rows: readonly YongbingRow[]): void =>
   bagsOf(role).change((draft) => {
     for (const [money, amount] of rows.flatMap(({ loginGold }) => loginGold)) draft.spend(role, money, Number(amount));
@@ -51,7 +51,7 @@ export function registerTeam(role: Role, mapId: string, team: readonly Registere
   firm.register(mapId, team);
 }
 
-/** Registers the latest team for all raids that are open to it and in which it isn't registered yet. */
+/** Registers the latest team for all open raids in which the team isn't registered yet. */
 export function registerEverywhere(role: Role): void {
   const firm = requireCompany(role);
   const { latest } = firm;
@@ -65,7 +65,7 @@ export function registerEverywhere(role: Role): void {
   for (const { id } of rows) firm.register(id, latest);
 }
 
-/** For each raid place whether it is open, or when it will be. */
+/** Describes for each group of raids whether it is open, or when it opens. */
 export const describePlaces = () =>
   [...new Set(raidRows().map(raidPlaceOf))].map((place) => {
     const isOpen = raidEvent.isPlaceOpen(place, false);

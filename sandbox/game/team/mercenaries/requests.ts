@@ -18,7 +18,7 @@ const UNKNOWN = addReason(11466, 'This team no longer exists.');
 
 /** Number of companies in the ranking. */
 const RANKING_LENGTH = 20;
-/** Number of partners from whom a player can choose his five. */
+/** Number of partners from whom a player can choose the five members of a team. */
 const PARTNER_CHOICES = 10;
 
 on(MsgId.C2S_1001, ({ role }) => describeCompany(role));
@@ -58,7 +58,7 @@ on(MsgId.C2S_1006, ({ role }, { str }) => {
   };
 });
 
-// Earnings
+// Earnings of the company
 
 on(MsgId.C2S_1007, ({ role }) => describeEarnings(role));
 
@@ -70,7 +70,7 @@ on(MsgId.C2S_1009, () => {
   return { list: hired.slice(0, RANKING_LENGTH).map(describeRanked) };
 });
 
-// Hiring
+// Hiring a company
 
 on(MsgId.C2S_1010, ({ role }, { strValue: mapId, intValue: isRefresh, intValue2: low, intValue3: high }) => {
   if (isRefresh) refreshMarket(role);

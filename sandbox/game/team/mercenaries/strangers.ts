@@ -8,16 +8,19 @@ import { preparationSteps } from '../../server/ahead.ts';
 import { type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 import { MercenaryCompany, type RegisteredPartner } from './firm.ts';
 
-/** Level of the weakest company for each raid place, and how many levels the others are above it. */
+/**
+ * Level of the weakest company for each group of raids, and the levels by which each company of a group is above this
+ * level.
+ */
 const levelsByPlace = [25, 32, 39, 50];
 const levelsAbove = [0, 5, 8, 10, 11, 11, 12, 12, 13, 15, 18, 23];
 const MAX_LEVEL = 60;
-/** Members are chosen among this many simulated players of similar level. */
+/** Number of simulated players with a similar level among whom the members are chosen. */
 const CANDIDATE_COUNT = 40;
 
 const DUTIES = [Duty.GUARD, Duty.HEALER, Duty.STRIKER, Duty.STRIKER, Duty.STRIKER];
 
-/** Simulated players of similar level, in an order that is the same after every start. */
+/** Returns simulated players with a similar level, in an order that is the same after every start. */
 function playersNear(name: string, lv: number): SimulatedPlayer[] {
   const distance = (one: SimulatedPlayer) => Math.abs(one.lv - lv);
   const near = simulatedPlayers()
@@ -40,7 +43,7 @@ function makeCompany(name: string, place: number, rank: number): MercenaryCompan
   const cards = rank / companies[place]!.length;
   const firm = new MercenaryCompany(`c${place + 1}${String.fromCharCode(97 + rank)}`, name, owner!.role, { lv, cards });
   const team = DUTIES.map((duty) => recruitMember(free, duty, lv));
-  // Changes the order, so that not every team has a tank first.
+  // Changes the order of the members, so that not every team begins with a tank.
   team.sort((a, b) => hash(`${name} ${a.id}`) - hash(`${name} ${b.id}`));
   for (const { id, raid } of allDungeons.values())
     if (raid?.place === place + 1 && !raid.isAbyss) firm.register(id, team);
@@ -49,13 +52,13 @@ function makeCompany(name: string, place: number, rank: number): MercenaryCompan
 
 let cachedCompanies: readonly MercenaryCompany[] | undefined;
 
-/** Companies of simulated players. They are created on first use. */
+/** Returns the companies of simulated players. They are created on first use. */
 export function simulatedCompanies(): readonly MercenaryCompany[] {
   cachedCompanies ??= companies.flatMap((names, place) => names.map((name, rank) => makeCompany(name, place, rank)));
   return cachedCompanies;
 }
 
-// Creates the simulated companies in the background, after the players of whom they consist.
+// Creates the simulated companies in the background, after the simulated players who belong to them.
 preparationSteps.push(() => {
   const next = simulatedCompanies().find(({ isCreated: isKnown }) => !isKnown);
   next?.teamFor(next.raids[0]!);

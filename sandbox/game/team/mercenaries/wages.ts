@@ -17,17 +17,17 @@ import { countRecruits } from './recruits.ts';
 const NOTHING = addReason(11455, 'You have no reward to claim.');
 
 const TOKENS = `${NET_ATT.net_youqingCoin}`;
-/** Tokens for each hire, the most tokens per week, and the owner's share of the price. */
+/** Tokens for each time that the company is hired, the most tokens in a week, and the owner's share of the price. */
 const TOKENS_PER_HIRE = 10;
 const MAX_TOKENS = 300;
 const OWNER_SHARE = 0.1;
 /** Number of hires in the list. */
 const MAX_HIRES_LISTED = 500;
-/** Fewest and most hires of a simulated company by simulated players per week. */
+/** Number of times in a week that simulated players hire a simulated company, at least and at most. */
 const SIMULATED_HIRES = [6, 44] as const;
 const WEEK_MS = 7 * DAY;
 
-/** End of the running week. It changes only when the week is settled, even if the clock is moved. */
+/** End of the current week. Changes only when the week's earnings are settled, even if the clock is changed. */
 let endOfPayWeek = endOfWeek();
 const hiresByCompany = new Map<MercenaryCompany, number>();
 atEndOf('week', 'mercenaries', () => {
@@ -35,13 +35,13 @@ atEndOf('week', 'mercenaries', () => {
   endOfPayWeek = endOfWeek(endOfPayWeek);
 });
 
-/** Number of simulated hires of a simulated company so far this week. */
+/** Returns how often simulated players have hired a simulated company so far this week. */
 function simulatedHiresOf({ id }: MercenaryCompany): number {
   const part = Math.min(1, Math.max(0, 1 - (endOfPayWeek - svrTime()) / WEEK_MS));
   return Math.floor(new Random(`${id} ${endOfPayWeek}`).between(...SIMULATED_HIRES) * part);
 }
 
-/** Number of hires of a company this week, and the tokens that they have brought. */
+/** Returns how often a company was hired this week, and the tokens for this. */
 export const hiresOf = (firm: MercenaryCompany): number =>
   (hiresByCompany.get(firm) ?? 0) + (firm.isOwnedByPlayer ? 0 : simulatedHiresOf(firm));
 export const tokensOf = (firm: MercenaryCompany): number => Math.min(MAX_TOKENS, hiresOf(firm) * TOKENS_PER_HIRE);
@@ -53,10 +53,10 @@ interface Hire {
   touxiangId: string;
 }
 
-/** Unclaimed earnings of a company, and its hires, the latest first. */
+/** Unclaimed earnings of a company, and the raids for which the company was hired, the latest first. */
 const earningsOf = oneForEach((_firm: MercenaryCompany) => ({ gold: 0, tokens: 0, log: [] as readonly Hire[] }));
 
-/** The character's company, and how many teams he has hired himself. */
+/** Describes the character's company, and how many teams the character has hired. */
 export function describeCompany(role: Role) {
   const firm = companyOf(role);
   return {
@@ -73,7 +73,7 @@ export function describeEarnings(role: Role) {
   return { canReceiveBindCoin: gold, canReceiveFriendCoin: tokens, list: log };
 }
 
-/** Counts a hire when the raid begins, and adds the owner's earnings. */
+/** Counts a hired team when the raid begins, and adds the owner's earnings. */
 export function recordHire(firm: MercenaryCompany, mapId: string, hirer: Role, price: number): void {
   const before = tokensOf(firm);
   hiresByCompany.set(firm, 1 + (hiresByCompany.get(firm) ?? 0));

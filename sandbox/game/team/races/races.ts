@@ -27,12 +27,12 @@ const { lv, end } = contestRules;
 const MAX_PICTURES = 5;
 const CLAIMED = 2;
 
-/** The first party to complete a race. */
+/** First team that has completed a race. */
 interface RaceWin {
   heroes: readonly Hero[];
   /**
-   * Ids of the members who were there, and of the characters who have claimed their own reward or the one for
-   * everybody.
+   * Ids of the members who took part, and of the characters who have claimed the winners' reward (`own`) or the reward
+   * for everybody (`all`).
    */
   present: ReadonlySet<string>;
   claimed: { own: Set<string>; all: Set<string> };
@@ -52,8 +52,8 @@ function addWin(id: string, heroes: readonly Hero[], present: readonly Role[]): 
 }
 
 /**
- * Records from before the races began count as wins. Whoever has completed the second raid of a place has won the race
- * for the first one.
+ * Records from before the races began count as wins. A team with the record for the second raid of a group has also won
+ * the race for the first raid.
  */
 for (const { id, mapId } of contests) {
   const place = allDungeons.get(mapId);
@@ -62,7 +62,7 @@ for (const { id, mapId } of contests) {
   if (heroes.length) addWin(id, heroes, []);
 }
 
-/** Records the winners of a race, the leader first. Returns false if somebody was faster. */
+/** Records the winners of a race, the leader first. Returns false if another team was faster. */
 export function recordWin(mapId: string, heroes: readonly Hero[], present: readonly Role[]): boolean {
   const race = openRaces().find((one) => one.mapId === mapId);
   if (!race || !heroes.length) return false;
@@ -89,7 +89,7 @@ const describe = (role: Role): PartialBody<Answers[1471]> => ({
 
 on(MsgId.C2S_1471, ({ role }) => describe(role));
 
-/** Claims a character's rewards for a race: his own and the one for everybody. */
+/** Claims a character's rewards for a race: the winners' reward (`own`) and the reward for everybody (`all`). */
 function claimRewards(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own', 'all']): Awards {
   const victory = winsByRace.get(id) ?? refuse(NOTHING);
   const states = statesFor(role, victory);
@@ -100,7 +100,7 @@ function claimRewards(role: Role, id: string, kinds: readonly ('own' | 'all')[] 
 }
 
 on(MsgId.C2S_1472, (player, { str: id }) => {
-  // After the end unclaimed rewards were sent by mail, and new characters get nothing.
+  // When the races were over, unclaimed rewards were sent by mail. New characters get no rewards after that.
   if (svrTime() >= end) refuse(NOTHING);
   const awards = claimRewards(player.role, id);
   if (!awards.length) refuse(NOTHING);
@@ -114,7 +114,7 @@ const letter = {
   text: 'The board has come down, and we have no voice left. This still hung below it, with your name on it.',
 };
 
-// Characters below the required level only get rewards that they have won themselves.
+// Characters below the required level only get the winners' rewards.
 atEndOf(endingOnceAt(end), 'races', () => {
   for (const role of accountCharacters()) {
     const kinds = role.record.lv < lv ? (['own'] as const) : undefined;

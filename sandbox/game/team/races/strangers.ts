@@ -12,11 +12,11 @@ import { openRaces, recordWin } from './races.ts';
 
 const WON = addReason(11197, 'There is no such race, or somebody has won it already.');
 
-/** Classes of a simulated party: a tank, a healer and three damage dealers. */
+/** Classes of a simulated team: a tank, a healer and three damage dealers. */
 const PARTY = [1, 3, 2, 4, 5];
 const WIN_INTERVAL_MS = [30 * MINUTE, 80 * MINUTE] as const;
 
-/** Simulated players who are strong enough to win this race. */
+/** Returns simulated players who are strong enough to win this race. */
 function simulatedWinners(mapId: string) {
   const { lv } = allDungeons.get(mapId) ?? zones.find(({ id }) => id === mapId)!;
   const able = shuffled(simulatedPlayers()).filter((one) => one.lv >= lv && isSimulatedOnline(one));

@@ -4,12 +4,12 @@ import { Boss } from '../../combat/boss/boss.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import type { Region } from '../../world/region.ts';
 
-/** Area in cells in which the boss fights. A character who leaves it has fled. */
+/** Area in cells in which the boss fights. A character who leaves the area has fled. */
 const FIGHT_AREA = { width: 26, height: 22 };
-/** Factor for the boss's attack: with more health than a lord, he has to fight longer. */
+/** Factor for the boss's attack. Lower than for other lords, as the boss has more health and the fight is longer. */
 const ATTACK_FACTOR = 0.55;
 
-/** A rare boss on an open map. He attacks only characters who have attacked him, because others pass by. */
+/** Rare boss on an open map. Attacks only characters who have attacked the boss, as others just pass by. */
 export class RareBoss extends Boss {
   constructor(row: WildRow, cell: Point, region: Region) {
     super(row, { ...cell, ...FIGHT_AREA }, region, 0);

@@ -12,7 +12,7 @@ const UNKNOWN = addReason(11260, 'This elite does not exist.');
 const AWAKE = addReason(11261, 'This elite is already there.');
 const ENOUGH = addReason(11262, "This elite can't be refreshed again today.");
 
-/** Number of times that the character has refreshed a boss today. */
+/** Counter for how often the character has refreshed a boss today. */
 const refreshesOf = (role: Role, id: string) => tallyOf(`rare boss ${id}`, role, 'day');
 
 on(MsgId.C2S_401, ({ role }) => ({

@@ -11,11 +11,11 @@ import { RareBoss } from './rare-boss.ts';
 
 /** Milliseconds until a rare boss respawns. */
 export const RESPAWN_MS = 20 * MINUTE;
-/** When the server starts, one of this many bosses is still dead. */
+/** One in this many bosses is still dead when the server starts. */
 const INITIAL_DEAD_INTERVAL = 3;
 /**
- * Possible positions of the boss, in cells from where players arrive. He never stands in front of them, where he would
- * hide them.
+ * Possible positions of the boss, in cells from the point where players arrive. The boss never stands in front of this
+ * point, where the boss would hide arriving players.
  */
 const POSITIONS = [
   [4, 0],
@@ -24,11 +24,11 @@ const POSITIONS = [
   [0, 4],
 ] as const;
 
-/** The respawn of one rare boss. */
+/** Keeps track of whether a rare boss is alive, and lets the boss respawn. */
 export class RareBossSpawn {
-  /** Server time at which the boss respawns; 0 while he is alive. */
+  /** Server time at which the boss respawns; 0 while the boss is alive. */
   respawnsAt = 0;
-  /** The boss on the map. He is only added while a player is there to see him. */
+  /** Figure of the boss on the map. Only added while a player is there to see the boss. */
   being?: RareBoss;
 
   constructor(readonly boss: Rare) {}
@@ -46,7 +46,7 @@ export class RareBossSpawn {
     this.sendState();
   }
 
-  /** Called when the boss has died, whoever has killed him. */
+  /** Removes the boss after a death and sets the respawn time, also if an AFK character has killed the boss. */
   handleDeath(): void {
     if (!this.isAlive) return;
     if (this.being && !this.being.isDead) this.being.setDead(true);
@@ -95,7 +95,7 @@ export const rareBossSpawns: readonly RareBossSpawn[] = rareBosses.map((boss, i)
 
 export const rareBossSpawnOf = (id: string): RareBossSpawn | undefined => rareBossSpawns.find((one) => one.id === id);
 
-/** The rare bosses on the maps of a race's faction, in order. */
+/** Returns the rare bosses on the maps of a race's faction, in their order. */
 export const rareBossSpawnsFor = (race: number): RareBossSpawn[] =>
   rareBossSpawns.filter(({ boss }) => isOpenTo(boss, race));
 

@@ -11,18 +11,18 @@ import { addEnemies, makeAllAttack } from './foes.ts';
 import { realmProgressOf } from './progress.ts';
 import { currentRealmResults, recordResult } from './rankings.ts';
 
-/** Time limit of a floor in milliseconds, for a single character and for a party. */
+/** Milliseconds to clear a floor, for a single character and for a team. */
 const TIME_LIMIT = { alone: 3 * MINUTE, party: 5 * MINUTE };
-/** Milliseconds to look at the result. The client counts down ten seconds. */
+/** Milliseconds in which players can look at the result. The client shows a countdown of ten seconds. */
 const RESULT_MS = 12_000;
 
 /**
- * A party on a floor of the Illusion Realm. It ends when all enemies are dead, when the whole party is dead, or when
- * the time is up.
+ * Fight of a team on a floor of the Illusion Realm. It ends when all enemies are dead, when the whole team is dead, or
+ * when the time is up.
  */
 export class RealmRun extends Run {
   private readonly enemies: readonly Monster[];
-  /** The results of the week in which the party has begun. */
+  /** Results of the week in which the team has begun. */
   private readonly week = currentRealmResults();
   private enemiesLeft: number;
   private result?: PartialBody<Answers[952]>;
@@ -42,12 +42,12 @@ export class RealmRun extends Run {
     return { members: MsgId.S2C_950, bosses: MsgId.S2C_951 } as const;
   }
 
-  /** The realm decides itself when a floor is won. */
+  /** Always false: `RealmRun` itself decides when a floor is cleared. */
   override get isWon(): boolean {
     return false;
   }
 
-  /** Enemies drop nothing: the floor has a reward of its own. */
+  /** Enemies drop nothing, as the floor has its own reward. */
   override givesRewards(): boolean {
     return false;
   }
@@ -98,7 +98,7 @@ export class RealmRun extends Run {
     }
   }
 
-  /** Sends the result to everybody inside, and again to players who were offline when it was decided. */
+  /** Sends the result to all players on the floor, and again to players who were offline when the fight ended. */
   sendResult(): void {
     for (const { player } of this.inside) if (this.result) player?.push(MsgId.S2C_952, this.result);
   }

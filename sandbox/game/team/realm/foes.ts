@@ -7,12 +7,12 @@ import type { Fighter } from '../../combat/fighter.ts';
 import { type Monster, Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 
-/** Area of the garden in which a boss fights, in cells. */
+/** Area in which a boss fights, in cells. */
 const BOSS_AREA = { x: 16, y: 15, width: 20, height: 13 };
-/** Radius in cells of the area in which the other enemies stand. */
+/** Radius in cells of the area in which normal enemies stand. */
 const ENEMY_RADIUS = 3.5;
 
-/** A normal enemy of a floor. The more there are, the weaker each one is. */
+/** Normal enemy of a floor. The more enemies there are, the weaker each enemy is. */
 class RealmEnemy extends Summoned {
   constructor(
     row: WildRow,
@@ -32,7 +32,7 @@ class RealmEnemy extends Summoned {
   }
 }
 
-/** Adds the enemies of a floor to the region. */
+/** Adds the enemies of a floor to the map. */
 export function addEnemies(region: Region, { mode, monsters, hasBoss, hardness, share }: Floor): readonly Monster[] {
   region.difficultyFactor = hardness;
   const heads = mode > 1 ? mode : 0;
@@ -45,7 +45,7 @@ export function addEnemies(region: Region, { mode, monsters, hasBoss, hardness, 
   return foes;
 }
 
-/** Makes all enemies attack as soon as one of them is attacked. */
+/** Makes all enemies attack as soon as one enemy is attacked. */
 export function makeAllAttack(foes: readonly Monster[]): void {
   const living = foes.filter((foe) => !foe.isDead && !foe.isImmune);
   const enemy = living.flatMap(({ fight }) => [...fight.grudges.keys()]).find(({ isDead }) => !isDead);

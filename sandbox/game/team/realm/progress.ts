@@ -13,15 +13,18 @@ import { addReason, refuse } from '../../server/refusals.ts';
 
 const NOT_YET = addReason(11820, 'The chest is still filling.');
 
-/** Floor of the previous mirror at which the next one is unlocked. */
+/** Floor that must be cleared in one mirror to unlock the next mirror. */
 const UNLOCKING_FLOOR = 5;
 
 const speedOf = (mode: number, floor: number): readonly Amount[] => (isMode(mode) ? speedOn(mode, floor) : []);
 
-/** A character's highest floors in the Illusion Realm, and his chest there. */
+/** Highest floors of a character in the Illusion Realm, and the character's chest there. */
 class RealmProgress {
   private readonly highest = new Map<Mode, number>(MODES.map((mode) => [mode, 0]));
-  /** Time since which the chest fills, and time at which it can be claimed. Both are 0 before the first floor. */
+  /**
+   * Time from which the chest has been filling, and time from which the chest can be claimed. Both are 0 before the
+   * first cleared floor.
+   */
   private fillsSince = 0;
   private claimableAt = 0;
 
@@ -40,7 +43,10 @@ class RealmProgress {
     return !before || this.floorOf(before) >= UNLOCKING_FLOOR;
   }
 
-  /** Without any cleared floor the chest shows the full waiting time of a day. */
+  /**
+   * Describes the chest and the highest floors. Without any cleared floor, the chest shows the full waiting time of a
+   * day.
+   */
   describe(): Required<PartialBody<Answers[941]>> & { modes: { type: number; floor: number }[] } {
     const now = svrTime();
     const [boxFrom, boxTime] = this.best ? [this.fillsSince, this.claimableAt] : [now, now + DAY];
@@ -51,7 +57,7 @@ class RealmProgress {
     this.role.player?.push(MsgId.S2C_941, this.describe());
   }
 
-  /** Called when a floor was cleared. It gives its reward the first time. */
+  /** Records a cleared floor. The first time, the character gets the floor's reward. */
   handleCleared(mode: Mode, floor: number): void {
     if (floor <= this.floorOf(mode)) return;
     this.setHighestFloor(mode, floor);
@@ -72,7 +78,7 @@ class RealmProgress {
     this.fillsSince = this.claimableAt - chestHours(this.describe()) * HOUR;
   }
 
-  /** Gives the character the content of the chest, which then begins to fill anew. */
+  /** Gives the character the content of the chest. After that, the chest starts to fill again. */
   claimChest(): readonly Amount[] {
     const now = svrTime();
     const panel = this.describe();

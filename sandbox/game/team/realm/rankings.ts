@@ -14,13 +14,13 @@ import { findCharacter, type SimulatedPlayer, simulatedPlayers } from '../../soc
 import { describeRole } from '../../world/visitors.ts';
 import { modeFor } from './teams.ts';
 
-/** Number of simulated parties in a ranking, and of entries that are sent. */
+/** Number of simulated teams in a ranking, and number of entries that are sent. */
 const SIMULATED_PARTIES = 50;
 const RANKING_LENGTH = 50;
 
-/** End of the running week. It changes only when the week is settled, even if the clock is moved. */
+/** End of the current week. Changes only when the week is settled, even if the clock is changed. */
 let endOfRankedWeek = endOfWeek();
-/** Results of players in the running week, by mode and party leader. */
+/** Results of real players this week, by mode and by the team's leader. */
 type RealmResults = Map<Mode, Map<Role, Climb<Role>>>;
 let currentResults: RealmResults = new Map();
 atEndOf('week', 'illusion realm', () => {
@@ -32,7 +32,7 @@ const compareResults = (a: Climb<unknown>, b: Climb<unknown>): number => b.floor
 
 export const currentRealmResults = (): RealmResults => currentResults;
 
-/** Adds a result if it is the leader's best one. Of partners the original characters are kept. */
+/** Adds a result if it is the leader's best result. For partners the original characters are recorded. */
 export function recordResult(climbs: RealmResults, mode: Mode, { party, ...result }: Climb<Role>): void {
   const climb = { ...result, party: party.map((role) => findCharacter(originalOf(role.id)) ?? role) };
   const known = climbs.get(mode) ?? new Map<Role, Climb<Role>>();
@@ -41,7 +41,7 @@ export function recordResult(climbs: RealmResults, mode: Mode, { party, ...resul
   if (!before || compareResults(climb, before) < 0) known.set(party[0]!, climb);
 }
 
-/** The result of a simulated player, which follows from his level and rises a little during the week. */
+/** Returns the result of a simulated player. It depends on the player's level, and rises a little during the week. */
 function simulatedResultOf(mode: Mode, leader: SimulatedPlayer): Omit<Climb<SimulatedPlayer>, 'party'> {
   const random = new Random(`realm ${mode} ${leader.id} ${endOfRankedWeek}`);
   const passed = Math.min(1, Math.max(0, 1 - (endOfRankedWeek - svrTime()) / (7 * DAY)));
@@ -53,12 +53,12 @@ function simulatedResultOf(mode: Mode, leader: SimulatedPlayer): Omit<Climb<Simu
 
 export const simulatedFloorOf = (person: SimulatedPlayer): number => simulatedResultOf(1, person).floor;
 
-/** Results of simulated parties. Each player leads one, with others of similar level. */
+/** Returns the results of simulated teams. Each player leads one team, with players of similar level. */
 function simulatedResultsIn(mode: Mode): Climb<Role>[] {
   const all = simulatedPlayers().sort((a, b) => hash(a.id + mode) - hash(b.id + mode));
   return all.slice(0, SIMULATED_PARTIES).map((leader, i) => {
-    // Among players of equally close levels, those after the leader in the list come first, so that not the same few
-    // are in every party.
+    // Of players with equally close levels, those after the leader in the list come first. Otherwise the same few
+    // players would be in every team.
     const near = [...all.slice(i + 1), ...all.slice(0, i)].sort(
       (a, b) => Math.abs(a.lv - leader.lv) - Math.abs(b.lv - leader.lv),
     );

@@ -64,7 +64,7 @@ on(MsgId.C2S_951, ({ role }) => requireRealmRun(role).describeBosses(Date.now())
 /** After a lost connection the player may have missed the result. */
 characterEvents.becomesReady.add('illusion realm', (role) => realmRunOf(role)?.sendResult());
 
-/** What the GM command does, by its first word. */
+/** Actions of the GM command, by its first word. */
 const actionsByWord: Readonly<Record<string, (role: Role) => void>> = {
   chest: (role) => realmProgressOf(role).fillChest(),
   win: (role) => realmRunOf(role)?.finishFloor(Date.now(), true),

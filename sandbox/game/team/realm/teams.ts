@@ -14,13 +14,13 @@ const NOBODY = addReason(11823, "These partners can't come along.");
 
 export const modeFor = (mode: number): Mode => (isMode(mode) ? mode : refuse(UNKNOWN));
 
-/** A leader's partners by mode and id, and the ids of those who were offered to him. */
+/** Partners of each leader by mode and id, and the ids of the partners who were offered to the leader. */
 const realmTeamsOf = oneForEach((_leader: Role) => ({
   teams: new Map<Mode, Map<string, Fellow>>(MODES.map((mode) => [mode, new Map()])),
   offers: new Set<string>(),
 }));
 
-/** The leader's partners in a mode, raised to his present level. */
+/** Returns the leader's partners in a mode, at the leader's current level. */
 export function partnersIn(leader: Role, mode: Mode): Fellow[] {
   const team = realmTeamsOf(leader).teams.get(mode)!;
   for (const [id, { role, skillSet }] of team) {
@@ -41,7 +41,7 @@ const describeTeam = (leader: Role, mode: Mode) => describe([{ role: leader }, .
 
 on(MsgId.C2S_944, ({ role }, { it1: mode }) => describeTeam(role, modeFor(mode)));
 
-/** Possible partners. Those in the team come first. */
+/** Returns possible partners. Partners who are in the team already come first. */
 on(MsgId.C2S_945, ({ role }, { str: mapId }) => {
   const [mode] = [...realmGrounds].find(([, { id }]) => id === mapId) ?? refuse(UNKNOWN);
   const team = partnersIn(role, mode);

@@ -12,18 +12,21 @@ import { type HiredTeam, hireHandlers } from '../companies.ts';
 
 const HERE = addReason(11430, 'You have already hired this team.');
 
-/** The `gid` of the group of supporters. */
+/** Id (`gid`) of the group of supporters. */
 export const SUPPORT = 'support';
 
 const groupIdOf = ({ role, master, hired, isSupport }: Member): string =>
   isSupport ? SUPPORT : (hired?.teamId ?? (master ?? role).id);
 
-/** A room for a raid, with up to five teams and up to five single supporters. */
+/** Lobby of a raid, with up to five teams and up to five single supporters. */
 export class RaidRoom extends Room {
-  /** For each hired team the `gid` of the team that it follows, if the leader has chosen one. */
+  /**
+   * Id (`gid`) of the team that a hired team follows, by the hired team's id. Only contains teams for which the leader
+   * has chosen this.
+   */
   private readonly followedTeams = new Map<string, string>();
 
-  /** The teams in the order in which they came, supporters last. */
+  /** Teams in the order in which they have joined, the supporters last. */
   get teams(): Team[] {
     const gids = [...new Set(this.members.map(groupIdOf))];
     const isLast = (gid: string) => Number(gid === SUPPORT);
@@ -40,7 +43,7 @@ export class RaidRoom extends Room {
     return this.members.filter((member) => groupIdOf(member) === gid);
   }
 
-  // Free places
+  // Free places in the lobby
 
   override get size(): number {
     return this.teams.filter(({ kind }) => kind !== 'support').length;
@@ -56,7 +59,7 @@ export class RaidRoom extends Room {
     return this.size < PARTY_SIZE;
   }
 
-  /** The next free place for a simulated player. Teams and supporters alternate. */
+  /** Next free place for a simulated player. Teams and supporters alternate. */
   override get missing(): Seat | undefined {
     const waiting = [...this.applicants.values()];
     const single = waiting.filter(({ isSupport }) => isSupport).length;
@@ -66,7 +69,7 @@ export class RaidRoom extends Room {
     return this.hasSupport && supporters < PARTY_SIZE ? { isSupport: true } : undefined;
   }
 
-  /** The abyss has no supporters. */
+  /** Whether the raid can have supporters. Raids of the abyss can't. */
   private get hasSupport(): boolean {
     return !allDungeons.get(this.terms.mapId)?.raid?.isAbyss;
   }

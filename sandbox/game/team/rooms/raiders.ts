@@ -9,25 +9,25 @@ import { randomBelow, shuffled } from '../../items/luck.ts';
 import { isOnMap, isSimulatedOnline, type SimulatedPlayer, simulatedPlayers } from '../../social/people.ts';
 import type { RaidRoom } from './raid-room.ts';
 
-/** Number of levels that a simulated member may be above the raid's level. Others come with an adjusted level. */
+/** Levels that a simulated member may be above the raid's level. Other players get an adjusted level. */
 const LEVEL_RANGE = 8;
-/** Smallest number of members that a team leader brings. */
+/** Fewest members that a simulated team leader brings. */
 const MIN_BROUGHT = 2;
-/** How many of five members should have each duty. */
+/** Number of members with each duty in a team of five. */
 const dutyShares = [
   [Duty.GUARD, 1],
   [Duty.HEALER, 1],
   [Duty.STRIKER, 3],
 ] as const;
 
-/** The duty that a team needs most. */
+/** Returns the duty that a team lacks most. */
 function missingDutyOf(roles: readonly Role[]): number {
   const duties = roles.map(dutyOf);
   const supply = dutyShares.map(([duty, share]) => duties.filter((one) => one === duty).length / share);
   return dutyShares[supply.indexOf(Math.min(...supply))]![0];
 }
 
-/** The first simulated player who can take the duty that is needed most, and the skill set for it. */
+/** Returns a simulated player for the duty that the team lacks most, and the skill set for this duty. */
 function findPlayerFor(
   members: readonly Member[],
   lv: number,
@@ -42,13 +42,13 @@ function findPlayerFor(
   return [persons[0]!.role, 0];
 }
 
-/** Simulated players who aren't in the room yet, not even as somebody's partner. */
+/** Returns simulated players who aren't in the lobby yet, not even as somebody's partner. */
 function playersOutside(members: readonly Member[]): SimulatedPlayer[] {
   const there = new Set(members.map(({ role }) => originalOf(role.id)));
   return shuffled(simulatedPlayers()).filter(({ id }) => !there.has(id));
 }
 
-/** A simulated player for a raid room: he leads a team of three to five, or comes alone as a supporter. */
+/** Finds a simulated player for a raid, who either leads a team of three to five or comes alone as a supporter. */
 export function findRaider({ terms, members }: Pick<Room, 'terms' | 'members'>, { isSupport }: Seat): Member {
   const { lv } = allDungeons.get(terms.mapId)!;
   const isNear = (one: Pick<SimulatedPlayer, 'lv'>) => one.lv >= lv && one.lv <= lv + LEVEL_RANGE;
@@ -68,7 +68,7 @@ export function findRaider({ terms, members }: Pick<Room, 'terms' | 'members'>, 
   return { ...raider, brings };
 }
 
-/** A simulated player for another player's team. */
+/** Finds a simulated player for another player's team. */
 export function findTeamMate(members: readonly Member[], master: Role): Member {
   const [original, skillSet] = findPlayerFor(members, master.record.lv, playersOutside(members));
   return { ...makePartner(original, master, skillSet), isPlayer: false };
@@ -77,6 +77,6 @@ export function findTeamMate(members: readonly Member[], master: Role): Member {
 const leadsSimulatedTeam = ({ isPlayer, master, hired, isSupport }: Member): boolean =>
   !(isPlayer || master || hired || isSupport);
 
-/** The leader of a simulated team that has a free place. */
+/** Returns the leader of a simulated team that has a free place. */
 export const findIncompleteTeam = (room: RaidRoom): Role | undefined =>
   room.members.find((one) => leadsSimulatedTeam(one) && room.hasPlaceFor({ master: one.role }))?.role;

@@ -13,7 +13,7 @@ const NO_TEAM = addReason(11433, 'That team has left.');
 
 const requireRaidRoom = (room: Room): RaidRoom => (room instanceof RaidRoom ? room : refuse(NO_RAID));
 
-/** The raid room that a character leads. Refuses if he leads none: only the leader hires and dismisses teams. */
+/** Returns the raid lobby that a character leads, or throws a refusal: only the leader can hire and dismiss teams. */
 export const requireLedRaidRoom = (role: Role): RaidRoom => requireRaidRoom(roomLedBy(role));
 
 /** Dismisses a hired team. */

@@ -11,7 +11,7 @@ const usedAttempts = (role: Role, { id }: FubenRow) => tallyOf(`attempt at ${id}
 const attemptsFor = (role: Role, { challengeCount = 0, isTuanBenSy }: FubenRow): number =>
   challengeCount + Number(!isTuanBenSy && hasPrivilege(role, PRIVILEGE_IDS.REALM));
 
-/** Number of times that a character can still enter a raid this week without a ticket. */
+/** Returns how often a character can still enter a raid this week without a ticket. */
 export const attemptsLeft = (role: Role, row: FubenRow): number =>
   Math.max(0, attemptsFor(role, row) - usedAttempts(role, row).count);
 
@@ -20,12 +20,15 @@ export function setAttempts(role: Role, row: FubenRow, left: number): void {
   usedAttempts(role, row).count = attemptsFor(role, row) - left;
 }
 
-/** Uses an attempt. If none is left, the character has paid with tickets. */
+/** Uses an attempt. If none is left, the character has already paid with tickets. */
 export function useAttempt(role: Role, row: FubenRow): void {
   if (attemptsLeft(role, row)) usedAttempts(role, row).count++;
 }
 
-/** The tickets that entering costs now. Several kinds can be combined; the last row tells how many are needed. */
+/**
+ * Returns the tickets that the character needs to enter now. Different tickets can be combined; the last row contains
+ * the number of tickets.
+ */
 export function ticketPriceOf(role: Role, row: FubenRow): Price {
   if (attemptsLeft(role, row)) return [];
   const [ticket, count] = row.tickets.at(-1)!;

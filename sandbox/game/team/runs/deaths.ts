@@ -13,7 +13,7 @@ import type { Character } from '../../world/beings/characters.ts';
 /** Buff that makes characters stronger after they have died in a raid. */
 const REVIVED_BUFF = 'tbjdbybuff';
 
-/** Counts the deaths of each player in a raid, and strengthens characters who have died. */
+/** Counts the deaths of each player in a raid, and strengthens characters after a death. */
 class RaidDeaths {
   private readonly deathDetector = new DeathWatcher();
   private readonly counts = new Map<Role, number>();
@@ -34,7 +34,7 @@ class RaidDeaths {
     role.player?.push(MsgId.S2C_336, { it: this.countOf(role) });
   }
 
-  /** Characters who have left the raid aren't counted. */
+  /** Counts new deaths. Characters who have left the raid are ignored. */
   update(): void {
     const { run } = this;
     for (const one of this.deathDetector.newDeaths(run.members.filter(({ role }) => run.has(role)))) {
@@ -69,7 +69,7 @@ on(MsgId.C2S_336, ({ role }) => {
   return { it: run ? deathsIn(run).countOf(role) : 0 };
 });
 
-/** Sends the number again after a lost connection. */
+/** Sends the number of deaths again after a lost connection. */
 characterEvents.becomesReady.add('deaths', (role) => {
   const run = runOf(role);
   if (run?.place.raid) deathsIn(run).sendCount(role);

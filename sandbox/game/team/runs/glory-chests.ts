@@ -9,10 +9,13 @@ import { wearableKinds } from '../../items/loot.ts';
 import { pickRandom, randomBelow } from '../../items/luck.ts';
 import { uses } from '../../items/uses.ts';
 
-/** Number of each material in a chest. */
+/** Number of pieces of each material in a chest. */
 const MATERIAL_COUNT = 10;
 
-/** Content of a chest: gear for the character's class from the raids of a place, and their materials. */
+/**
+ * Returns the content of a chest: gear for the character's class from a group of raids, and the materials of these
+ * raids.
+ */
 function chooseContents(role: Role, place: number): Find[] {
   const there = raids.filter(({ raid }) => raid!.place === place && !raid!.isAbyss);
   const gear = gearId({

@@ -7,12 +7,15 @@ import type { Find } from '../../dungeon/runs/purse.ts';
 import { deathsIn } from './deaths.ts';
 import { deathlessRaidsOf } from './locks.ts';
 
-/** Largest number of deaths in a raid for which there is still a chest. */
+/** Most deaths in a raid with which a player still gets a chest. */
 const MAX_DEATHS = 5;
 /** Friendship Tokens that supporters get for each boss. */
 const TOKENS_PER_BOSS = 20;
 
-/** After the last boss, players with few deaths get a chest. A raid without any death unlocks the one in the abyss. */
+/**
+ * Gives a chest to players with few deaths when the last boss is dead. A player without any death also unlocks the same
+ * raid in the abyss.
+ */
 runEvents.bossFalls.add('glory', (run) => {
   const { place, inside, lootPlayers: heirs, isWon, isOver } = run;
   if (!place.raid || !isWon || isOver) return;

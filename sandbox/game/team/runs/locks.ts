@@ -14,10 +14,13 @@ const UNCLEARED = addReason(11413, 'Clear the previous raid first.');
 const UNSTEADY = addReason(11414, 'Clear the previous raid without a death first.');
 const SHUT = addReason(11415, 'This raid is closed now.');
 
-/** Ids of the raids that a character has completed without dying. */
+/** Ids of the raids that a character has cleared without dying. */
 export const deathlessRaidsOf = oneForEach((_role: Role) => new Set<string>());
 
-/** Code of the reason why a character can't enter a raid; `undefined`: he can. The list of raids shows the same. */
+/**
+ * Code of the reason why a character can't enter a raid; undefined if the character can. Also used for the list of
+ * raids.
+ */
 export function raidEntryRefusal(role: Role, row: FubenRow): number | undefined {
   const { opentime = 0, equipLv = 0, isTuanBenSy, checkMapId } = row;
   const has = (attribute: keyof typeof NET_ATT) => role.netData.getNumber(NET_ATT[attribute]);

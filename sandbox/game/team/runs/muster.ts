@@ -6,7 +6,10 @@ import { removeFromMap } from '../../social/people.ts';
 import { RaidRoom } from '../rooms/raid-room.ts';
 import { findRaider, findTeamMate } from '../rooms/raiders.ts';
 
-/** Fills a raid party with simulated players: first the leader's own team, then the other ones, and supporters last. */
+/**
+ * Fills the teams of a raid with simulated players: first the leader's own team, then the other teams, and last the
+ * supporters.
+ */
 export function fillRaidParty(leader: Role, mapId: string, count: number): Party {
   const room = new RaidRoom(leader, { mapId } as Requests[302]);
   let next = asMember(leader);

@@ -27,7 +27,7 @@ interface LootOffer {
   endTime: number;
 }
 
-/** Offers of extra loot: after the last boss each player can buy one more drop for a Lucky Coin. */
+/** Offers of extra loot. After the last boss of a raid, each player can buy one more piece of loot for a Lucky Coin. */
 const offers = new WeakMap<Role, LootOffer>();
 
 function currentOfferOf(role: Role): LootOffer | undefined {
@@ -47,7 +47,10 @@ export function sendOffer(role: Role): void {
 /** Sends the offer again after a lost connection. */
 characterEvents.becomesReady.add('extra loot', sendOffer);
 
-/** Made once all loot is shared out. Earlier it would be hidden behind that dialog while its time runs. */
+/**
+ * Makes the offers when all loot is shared out. Before that, the dialog for sharing loot would hide the offer while its
+ * time runs out.
+ */
 runEvents.allLootTaken.add('extra loot', (run) => {
   if (run.place.raid) for (const role of run.lootPlayers) makeOffer(run, role, run.bosses.at(-1)!.row.id);
 });

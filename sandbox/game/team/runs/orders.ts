@@ -8,15 +8,15 @@ import { deathlessRaidsOf } from './locks.ts';
 import { makeOffer } from './offers.ts';
 import { raidRows } from './statuses.ts';
 
-/** What the GM command does, by its first word. */
+/** Actions of the GM command, by its first word. */
 const actionsByWord: Readonly<Record<string, (role: Role, count: number) => void>> = {
-  /** Makes an offer of extra loot from a boss of this raid, by his number. */
+  /** Offers the player extra loot from a boss of this raid, by the boss's number. */
   offer(role, count) {
     const run = runOf(role);
     const boss = run?.bosses[count - 1] ?? run?.bosses.at(-1);
     if (run?.place.raid && boss) makeOffer(run, role, boss.row.id);
   },
-  /** Sets the number of deaths in this raid. */
+  /** Sets the player's number of deaths in this raid. */
   deaths(role, count) {
     const run = runOf(role);
     if (run?.place.raid) deathsIn(run).setCount(role, count);
@@ -25,7 +25,7 @@ const actionsByWord: Readonly<Record<string, (role: Role, count: number) => void
   attempts(role, count) {
     for (const row of raidRows()) setAttempts(role, row, count);
   },
-  /** Sets the number of raids that the character has completed without dying. */
+  /** Sets the number of raids that the character has cleared without dying. */
   open(role, count) {
     for (const [i, { id }] of raidRows().entries())
       if (i < count) {

@@ -1,7 +1,8 @@
 /**
- * Functions that raids need from the event that can lock them. The event replaces them, because raids can't import it.
+ * Functions that raids need from the event that can lock raids. The event replaces these defaults, as raids can't
+ * import it.
  */
 export const raidEvent = {
-  /** Whether the raids of a place, given by its number, can be entered now. */
+  /** Whether a group of raids can be entered now. `_place`: number of the group. */
   isPlaceOpen: (_place: number, _isAbyss: boolean): boolean => true,
 };

@@ -13,7 +13,7 @@ import { mentorPostsIn, possibleTraineesIn } from '../mentors/posts.ts';
 import { sendOffer } from './offers.ts';
 import { raidTeamsOf } from './teams.ts';
 
-/** Milliseconds between two updates: among thirty members something always changes. */
+/** Milliseconds between two updates of the member list. With thirty members, something changes all the time. */
 const UPDATE_INTERVAL_MS = 1000;
 
 function describe(run: Run, hearer: Role): PartialBody<Answers[330]> {
@@ -40,7 +40,7 @@ function describe(run: Run, hearer: Role): PartialBody<Answers[330]> {
   };
 }
 
-/** The list that each player was sent last, and the time of the next update. */
+/** List of members that each player was last sent, and time of the next update. */
 const updatesOf = oneForEach((_run: Run) => ({ told: new Map<Role, string>(), due: 0 }));
 
 runEvents.ticks.add('raid roster', (run, now) => {
@@ -55,7 +55,7 @@ runEvents.ticks.add('raid roster', (run, now) => {
   }
 });
 
-/** The client requests the list when the raid view opens. An offer of extra loot has to be sent again then. */
+/** Sends the list of members when the raid's view opens. An open offer of extra loot is then sent again, too. */
 on(MsgId.C2S_330, ({ role }) => {
   queueMicrotask(() => sendOffer(role));
   return describe(currentRun(role), role);

@@ -23,8 +23,8 @@ type RaidStatus = ReturnType<typeof describe>;
 const CHECK_INTERVAL_MS = 1000;
 
 /**
- * The states that were sent to each player who has opened the list of raids. He is told when they change, by a new
- * level, a new week or a victory.
+ * States of the raids that each player was last sent, for players who have opened the list of raids. After a change,
+ * such as a new level, a new week or a victory, the states are sent again.
  */
 const lastSent = new WeakMap<Role, { statuses: readonly RaidStatus[]; at: number }>();
 

@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import type { Find } from '../../dungeon/runs/purse.ts';
 import { isGear, rowOf } from '../../items/goods.ts';
 
-/** Everything that a boss can drop, except gear for other classes. */
+/** Returns everything that a boss can drop, except gear for other classes. */
 export function usableDrops({ record }: Role, bossId: string): Find[] {
   const rows = tables.get(DataFileName.FubenBossConfig) as readonly FubenBossRow[];
   return rows
