@@ -1,13 +1,13 @@
 /** Clock and timers of a region. */
 export interface Clock {
   readonly now: number;
-  /** Runs something right after the current code, so that the answer to a cast is sent before its effects. */
+  /** Calls `run` right after the current code, so that the answer to a cast is sent before the effects of the cast. */
   runNext(run: () => void): void;
-  /** Runs something after this many milliseconds. */
+  /** Calls `run` after this many milliseconds. */
   after(ms: number, run: () => void): void;
 }
 
-/** The real clock, for regions in which players are. */
+/** Real clock, for regions with players. */
 export const liveClock: Clock = {
   get now() {
     return Date.now();
@@ -16,7 +16,7 @@ export const liveClock: Clock = {
   after: (ms, run) => void setTimeout(run, ms),
 };
 
-/** A clock that moves only when told to, so that tests and simulated fights take no time. */
+/** Clock that only moves when `advanceTo` is called, so that tests and simulated fights take no real time. */
 export class SteppedClock implements Clock {
   private due: { time: number; run: () => void }[] = [];
 
@@ -32,7 +32,7 @@ export class SteppedClock implements Clock {
     this.due.splice(later < 0 ? this.due.length : later, 0, { time, run });
   }
 
-  /** Moves the clock to `time`, and runs everything that is due until then, in order and each at its own time. */
+  /** Moves the clock to `time`. Everything that is due until then runs in order, each call at its own time. */
   advanceTo(time: number): void {
     while (this.due[0] && this.due[0].time <= time) {
       const next = this.due.shift()!;

@@ -17,32 +17,32 @@ import type { Monster } from './beings/monsters.ts';
 import { type Clock, liveClock } from './clock.ts';
 import type { PlayerView } from './sight.ts';
 
-/** Smallest distance in cells between two characters who stand, so that neither covers the other's name. */
+/** Smallest distance in cells between two characters who stand still, so that no figure covers the other one's name. */
 const MIN_DISTANCE = { x: 3, y: 3 };
 
-/** Rules for a region that belongs to one party, such as a dungeon: who is there, and who gets which loot. */
+/** Rules for a region that belongs to one team, such as a dungeon: the members, and who gets which loot. */
 export interface PartyRules {
-  /** Characters of the party, including those who are offline. */
+  /** Members of the team, including members who are offline. */
   readonly members: readonly Character[];
-  /** Members in groups: each player, followed by his partners. */
+  /** Members in groups: each player, followed by the player's partners. */
   readonly groups: readonly (readonly Character[])[];
   /** Whether the character gets more than money for this monster. */
   givesRewards(monster: Monster, role: Role): boolean;
-  /** The piece of gear that a monster gives to a character; mostly none. */
+  /** Returns the id of the gear that a monster drops for a character; mostly none. */
   rollGear(monster: Monster, role: Role): string | undefined;
-  /** Takes the loot that a character gets from a monster, in place of dropping it on the ground. */
+  /** Takes the character's loot from a monster, which isn't dropped on the ground then. */
   takeLoot(monster: Monster, owner: Character, tempId: string, count: number): void;
 }
 
 /** Number of party regions so far, used for their ids. */
 let partyRegionCount = 0;
 
-/** A map, or a party's own copy of it, with everything on it. */
+/** Map with everything on it. A dungeon has a separate region for each team. */
 export class Region {
   readonly beings = new Set<Being>();
-  /** Views of the players who are there. */
+  /** Views of the players in this region. */
   readonly views = new Set<PlayerView>();
-  /** Attacks on an area that are announced but haven't hit yet. */
+  /** Attacks on an area that players are warned of, and that haven't hit yet. */
   readonly dangers = new Set<Danger>();
 
   /** Special rules that make a dungeon harder. */
@@ -51,10 +51,10 @@ export class Region {
   /** Factor for the health and damage of all monsters in the region. */
   difficultyFactor = 1;
 
-  /** Cell where players arrive. `undefined` if the map isn't in the table. */
+  /** Cell where players arrive; undefined if the map isn't in the table of zones. */
   readonly entry?: Point;
 
-  /** Where characters revive, and after how many milliseconds. Without it they revive where players arrive. */
+  /** Cell where characters revive, and the milliseconds until then. By default they revive where players arrive. */
   revivePlace?: { wait: number; of(character: Character): Point };
 
   /** Id of the chat channel that everybody in the region shares. */
@@ -78,7 +78,9 @@ export class Region {
     return grids.get(this.mapId) ?? MapGrid.unknown;
   }
 
-  /** Whether a cell is near the place where players arrive, where they recover faster. Dungeons have no such place. */
+  /**
+   * Whether a cell is near the point where players arrive. Characters recover faster there. Dungeons have no such area.
+   */
   isCamp({ x, y }: Point): boolean {
     const { entry } = this;
     return !!entry && this.mapId.startsWith('m') && Math.hypot(x - entry.x, y - entry.y) < CAMP_RADIUS;
@@ -90,7 +92,7 @@ export class Region {
     this.beings.add(being);
   }
 
-  /** Puts another being in the place of one, without telling the players. */
+  /** Replaces a being by another one, without telling the players. */
   replace(one: Being, other: Being): void {
     this.beings.delete(one);
     this.add(other);
@@ -108,7 +110,10 @@ export class Region {
     return undefined;
   }
 
-  /** Whether nobody stands on that cell or near it, is on the way there, or arrives there. */
+  /**
+   * Whether a character can stop on this cell: nobody stands near it or is on the way there, and it isn't where players
+   * arrive.
+   */
   isFree({ x, y }: Point, self?: Being): boolean {
     const others = [...this.beings].filter((being) => being !== self && (being.kind === 'player' || being.isLandmark));
     return [this.entry, ...others.map(({ goal }) => goal)].every(
@@ -116,7 +121,7 @@ export class Region {
     );
   }
 
-  /** Sends a message to all players who see `about`. */
+  /** Sends a message to all players who see the being `about`. */
   sendToViewers<N extends AnswerId>(about: Being, id: N, body: PartialAnswerBody<N>): void {
     for (const sight of this.views) if (sight.known.has(about)) sight.push(id, body);
   }
@@ -145,16 +150,25 @@ export class Region {
   }
 }
 
-/** Whether an attribute concerns only the appearance. The name doesn't, because more than the view uses it. */
+/**
+ * Whether an attribute only concerns the appearance. The name counts as another attribute, as the client also uses it
+ * elsewhere.
+ */
 const isAppearance = ({ key }: Attribute): boolean =>
   Number(key) >= NET_ATT.net_type && Number(key) < NET_ATT.net_serverid && Number(key) !== NET_ATT.net_name;
 
 const regions = new Map<string, Region>();
 
-/** Functions that return the party region in which a character is, if any. Each feature with such regions adds one. */
+/**
+ * Functions that return the region of a character's team, if the character is in one. Each feature with such regions
+ * adds a function.
+ */
 export const partyRegionFinders: ((role: Role, mapId: string) => Region | undefined)[] = [];
 
-/** The region of a map, for a character: his party's own one, or the one that all players share. */
+/**
+ * Returns the region of a map for a character: the region of the character's team, or else the one that all players
+ * share.
+ */
 export function regionOf(mapId: string, role?: Role): Region {
   const own = role && partyRegionFinders.map((regionOf) => regionOf(role, mapId)).find((region) => region);
   if (own?.mapId === mapId) return own;

@@ -9,13 +9,13 @@ interface Watcher extends Character {
   pushAny(number: number, body: object): void;
 }
 
-/** Distance in pixels at which a being appears to a player, and the larger one at which it disappears. */
+/** Distance in pixels at which a being appears to a player, and the larger distance at which the being disappears. */
 const APPEAR_DISTANCE = 20 * CELL_SIZE;
 const DISAPPEAR_DISTANCE = 24 * CELL_SIZE;
 
 /**
- * Messages that show a being: one that was already there when the player came near, and one that has just appeared in
- * the world.
+ * Messages that show a being to a player: for beings that were there before the player, and for beings that have just
+ * appeared in the world.
  */
 const SHOW_MESSAGES = {
   player: [MsgId.S2C_16, MsgId.S2C_16],
@@ -24,26 +24,26 @@ const SHOW_MESSAGES = {
   trap: [MsgId.S2C_26, MsgId.S2C_31],
 } as const;
 
-/** Whether a being stands beside the middle of its cell, so that its exact position has to be sent. */
+/** Whether a being doesn't stand in the middle of a cell, so that the exact position has to be sent. */
 function isOffCellCentre({ x, y }: Point): boolean {
   const cell = ThingUtils.pixesPos2LogicPos(x, y);
   const middle = ThingUtils.logicPos2PixesPos(cell.x, cell.y);
   return middle.x !== x || middle.y !== y;
 }
 
-/** The beings that a player's client shows. Sends him what comes into sight or leaves it. */
+/** Beings that a player's client shows. Sends the player messages when beings appear or disappear. */
 export class PlayerView {
   readonly known = new Set<Being>();
   private refreshedAt = 0;
 
   constructor(readonly watcher: Watcher) {}
 
-  /** Whether the player sees this being. He always sees himself. */
+  /** Whether the player sees this being. Players always see their own character. */
   shows(being: Being): boolean {
     return being === this.watcher || this.known.has(being);
   }
 
-  /** Forgets everything, for another map. What is found there next counts as having been there before. */
+  /** Forgets all beings when the map changes. Beings on the new map count as having been there before the player. */
   clear(): void {
     this.known.clear();
     this.refreshedAt = Number.POSITIVE_INFINITY;
@@ -84,7 +84,7 @@ export class PlayerView {
     }
   }
 
-  /** Shows the character that stands in for the player's own one, and where he walks. */
+  /** Shows the player the figure that replaces the own AFK character, with its path. */
   showStandIn(being: Being, now: number): void {
     this.known.add(being);
     const { ahead } = being.path.splitAt(now);

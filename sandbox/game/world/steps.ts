@@ -10,17 +10,20 @@ interface Walker extends Being {
   push<N extends AnswerId>(id: N, body: PartialAnswerBody<N>): void;
 }
 
-/** Pixels by which a reported position may differ from the expected one. */
+/** Pixels by which a position reported by the client may differ from the expected position. */
 const POSITION_TOLERANCE = 3 * CELL_SIZE;
 /**
- * Messages may arrive in a bunch: seconds of walking that may be reported at once, and the factor by which a player may
- * seem faster than he is.
+ * Seconds of walking that a client may report at once, as messages can arrive together; and the factor by which a
+ * player may seem to be too fast.
  */
 const MAX_BURST_SECONDS = 1;
 const SPEED_TOLERANCE = 1.2;
-/** Milliseconds in which a player who was put back has to start from the corrected cell. */
+/** Milliseconds after a correction in which the player has to start from the corrected cell. */
 const CORRECTION_MS = 2000;
-/** The same after a map has begun anew: reports from before can't arrive later than that. */
+/**
+ * Milliseconds after a restart of the map in which the player has to start from the first cell. Reports from before the
+ * restart can't arrive later.
+ */
 const RESTART_MS = 5000;
 
 const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y);
@@ -28,20 +31,20 @@ const cellOf = ({ x, y }: Point) => ThingUtils.pixesPos2LogicPos(x, y);
 const isSame = (a: Point, b: Point) => a.x === b.x && a.y === b.y;
 
 /**
- * Checks the moves that a player's client reports. Possible ones are sent to others; after an impossible one he is put
- * back.
+ * Checks the moves that a player's client reports. Possible moves are sent to other players; after an impossible move
+ * the player is put back.
  */
 export class MoveValidator {
-  /** The player's clock minus the server's, in milliseconds. */
+  /** Difference between the player's clock and the server's clock, in milliseconds. */
   private clockOffset = 0;
   /** Pixels that the player may have walked ahead of what the server expects. */
   private distanceBudget = Number.POSITIVE_INFINITY;
   private budgetAt = 0;
-  /** The player has reported where he stopped when he died or was held. */
+  /** Whether a player who has died or is held has already reported the point where the character stopped. */
   private hasReportedStop = false;
-  /** Cell from which the player has to start after he was put back, and the time until then. */
+  /** Cell from which the player has to start after a correction, and the time until which this is required. */
   private correction?: { cell: Point; end: number };
-  /** The map has begun anew, and the player hasn't moved there yet. */
+  /** Whether the map was restarted and the player hasn't moved since. */
   isMapRestarted = false;
 
   constructor(private readonly walker: Walker) {}
@@ -50,13 +53,13 @@ export class MoveValidator {
     return now + this.clockOffset;
   }
 
-  /** Accepts moves from a new position, because the player was put there. */
+  /** Ends a correction, as the server has put the player at a new position. */
   acceptNewPosition(isElsewhere = false): void {
     this.correction = undefined;
     if (isElsewhere) this.isMapRestarted = false;
   }
 
-  /** Ignores reports from before: the player is now in another copy of the same map. */
+  /** Ignores reports from before the restart: the player is in another copy of the same map now. */
   restartMap(cell: Point, now: number): void {
     this.correction = { cell, end: now + RESTART_MS };
     this.isMapRestarted = true;
@@ -81,8 +84,8 @@ export class MoveValidator {
   }
 
   /**
-   * Whether a player may move now. If he has died or is held, he may report once where he stopped: on his screen he has
-   * come a little farther. Moves that he sent before may still arrive.
+   * Whether a player may move now. A player who has died or is held may once report where the character stopped, as
+   * this point is a little farther on the player's screen. Moves that were sent before may still arrive.
    */
   private mayMove(id: 13 | 14): boolean {
     const isStuck = this.walker.isDead || this.walker.isHeld;
@@ -108,10 +111,10 @@ export class MoveValidator {
     return isRight;
   }
 
-  /** Refills the budget. Walking where the server expects the player costs nothing, only being ahead does. */
+  /** Refills the distance budget. Only walking ahead of the expected position uses up the budget. */
   private refillBudget(walked: number, now: number): void {
     const { speed } = this.walker;
-    // A player who was just slowed down hears of it late.
+    // A player whose speed was just reduced learns of it late.
     const most = Math.max(speed * MAX_BURST_SECONDS, POSITION_TOLERANCE);
     this.distanceBudget = Math.min(
       most,
@@ -130,7 +133,7 @@ export class MoveValidator {
   }
 }
 
-/** Whether the player can have walked there without crossing a wall, perhaps round a corner. */
+/** Whether the player can have walked from one point to the other without crossing a wall, perhaps around a corner. */
 function hasPathAround(from: Point, to: Point, grid: MapGrid): boolean {
   if (isLineFree(from, to, grid)) return true;
   const [start, end] = [cellOf(from), cellOf(to)];

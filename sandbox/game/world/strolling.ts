@@ -2,7 +2,7 @@ import { type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import type { MapGrid } from '../../../src/world/grid/map-grid.ts';
 
-/** Area in which a monster or a simulated character strolls, in cells. */
+/** Area in cells in which a monster or a simulated character walks about. */
 export interface RoamingArea {
   readonly centre: Point;
   readonly radius: number;
@@ -10,7 +10,9 @@ export interface RoamingArea {
   readonly rest: number;
 }
 
-/** The turning points of a walk to a random cell of the area; `undefined` if none leads there inside it. */
+/**
+ * Returns the turning points of a walk to a random cell in the area; undefined if no path inside the area leads there.
+ */
 export function findStroll(from: Point, { centre, radius }: RoamingArea, grid: MapGrid): Point[] | undefined {
   const [turn, far] = [Math.random() * 2 * Math.PI, Math.sqrt(Math.random()) * radius];
   const goal = { x: Math.trunc(centre.x + Math.cos(turn) * far), y: Math.trunc(centre.y + Math.sin(turn) * far) };
@@ -22,7 +24,7 @@ export function findStroll(from: Point, { centre, radius }: RoamingArea, grid: M
 
 const MAX_TRIES = 20;
 
-/** Like `findStroll`, but tries several goals until one suits. */
+/** Same as `findStroll`, but tries several cells until `suits` accepts one. */
 export function findStrollWhere(
   suits: (goal: Point) => boolean,
   ...[from, ground, grid]: Parameters<typeof findStroll>
@@ -34,7 +36,7 @@ export function findStrollWhere(
   return undefined;
 }
 
-/** A random cell of the area that can be reached. */
+/** Returns a random cell of the area that can be reached. */
 export const randomCellIn = (
   ground: RoamingArea,
   grid: MapGrid,

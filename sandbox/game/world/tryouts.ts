@@ -12,7 +12,7 @@ import { findCharacterFor, Wanderer } from './beings/wanderers.ts';
 import { randomCellIn } from './strolling.ts';
 import { type PlayedCharacter, playedCharacters } from './visitors.ts';
 
-/** Adds a GM command that does something to the player's character, or to the world round it. */
+/** Adds a GM command that changes the player's character or the world around the character. */
 export function addWorldCommand(
   cmd: string,
   name: string,
@@ -53,13 +53,13 @@ function findNearest(self: PlayedCharacter): Being | undefined {
   return others.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now))[0];
 }
 
-/** Beings that a GM command has added, by the character of the player who gave it. */
+/** Beings that each player has added by the GM command for crowds. */
 const crowds = new Map<Role, Being[]>();
 
-/** Largest size of a crowd: more beings would keep the server too busy. */
+/** Most beings in a crowd: more would slow down the server. */
 const MAX_CROWD_SIZE = 300;
 
-/** Adds a crowd near the character, and removes the one before. */
+/** Adds a crowd near the character, and removes the character's last crowd. */
 export function addCrowd(self: PlayedCharacter, count: number, make: (i: number) => Being): void {
   removeCrowd(self.role);
   const crowd = Array.from({ length: Math.min(count, MAX_CROWD_SIZE) }, (_, i) => make(i));

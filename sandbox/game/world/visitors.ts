@@ -14,27 +14,27 @@ import { type Region, regionOf } from './region.ts';
 import { PlayerView } from './sight.ts';
 import { MoveValidator } from './steps.ts';
 
-/** Milliseconds after a lost connection until the character counts as gone. */
+/** Milliseconds after a lost connection after which other modules treat the player as gone. */
 const RECONNECT_MS = 60_000;
 
-/** A character whom a player plays. */
+/** Character whom a player plays. */
 export class PlayedCharacter extends Character {
   readonly view = new PlayerView(this);
   readonly moves = new MoveValidator(this);
   readonly death = new Death(this);
-  /** The connection that plays the character now. `undefined` while he is offline. */
+  /** Connection of the player who plays the character now; undefined while the player is offline. */
   private player?: Player;
-  /** Position as of the last step. If the character's own one differs, something has moved him meanwhile. */
+  /** Position at the last step. If the position in `role` differs, something else has moved the character since. */
   private place?: Place;
   private awaySince?: number;
-  /** A character that the server moves in place of this one, when the player only watches. */
+  /** Figure that the server moves in place of this character, while the player only watches. */
   standIn?: Character;
 
   constructor(role: Role) {
     super(role, role.place);
   }
 
-  /** The character that others see: this one, or the one that stands in for him. */
+  /** Figure that other players see: this character, or the figure that replaces the character. */
   get visibleCharacter(): Character {
     return this.standIn ?? this;
   }
@@ -43,7 +43,7 @@ export class PlayedCharacter extends Character {
     this.player?.push(id, body);
   }
 
-  /** Like `push`, but for any message number. */
+  /** Same as `push`, for any message number. */
   pushAny(number: number, body: object): void {
     this.player?.pushAny(number, body);
   }
@@ -65,7 +65,7 @@ export class PlayedCharacter extends Character {
     characterEvents.ticks.tell(this.role, svrTime());
   }
 
-  /** Tells the player which skills he has gained, lost or changed since the last step, by a new level or by talents. */
+  /** Sends the player skills that were gained, lost or changed since the last step, by a new level or by talents. */
   updateSkills(now: number): void {
     const book = skillbookOf(this.role);
     const { learned, lost } = book.updateSkills();
@@ -75,7 +75,10 @@ export class PlayedCharacter extends Character {
     if (areOthers) this.push(MsgId.S2C_188, { list: book.describeSlots() });
   }
 
-  /** Follows changes of the connection and of the position. Returns whether the character is in the world. */
+  /**
+   * Updates the character after changes of the connection or the position. Returns whether the character is in the
+   * world.
+   */
   syncWithPlayer(now: number): boolean {
     const { player, place } = this.role;
     const isHere = player?.showsCharacter && players.has(player) && player.role === this.role;
@@ -91,8 +94,8 @@ export class PlayedCharacter extends Character {
   }
 
   /**
-   * Tells other modules when the player leaves, and again when he hasn't come back for a while. Most lost connections
-   * are back soon.
+   * Notifies other modules when the player leaves, and again when the player has stayed away for a while. Most players
+   * are back soon after a lost connection.
    */
   private trackAbsence(isHere: boolean, now: number): void {
     if (isHere) this.awaySince = undefined;
@@ -139,9 +142,9 @@ export class PlayedCharacter extends Character {
   }
 }
 
-/** All characters that players have played since the server started. */
+/** Characters whom players have played since the server started. */
 export const playedCharacters = new Map<Role, PlayedCharacter>();
 
-/** A character as other players see him, also if he is offline. */
+/** Describes a character for other players, also while the character is offline. */
 export const describeRole = (role: Role) =>
   (playedCharacters.get(role) ?? new Character(role, role.place)).describe(Date.now());

@@ -2,7 +2,7 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 
 const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y);
 
-/** A walk along points of a map at an even speed. A path of one point means standing still. */
+/** Walk along points of a map at a constant speed. A path with one point means standing still. */
 export class WalkPath {
   /** Time of arrival in milliseconds, on the same clock as `start`. */
   readonly end: number;
@@ -17,7 +17,7 @@ export class WalkPath {
     this.end = length ? start + (length / speed) * 1000 : start;
   }
 
-  /** The points behind and ahead of the position at `now`. Both lists contain that position. */
+  /** Returns the points of the path behind and ahead of the position at `now`. Both lists contain this position. */
   splitAt(now: number): { behind: Point[]; ahead: Point[] } {
     const { points } = this;
     let left = (Math.max(0, now - this.start) / 1000) * this.speed;
@@ -37,12 +37,12 @@ export class WalkPath {
     return now >= this.end ? this.points.at(-1)! : this.splitAt(now).ahead[0]!;
   }
 
-  /** A path that stands still at the position at `now`. */
+  /** Returns a path that stops at the position at `now`. */
   haltAt(now: number): WalkPath {
     return new WalkPath([this.positionAt(now)]);
   }
 
-  /** Distance in pixels from a point to the part of the path that has been walked. */
+  /** Returns the distance in pixels from a point to the part of the path that was already walked. */
   distanceBehind(place: Point, now: number): number {
     const { behind } = this.splitAt(now);
     return Math.min(...behind.map((point, i) => distanceToLeg(place, behind[i - 1] ?? point, point)));

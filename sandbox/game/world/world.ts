@@ -9,10 +9,10 @@ import { populate } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
 import { PlayedCharacter, playedCharacters } from './visitors.ts';
 
-/** Regions whose monsters, NPCs and simulated characters have been added. */
+/** Regions to which monsters, NPCs and simulated characters were already added. */
 const populatedRegions = new WeakSet<Region>();
 
-/** Functions that run with each step of the world, also while no player is online. Each feature can add one. */
+/** Listeners that are called at each step of the world, also while no player is online. Each feature can add one. */
 export const worldUpdates = new Listeners<[now: number]>();
 
 on(MsgId.C2S_23, (player) => {
@@ -29,7 +29,7 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
   });
 }
 
-/** Moves the world on by one step. Regions without players stand still. */
+/** Runs one step of the world. Regions without players stand still. */
 export function stepWorld(now: number): void {
   settlePeriods();
   const here: PlayedCharacter[] = [];

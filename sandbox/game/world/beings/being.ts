@@ -12,7 +12,7 @@ import { WalkPath } from '../way.ts';
 /** Milliseconds between two steps of the world. */
 export const WORLD_STEP_MS = 200;
 
-/** Anything that players see on a map: characters, monsters, NPCs, items, traps. */
+/** Base of everything that players see on a map: characters, monsters, NPCs, items and traps. */
 export abstract class Being {
   abstract readonly id: string;
   abstract readonly kind: 'player' | 'creature' | 'item' | 'trap';
@@ -47,7 +47,7 @@ export abstract class Being {
     return isFighter(this) && !canDo(this, 'MOVE');
   }
 
-  /** Whether players don't see it now, or this one player doesn't, although it is still on the map. */
+  /** Whether the being is on the map but not visible, for all players or for this player (`_watcher`). */
   isHidden(_now: number, _watcher: { role: Role }): boolean {
     return false;
   }
@@ -55,10 +55,10 @@ export abstract class Being {
   /** Body of the message that shows the being to a player. */
   abstract describe(now: number): object;
 
-  /** Changes attributes. Players who see it are told with the next step of the world. */
+  /** Changes attributes. Players who see the being are told with the next step of the world. */
   change(_attributes: readonly Attribute[]): void {}
 
-  /** Sets health to 0 or to its maximum as well. */
+  /** Kills or revives the being, which also sets the health to 0 or to the maximum. */
   setDead(isDead: boolean): void {
     this.change(attributes({ net_dead: Number(isDead), net_currHp: isDead ? 0 : this.maxHp }));
   }
@@ -75,13 +75,13 @@ export abstract class Being {
     }
   }
 
-  /** The cell where the being's path ends. */
+  /** Cell where the being's path ends. */
   get goal(): Point {
     const { x, y } = this.path.points.at(-1)!;
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** Puts the being at a position in pixels, without telling anybody. */
+  /** Puts the being at a position in pixels, without telling the players. */
   standAt(place: Point): void {
     this.path = new WalkPath([place]);
   }
@@ -91,18 +91,24 @@ export abstract class Being {
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** Stops the being where it is, and tells everybody who sees it. */
+  /** Stops the being at the current position, and tells all players who see the being. */
   halt(now: number): void {
     this.path = this.path.haltAt(now);
     this.region.sendToViewers(this, MsgId.S2C_14, this.describeMove(this.path.points, now));
   }
 
-  /** The time that messages about its moves carry: for players it is their own clock's. */
+  /**
+   * Returns the time for messages about the being's moves. For characters of players this is the time on the player's
+   * clock.
+   */
   reportedTime(now: number): number {
     return now;
   }
 
-  /** Body of messages 13 and 14: the points of the path ahead in pixels, or the position if it stands. */
+  /**
+   * Returns the body of messages 13 and 14: the rest of the path in pixels, or the position of a being that stands
+   * still.
+   */
   describeMove(points: readonly Point[], now: number) {
     const [from, to] = points;
     if (from && to) this.dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
@@ -116,7 +122,7 @@ export abstract class Being {
   }
 }
 
-/** Runs a step of one being, so that an error in it doesn't stop the others. */
+/** Runs a step of one being. An error in this step doesn't stop the other beings. */
 export const runGuarded = (being: Being, run: () => void): void => guard(`${being.constructor.name} ${being.id}`, run);
 
 export const standingPathAt = ({ x, y }: Point): WalkPath => new WalkPath([ThingUtils.logicPos2PixesPos(x, y)]);

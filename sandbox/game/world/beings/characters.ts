@@ -12,7 +12,7 @@ import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
 import type { Monster } from './monsters.ts';
 
-/** Attributes of a character that other players are told of when they change. */
+/** Attributes of a character whose changes other players are told. */
 const VISIBLE_ATTRIBUTES: readonly number[] = [
   NET_ATT.net_speed,
   NET_ATT.net_currHp,
@@ -26,15 +26,15 @@ const VISIBLE_ATTRIBUTES: readonly number[] = [
   NET_ATT.net_guild_name,
 ];
 
-/** Records what a character earns while he hunts AFK: it is shown and handed over later. */
+/** Records the earnings of an AFK character, which the player gets later. */
 export interface AfkRecorder {
-  /** Notes a kill. Some monsters don't count. */
+  /** Records a kill. Some monsters don't count. */
   recordKill(monster: Monster, self: Character): void;
   recordEarnings(values: AttributeValues): void;
   recordFind(tempId: string, count: number): void;
 }
 
-/** A character as others see him, whether a player or the server moves him. */
+/** Character on a map, moved by a player or by the server. */
 export class Character extends Being implements Fighter {
   readonly kind = 'player';
   fight = new Fight();
@@ -96,7 +96,7 @@ export class Character extends Being implements Fighter {
     for (const { key, value } of attrs) this.lastSent.set(key, value);
   }
 
-  /** Changes the attributes at once, but tells the player only after the answer to his request. */
+  /** Changes attributes at once, but tells the player only after the answer to the current request. */
   keep(values: AttributeValues): void {
     this.afkRecorder?.recordEarnings(values);
     const attrs = attributes(values);
@@ -129,7 +129,7 @@ export class Character extends Being implements Fighter {
         currHp: read(NET_ATT.net_currHp),
         maxHp: this.maxHp,
         death: read(NET_ATT.net_dead),
-        // Faction in a fight. All characters begin with the same one, so that nobody is an ally until it changes.
+        // Group in a fight. All characters begin in the same group, so that nobody is an ally before the group changes.
         group: read(NET_ATT.net_group),
         chenghaoId: characterData.title(this.role),
         touxiangId: characterData.avatar(this.role),
@@ -160,7 +160,7 @@ export class Character extends Being implements Fighter {
     );
   }
 
-  /** Attributes that other players are told of as soon as they change. */
+  /** Attributes whose changes other players are told at once. */
   protected get visibleAttributes(): readonly number[] {
     return VISIBLE_ATTRIBUTES;
   }

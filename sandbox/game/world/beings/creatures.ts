@@ -8,7 +8,7 @@ import { Being } from './being.ts';
 
 export type CreatureInfo = NonNullable<PartialAnswerBody<17>['list']>[number];
 
-/** Field of the message that holds each attribute. */
+/** Field of `CreatureInfo` for each attribute, by the attribute's number. */
 const FIELD_BY_ATTRIBUTE: Readonly<Record<string, keyof CreatureInfo>> = {
   [NET_ATT.net_speed]: 'speed',
   [NET_ATT.net_currHp]: 'currHp',
@@ -19,11 +19,11 @@ const FIELD_BY_ATTRIBUTE: Readonly<Record<string, keyof CreatureInfo>> = {
   [NET_ATT.net_name]: 'name',
 };
 
-/** Milliseconds after a death until the body disappears, and until the creature comes back. */
+/** Milliseconds after a death until the body disappears, and until the creature respawns. */
 const BODY_MS = 5000;
 const RESPAWN_MS = 10_000;
 
-/** An NPC or a pet, and the base of monsters. */
+/** NPC or pet, and base class of monsters. */
 export class Creature extends Being {
   readonly kind = 'creature';
   readonly id: string;

@@ -7,10 +7,13 @@ import type { RoamingArea } from '../strolling.ts';
 import type { CreatureInfo } from './creatures.ts';
 import { RespawningCreature } from './monsters.ts';
 
-/** Cells from which something can be gathered, with some more for players whose position arrives late. */
+/**
+ * Largest distance in cells from which something can be gathered, with a margin for players whose position arrives
+ * late.
+ */
 const MAX_DISTANCE = 8 + 3;
 
-/** Base of plants, chests and other things on a map that players gather. */
+/** Base class of plants, chests and other things on a map that players gather. */
 export abstract class Gatherable extends RespawningCreature {
   /** Largest distance to the player in cells. */
   readonly maxDistance: number = MAX_DISTANCE;
@@ -29,19 +32,21 @@ export abstract class Gatherable extends RespawningCreature {
     return this.info.collectTime!;
   }
 
-  /** Disappears at once when it has been gathered. */
+  /** Hides the thing as soon as somebody has gathered it. */
   override isHidden(_now: number, _watcher: { role: Role }): boolean {
     return this.isDead;
   }
 
-  /** A player begins to gather. Refuses if he can't have it; returns the answer to his request. */
+  /**
+   * Called when a player starts to gather the thing. Returns the answer to the player's request, or throws a refusal.
+   */
   startGathering(_role: Role): PartialAnswerBody<541> {
     return { strValue: this.id, intValue: this.gatherMs };
   }
 
-  /** The player has stopped before he was done. */
+  /** Called when the player has stopped gathering too early. */
   cancelGathering(_role: Role): void {}
 
-  /** The player is done: gives him the content. */
+  /** Called when gathering is done. Gives the player the content. */
   abstract finishGathering(role: Role): void;
 }

@@ -19,7 +19,7 @@ import { findCharacterFor, Partner, Wanderer } from './wanderers.ts';
 
 const MONSTERS_PER_GROUND = 5;
 const PLANTS_PER_PATCH = 4;
-/** Number of simulated characters who stroll round the camp. On each hunting ground but the first, one more hunts. */
+/** Number of simulated characters who walk about near the point where players arrive. */
 const TRAVELLER_COUNT = 3;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
@@ -38,16 +38,16 @@ export function populate(region: Region): void {
     region.add(new Creature(looks, { x: initX, y: initY }));
   }
 
-  /** The cell itself, or the nearest one that can be reached. */
+  /** Returns the cell, or the nearest cell that players can reach. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
-  // The garden stays empty: players come for its mirrors.
+  // The garden has no monsters or plants, as players only come for the garden's mirrors.
   if (isGarden(mapId)) return;
   const grounds: RoamingArea[] = [];
   for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
-    // The first ground is left to players who have just arrived. On each other one a simulated character hunts, so it
-    // has one monster more.
+    // The first hunting ground is left to players who have just arrived. On each other ground a simulated character
+    // hunts, so the ground has one more monster.
     const count = grounds.length ? MONSTERS_PER_GROUND + 1 : MONSTERS_PER_GROUND;
     for (let i = 0; i < count; i++) region.add(new Monster(monsterRow(id), ground, region));
     grounds.push(ground);
@@ -60,7 +60,7 @@ export function populate(region: Region): void {
   }
 
   const camp = { centre: entry, radius: 12, rest: 5000 };
-  // Added one after the other, because each keeps a distance to those who are there.
+  // The characters are added one after the other, as each keeps a distance from those who are there already.
   const people = Array.from({ length: TRAVELLER_COUNT }, () => {
     const traveller = new Wanderer(findCharacterFor(region), camp, region);
     traveller.isRiding = traveller.read(NET_ATT.net_mountId) > 0;
@@ -74,7 +74,7 @@ export function populate(region: Region): void {
   region.add(new Pet(people[1]!));
 }
 
-/** A pet beside its owner. Clients move pets themselves. */
+/** Pet of a simulated character. Clients move pets themselves. */
 class Pet extends Creature {
   constructor(private readonly owner: Wanderer) {
     const looks = {

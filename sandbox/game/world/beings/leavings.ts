@@ -14,10 +14,10 @@ const GONE = addReason(10111, 'Somebody else was faster.');
 /** Milliseconds after which dropped items and traps disappear. */
 const ITEM_LIFETIME_MS = 60_000;
 const TRAP_LIFETIME_MS = 10_000;
-/** Milliseconds until a player who keeps hunting with a full bag is told of it again. */
+/** Milliseconds until a player with a full bag is told again that the bag is full. */
 const FULL_NOTICE_INTERVAL_MS = 60_000;
 
-/** An item on the ground. Only its owner can pick it up. */
+/** Item on the ground, which only its owner can pick up. */
 export class GroundItem extends Being {
   readonly kind = 'item';
   readonly id = nextId('i');
@@ -50,13 +50,13 @@ export class Trap extends Being {
     private readonly tempId: string,
     private readonly ownerId: string,
     cell: Point,
-    /** Skill that has laid the trap, with its level. */
+    /** Id of the skill that has created the trap, with the skill's level. */
     private readonly skillId = '',
   ) {
     super(cell);
   }
 
-  /** Removed without telling the players, so that the trap's last effect plays to its end. */
+  /** Removes the trap without telling the players, so that the trap's last effect is shown to its end. */
   override update(now: number): void {
     if (now > this.bornAt + TRAP_LIFETIME_MS) this.region.forget(this);
   }
@@ -80,7 +80,8 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   const item = finder?.syncWithPlayer(Date.now()) ? finder.region.find(id) : undefined;
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
   bagsOf(role).change((draft) => giveFound(role, draft, item.tempId, item.count), 0, FULL_NOTICE_INTERVAL_MS);
-  // The finder's client makes the item fly to him, so it isn't told that the item disappears.
+  // The finder's client already shows the item flying to the character, so the finder isn't told that the item
+  // disappears.
   finder.view.known.delete(item);
   item.region.sendToViewers(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);

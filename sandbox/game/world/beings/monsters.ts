@@ -16,10 +16,10 @@ import { Creature, type CreatureInfo } from './creatures.ts';
 const BASE_SPEED = 9000;
 
 let lastNumber = 0;
-/** Returns an id that no other being has ever had. */
+/** Returns an id that no being has had before. */
 export const nextId = (letter: string): string => `${letter}${++lastNumber}`;
 
-/** A creature with a home area, in which a new one takes its place after its death. */
+/** Creature with a home area, where a new creature appears after its death. */
 export class RespawningCreature extends Creature {
   constructor(
     looks: CreatureInfo & { type: number },
@@ -43,10 +43,10 @@ export class RespawningCreature extends Creature {
 const RANK_FACTORS: Readonly<Record<number, number>> = { [HARD]: 1.5, [LORD]: 15 };
 export const rankFactorOf = ({ mainType }: WildRow): number => RANK_FACTORS[mainType] ?? 1;
 
-/** A monster that strolls about in its home area and fights. */
+/** Monster that walks about in its home area and fights. */
 export class Monster extends RespawningCreature implements Fighter {
   readonly fight = new Fight();
-  /** The character or monster that has summoned this one; `undefined` for wild monsters. */
+  /** Character or monster that has summoned this monster; undefined for wild monsters. */
   readonly master?: Fighter;
   protected readonly behaviour = this.makeBehaviour();
   private standsUntil = this.home.now + Math.random() * this.ground.rest;
@@ -61,7 +61,7 @@ export class Monster extends RespawningCreature implements Fighter {
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
   }
 
-  /** A monster on its way back home can't be hurt. */
+  /** Whether the monster can't be damaged: monsters on their way home can't. */
   get isImmune(): boolean {
     return this.behaviour.isReturning;
   }
@@ -85,12 +85,12 @@ export class Monster extends RespawningCreature implements Fighter {
     this.setFields({ currHp: hp, death: hp > 0 ? 0 : 1 });
   }
 
-  /** Casts this spell, and does nothing else until it is over; `undefined`: stops casting. */
+  /** Starts a spell, during which the monster does nothing else. `undefined` ends the current spell. */
   startCasting(spell: Spell | undefined): void {
     this.behaviour.spell = spell;
   }
 
-  /** Walks along these points in pixels, the first of which is its position. */
+  /** Walks along these points in pixels. The first point is the monster's position. */
   walkAlong(points: readonly Point[], now: number): void {
     this.path = new WalkPath(points, this.speed, now);
     this.home.sendToViewers(this, MsgId.S2C_13, this.describeMove(points, now));
@@ -101,19 +101,19 @@ export class Monster extends RespawningCreature implements Fighter {
     return (this.speed * 100) / speedFactorOf(this);
   }
 
-  /** Sets the speed, to which buffs are added. Players are told before they see it run. */
+  /** Sets the speed without buffs. Players are told the new speed before the monster starts to run. */
   setUnbuffedSpeed(ownSpeed: number): void {
     this.change(attributes({ net_speed: Math.round(ownSpeed * speedFactorOf(this)) }));
     this.home.sendChanges(this);
   }
 
-  /** Ends the monster's fight and restores its health, when nobody attacks it any more. */
+  /** Ends the monster's fight and restores the full health. Called when nobody attacks the monster any more. */
   endFight(): void {
     this.fight.forgetEnemies();
     if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));
   }
 
-  /** A normal monster of the same kind at another level. */
+  /** Returns a normal monster of the same kind at another level. */
   copyAtLevel(lv: number): Monster {
     const { row, ground, home, region } = this;
     return Object.assign(new Monster(rowOf(row.id, lv, row.name, row.resId), ground, home), { region });
@@ -138,7 +138,7 @@ export class Monster extends RespawningCreature implements Fighter {
   }
 }
 
-/** A monster that was summoned: none comes back after its death. */
+/** Monster that was summoned, and doesn't respawn after its death. */
 export class Summoned extends Monster {
   protected override respawn(): void {
     this.home.beings.delete(this);

@@ -10,7 +10,7 @@ import { Gatherable } from './gatherable.ts';
 /** Milliseconds that it takes to gather a plant. */
 const GATHER_MS = 3000;
 
-/** A plant disappears when it has been gathered, and grows again elsewhere in its area. */
+/** Plant that disappears when somebody has gathered it, and grows again elsewhere in its area. */
 export class Plant extends Gatherable {
   constructor(row: GatherableRow, ground: RoamingArea, home: Region) {
     super(row, ground, home, { collectTime: GATHER_MS });

@@ -16,7 +16,9 @@ import { Character } from './characters.ts';
 
 /** Milliseconds until a simulated character who has died revives. */
 const REVIVE_MS = 10_000;
-/** Largest distance in cells between a partner and his master, and the offsets from the master at which he stops. */
+/**
+ * Largest distance in cells between a partner and the leader, and positions beside the leader where the partner stops.
+ */
 const MAX_DISTANCE_TO_MASTER = 4;
 const PARTNER_OFFSETS: readonly Point[] = [
   { x: -3, y: 0 },
@@ -25,13 +27,13 @@ const PARTNER_OFFSETS: readonly Point[] = [
   { x: 0, y: -2 },
 ];
 
-/** A character whom the server plays. He walks like a player: one leg of his path at a time. */
+/** Character whom the server moves. Walks like a player: the path is sent in straight parts (legs), one at a time. */
 export class Wanderer extends Character {
   protected readonly reviveMs: number = REVIVE_MS;
   private turns: Point[] = [];
   private standsUntil: number;
   private diedAt = 0;
-  /** The leg after which the next one is already scheduled. */
+  /** Leg of the path after which the next leg is already scheduled. */
   private scheduledLeg?: WalkPath;
 
   constructor(
@@ -45,7 +47,7 @@ export class Wanderer extends Character {
       randomCellIn(ground, home.grid, (place) => home.isFree(place)),
       masterName,
     );
-    // A copy of a simulated character doesn't count as the person himself.
+    // Copies of a simulated character don't count as the character's own figure on the map.
     if (simulatedPlayerOf(role.id)?.role === role) this.arrive(home.mapId);
     this.standsUntil = home.now + Math.random() * ground.rest;
   }
@@ -74,12 +76,15 @@ export class Wanderer extends Character {
     }
   }
 
-  /** Lets the character do something other than walking about, such as fighting. Returns whether he did. */
+  /**
+   * Lets the character do something else than walking about, such as fighting. Returns whether the character has
+   * something else to do.
+   */
   protected act(_now: number): boolean {
     return false;
   }
 
-  /** Called in place of walking while something holds the character. */
+  /** Called instead of walking while a buff holds the character. */
   protected actWhileHeld(_now: number): void {}
 
   protected startPath(turns: Point[], now: number): void {
@@ -110,8 +115,8 @@ export class Wanderer extends Character {
   }
 
   /**
-   * Schedules the next leg for the moment at which this one ends. If it began with the next step of the world, other
-   * players would see a halt.
+   * Schedules the next leg for the moment at which the current leg ends. If the next leg only began with the next step
+   * of the world, other players would see the character stop in between.
    */
   private scheduleNextLeg(now: number): void {
     const { path: way } = this;
@@ -130,7 +135,7 @@ export class Wanderer extends Character {
   }
 }
 
-/** A simulated character who follows another one and fights beside him. */
+/** Simulated character who follows and supports another simulated character. */
 export class Partner extends Wanderer {
   protected override readonly reviveMs = 30_000;
 
@@ -155,16 +160,16 @@ export class Partner extends Wanderer {
   }
 }
 
-/** Level from which on maps belong to both factions. */
+/** Level of the first maps that both factions share. */
 const SHARED_MAPS_LEVEL = 35;
-/** Levels by which a character who is offline at this hour counts as less suitable. */
+/** Levels that count against a character who is offline at this hour, when a character for a map is chosen. */
 const OFFLINE_PENALTY = 5;
-/** Largest difference in level at which a character suits a map. */
+/** Largest difference in levels between a map and a character who suits the map. */
 const LEVEL_RANGE = 6;
 
 /**
- * A simulated character who fits a region: of its faction, near this level, online if possible, and on no other map. If
- * none is left, a stranger is made up.
+ * Returns a simulated character for a region: of the region's faction, with a similar level, online if possible, and on
+ * no other map. If there is none, a new character is made.
  */
 export function findCharacterFor(region: Region, lv = levelOf(region) + randomBelow(LEVEL_RANGE)): Role {
   const free = simulatedPlayers().filter(({ id, race }) => !isOnMap(id) && isOfFaction(race, region));
@@ -181,7 +186,7 @@ const isOfFaction = (race: number, region: Region): boolean =>
   levelOf(region) >= SHARED_MAPS_LEVEL ||
   factionOf(race) === (region.mapId.startsWith('m2') ? 2 : 1);
 
-/** Makes up a character whose name nobody else in the region has. */
+/** Makes a new character with a name that nobody else in the region has. */
 function makeStranger({ mapId, beings }: Region, lv: number): Role {
   const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
   const name = pickRandom(passersBy.filter((one) => !taken.has(`s1.${one}`))) ?? pickRandom(passersBy);

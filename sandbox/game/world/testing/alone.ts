@@ -3,7 +3,7 @@ import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld } from './guest.ts';
 
-/** Opens the world for a test file, with one player in it. */
+/** Starts the world for a test file, with one player in the game. */
 export async function playAlone(account: string): Promise<{ guest: Guest; role: Role }> {
   afterAll(await openWorld());
   const guest = await Guest.enter(account, ENTRY);

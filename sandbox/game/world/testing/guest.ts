@@ -23,8 +23,8 @@ export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos
 export const pointOf = ({ x: px, y: py }: Point) => ({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
 
 /**
- * The clock of the world, which stands still until a test moves it. Set directly, it skips what should have happened
- * meanwhile; `pass` doesn't.
+ * Clock of the world, which stands still until a test moves it. Setting the clock skips everything that is due in
+ * between; `pass` doesn't.
  */
 export const clock = {
   get now() {
@@ -36,7 +36,10 @@ export const clock = {
 };
 let port = 0;
 
-/** Starts a server for tests. The function that is returned closes it, and fails if the server has logged errors. */
+/**
+ * Starts a server for tests. Returns a function that closes the server, and fails the test if the server has logged
+ * errors.
+ */
 export async function openWorld(): Promise<() => Promise<void>> {
   const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
@@ -51,13 +54,16 @@ export async function openWorld(): Promise<() => Promise<void>> {
   };
 }
 
-/** Milliseconds between two signs of life: the server disconnects players who are silent for longer. */
+/**
+ * Milliseconds between two requests that keep a test client connected: the server disconnects players who send nothing
+ * for longer.
+ */
 const KEEP_ALIVE_MS = 60_000;
 let lastKeepAlive = 0;
 /** All test clients that are connected. */
 const connectedGuests = new Set<Guest>();
 
-/** Lets this many seconds pass in the world, and waits until these test clients have received everything. */
+/** Lets this many seconds pass in the world, and waits until these test clients have received all messages. */
 export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
   while (!isAllDelivered()) await new Promise(setImmediate);
   for (let left = seconds * 1000; left > 0; left -= KEEP_ALIVE_MS) {
@@ -69,7 +75,7 @@ export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
   for (const guest of guests) await guest.ask(MsgId.C2S_60);
 }
 
-/** A test client that records all messages and does nothing by itself. */
+/** Test client that records all messages, and only sends what the test asks for. */
 export class Guest {
   id = '';
   private sequence = 0;
@@ -98,7 +104,7 @@ export class Guest {
     return guest;
   }
 
-  /** Logs in with the account's first character, who isn't on a map yet. */
+  /** Logs in with the account's first character. The character isn't on a map yet. */
   async logIn(account: string): Promise<void> {
     await this.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
     this.id = this.all(MsgId.S2C_1)[0]!.players[0]!.id;
@@ -124,13 +130,13 @@ export class Guest {
 
   walk = (...points: Point[]) => this.ask(MsgId.C2S_13, { mapId: MAP, time: clock.now, points: points.map(pointOf) });
 
-  /** All messages with this number that the server has sent without a request. */
+  /** Returns all messages with this number that the server has sent without a request. */
   all<N extends AnswerId>(id: N): Answers[N][] {
     const isTold = id === MsgId.S2C_1 ? () => true : ({ sequence }: { sequence: number }) => !sequence;
     return this.received.filter((one) => one.number === id && isTold(one)).map(({ body }) => body as Answers[N]);
   }
 
-  /** All characters that the client has been shown, by id. */
+  /** Returns all characters that the client was told to show, by id. */
   players = () =>
     Object.fromEntries(
       this.all(MsgId.S2C_16).flatMap(({ players }) => players.map(({ playerMsg }) => [playerMsg!.id, playerMsg])),

@@ -5,7 +5,7 @@ import { inPixels } from './guest.ts';
 
 const PIXELS_PER_SECOND = 200;
 
-/** A simulated client whose player steers to and fro with a finger: it reports its moves as the real one does. */
+/** Simulated client whose player steers left and right with a finger. Reports moves as the real client does. */
 export class Runner implements Walker {
   readonly canWalk = true;
   readonly isDashing = false;

@@ -23,10 +23,16 @@ const NO_WAY = addReason(10102, 'No way leads there.');
 const SHUT = addReason(11830, 'The garden does not let you in yet.');
 const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 
-/** Largest distance to a gate in cells. On a slow connection the server sees the player this far behind. */
+/**
+ * Largest distance in cells from which a player can go through a gate. On a slow connection, the server's position of
+ * the player is this far behind.
+ */
 const GATE_DISTANCE = 4;
 
-/** The requested cell or the nearest one that can be reached. Without a cell, the one where players arrive. */
+/**
+ * Returns the requested cell, or the nearest cell that can be reached. Without a requested cell, returns the cell where
+ * players arrive.
+ */
 export function arrivalPlace(mapId = '', x = Number.NaN, y = Number.NaN): Place {
   const zones = (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
   const zone = zones.find(({ id }) => id === mapId) ?? refuse(NO_WAY);
@@ -37,12 +43,15 @@ export function arrivalPlace(mapId = '', x = Number.NaN, y = Number.NaN): Place 
   return { mapId, ...cell };
 }
 
-/** Refuses if the character's level is too low for the garden. No other map has such a limit. */
+/** Throws a refusal if the character's level is too low for the garden. No other map has such a limit. */
 function checkGarden({ record }: Role, mapId: string): void {
   if (isGarden(mapId) && record.lv < zones.find(({ id }) => id === mapId)!.lv) refuse(SHUT);
 }
 
-/** Refuses maps to which nobody can fly: dungeons, and zones of the other faction, into which players have to walk. */
+/**
+ * Throws a refusal for maps to which nobody can fly: dungeons, and zones of the other faction, which players can only
+ * enter on foot.
+ */
 function checkFlight(role: Role, mapId: string): void {
   if (isDungeon(mapId)) refuse(NO_WAY);
   checkGarden(role, mapId);
@@ -64,12 +73,12 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   queueMicrotask(() => player.push(MsgId.S2C_37, arrivalPlace(targetId, cell?.x, cell?.y)));
 });
 
-/** Takes the price of a flight, unless the character has the privilege of free flights. */
+/** Takes the price of a flight, unless the character has the privilege for free flights. */
 export function payFare(role: Role): void {
   if (!hasPrivilege(role, PRIVILEGE_IDS.FLIGHTS)) bagsOf(role).pay({ net_bind_money: constants.transferMoney });
 }
 
-/** A cell beside a rare boss, not so near that he attacks. */
+/** Returns a cell near a rare boss, but far enough away that the boss doesn't attack. */
 export function placeNearBoss(id: string): Place {
   const { mapId, x, y } = rareBosses.find(({ row }) => row.id === id)?.haunt ?? refuse(NO_WAY);
   return arrivalPlace(mapId, x, y);

@@ -7,10 +7,15 @@ import { arrivalPlace } from './maps.ts';
 
 export const FIGHTING = addReason(10103, 'Not while you are fighting.');
 
-/** Whether a character is fighting. The combat module replaces this function, so that this module needn't import it. */
+/**
+ * Function that tells whether a character is fighting. The combat module replaces this default, so that this module
+ * needn't import it.
+ */
 export const combat = { isFighting: (_role: Role): boolean => false };
 
-/** Moves a character to a cell, or to where players arrive on that map. Refuses during a fight. */
+/**
+ * Moves a character to a cell of a map, by default to the cell where players arrive. Throws a refusal during a fight.
+ */
 export function moveToMap(player: Player, mapId: string, cell?: Point): void {
   if (combat.isFighting(player.role)) refuse(FIGHTING);
   queueMicrotask(() => player.push(MsgId.S2C_37, arrivalPlace(mapId, cell?.x, cell?.y)));

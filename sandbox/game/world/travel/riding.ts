@@ -27,7 +27,7 @@ on(MsgId.C2S_687, (player) => setRiding(riderOf(player), false));
 
 const riderOf = ({ role }: Player): PlayedCharacter => playedCharacters.get(role) ?? refuse(NO_MOUNT);
 
-/** Mounts or dismounts, and tells everybody who sees the character. */
+/** Lets a character mount or dismount, and tells all players who see the character. */
 export function setRiding(rider: PlayedCharacter, isRiding: boolean): { strs: string[] } {
   const strs = [rider.id];
   if (rider.isRiding !== isRiding) {
