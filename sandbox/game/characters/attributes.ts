@@ -7,7 +7,6 @@ export interface Attribute {
 
 type AttributeName = keyof typeof NET_ATT;
 
-/** Values of a character's attributes, by the attributes' names. */
 export type AttributeValues = Readonly<Partial<Record<AttributeName, string | number>>>;
 
 export const attributeNames: ReadonlyMap<number, AttributeName> = new Map(

@@ -30,7 +30,6 @@ const FORBIDDEN_WORDS = /admin|gm|rude/i;
 /** Limit for creating characters: at most `most` within `ms` milliseconds. */
 const CREATION_LIMIT = { most: 3, ms: 60_000 };
 
-/** Times at which an account has created its characters. */
 const creationTimes = new WeakMap<Account, number[]>();
 
 /**

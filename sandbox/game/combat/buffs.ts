@@ -131,7 +131,6 @@ const stackedFactor = (count: number, times = 1): number => 1 + count * (times -
 const attackIntervalFactorOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pause, { kind }) => pause * (kind.blows ?? 1), 1);
 
-/** Whether a buff forbids an action. */
 export const forbids = ({ row }: BuffKind, what: Action): boolean => Number(row.pars[BUFFTAG[what]]) > 0;
 
 export const isUntouchable = (target: Fighter): boolean =>

@@ -70,7 +70,6 @@ export function applySkill(blow: SkillUse): Hit[] {
 const skillFactor = ({ caster, row }: SkillUse): number =>
   growthAt(row.lv) * (1 + (isCharacter(caster) ? changeIn(caster.role, row.id, 'damage') : 0));
 
-/** Gives the target the buffs that the skill leaves. */
 function giveSkillBuffs(target: Fighter, blow: SkillUse): void {
   const { caster, row, now } = blow;
   const skillId = row.realId;

@@ -50,7 +50,6 @@ export class Temper {
     protected readonly ground: RoamingArea,
   ) {}
 
-  /** Skill of the monster's basic attacks. */
   protected get basicAttack(): SkillDataRow {
     return BITE_SKILL;
   }

@@ -100,7 +100,6 @@ function addExperience(role: Role, exp: number): void {
   }
 }
 
-/** Adds the experience for buying diamonds. */
 export const addDiamondExperience = (role: Role, count: number): void =>
   addExperience(role, Math.floor(count / 10) * constants.fireExp);
 

@@ -89,7 +89,7 @@ function sendChanges(role: Role): void {
   }
 }
 
-/** Other characters of the account may have activated cards in the meantime. */
+/** Updates a character who enters, as other characters of the account may have activated cards in the meantime. */
 characterEvents.enters.add('collections', (role) => {
   sendChanges(role);
   refreshStrength(role);

@@ -47,7 +47,7 @@ function setHeirloom(role: Role, id: string, lv: number): void {
 
 collectionCounts.push(['heirlooms', 'Heirlooms', (role) => heirloomLevelsOf(role).size]);
 
-/** Other characters of the account may have raised heirlooms in the meantime. */
+/** Updates a character who enters, as other characters of the account may have raised heirlooms in the meantime. */
 characterEvents.enters.add('heirlooms', updateHeirlooms);
 
 lookRaisers.set(HEIRLOOM_TYPE, (role, id) => {

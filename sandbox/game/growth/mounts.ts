@@ -64,7 +64,7 @@ on(MsgId.C2S_681, ({ role }) => {
 on(MsgId.C2S_682, ({ role }) => ({ lv: stableOf(role).lv }));
 
 on(MsgId.C2S_684, ({ role }) => {
-  // A character who was created after the stable's last upgrade still lacks the bonus.
+  // Adds the stable's bonus to characters who were created after the stable's last upgrade.
   refreshStrength(role);
   return describe(role);
 });

@@ -15,7 +15,7 @@ const HAS_HIGHEST_LEVEL = addReason(10181, 'This skill can not get any better.')
 const TOO_LOW = addReason(10182, 'Your own level is too low for that.');
 const NOT_IN_SLOT = addReason(10183, 'It does not lie on your bar.');
 
-/** Raises a skill, for which the character's own level must be high enough. */
+/** Raises the level of a skill, if the character's own level is high enough. */
 on(MsgId.C2S_182, ({ role }, { str }) => {
   const book = skillbookOf(role);
   const { id, lv, roleLv, upMoney, upItem } = book.find(Number(str)) ?? refuse(NOT_LEARNED);

@@ -61,7 +61,6 @@ class OrderBook {
     this.setOrder(0, this.pickNextRow());
   }
 
-  /** Searches that are left today: free searches, and searches for gold. */
   get searchesLeft(): { free: number; forGold: number } {
     const { count } = this.searches;
     return {

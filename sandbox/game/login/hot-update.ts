@@ -6,8 +6,7 @@ import { findConfiguration } from '../../content/configuration.ts';
 import { endpoints } from '../server/endpoints.ts';
 
 /**
- * Version of the app that each update channel offers. The channel without a name has the one with which apps are
- * installed.
+ * Version of the app in each update channel. The channel without a name has the version with which apps are installed.
  */
 const versionsByChannel = new Map([
   ['', '1.0.0'],

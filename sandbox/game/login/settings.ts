@@ -60,7 +60,7 @@ const SURVEY = `<style>
 What should be better?
 <textarea name="wish" rows="5"></textarea><button>Send</button></form>`;
 
-/** Web pages that a distribution channel would offer. */
+/** Privacy policy and terms of use, which the app's distributor would provide. */
 endpoints.set('terms', (query) =>
   makePage(query.get('kind') === '1' ? XieYiConst.vuskYinSi : XieYiConst.vuskUserXieyi),
 );

@@ -34,7 +34,7 @@ test('daily tasks fill the bars, are rewarded once, and begin anew at midnight',
   await hero.take(watch);
   await guest.order('quest,done');
   await hero.handIn(watch);
-  // The quest before has counted the talk with Captain Hale, so another one with him changes nothing.
+  // The last quest has already counted the talk with Captain Hale, so another talk with him changes nothing.
   for (const npc of ['N1001002', 'N1001001']) await hero.goToNpc(npc);
   expect((await look()).tasks[4]).toMatchObject({ list: [{ it2: 2 }] });
   await hero.goToNpc('N1001003');

@@ -40,7 +40,7 @@ const allTasks = (): Work[] => [
 /** Whether a faction has this task. Ids such as "TM1…" and "MX2…" hold the faction's number; others are for both. */
 const isFor = (faction: number, { id = '' }: Work): boolean => !/^(T[A-Z]|MX)/.test(id) || id[2] === `${faction}`;
 
-/** All deeds that the game's code reports, with "*" for what differs. */
+/** All actions that the game's code reports, with "*" for variable parts. */
 const reportedDeeds = readdirSync('sandbox/game', { recursive: true, encoding: 'utf8' })
   .filter((file) => /(?<!\.test)\.ts$/.test(file))
   .flatMap((file) => [
@@ -50,7 +50,7 @@ const reportedDeeds = readdirSync('sandbox/game', { recursive: true, encoding: '
   ])
   .map(([, , deed = '']) => deed.replace(/\$\{.*?\}/g, '*'));
 
-/** All deeds that a character of this faction and level can do. */
+/** Returns all actions that a character of this faction and level can do. */
 function deedsFor(faction: number, lv: number): string[] {
   const grounds = rowsOf<GroundRow>(DataFileName.MonsterPointData);
   const open = quests.filter((quest) => isFor(faction, quest) && quest.lv <= lv);

@@ -52,15 +52,15 @@ afterAll(async () => {
 });
 
 interface Ending {
-  /** Name of the period, as in `periodNames()`. `undefined`: it ends for each player at a time of his own. */
+  /** Name of the period, as in `periodNames()`; undefined for periods that end at a different time for each player. */
   period?: string;
   account: string;
   serverId?: string;
-  /** Nobody plays the character when the period ends. */
+  /** Whether the player is offline when the period ends. */
   isAway?: boolean;
-  /** The character is deleted when the period ends; the account has others left. */
+  /** Whether the character is deleted when the period ends. The account has other characters left. */
   isDeleted?: boolean;
-  /** Reaches and pays for something, and returns the rewards that are due for it. */
+  /** Reaches and pays for something, and returns the rewards for it that aren't claimed yet. */
   earn: (guest: Guest, role: Role) => Promise<Awards> | Awards;
   end: (role: Role) => number;
   title: string;
@@ -76,7 +76,10 @@ const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({
 const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
   rows.flatMap(({ rewards, superRewards }) => [...(rewards as Awards), ...(superRewards as Awards)]);
 
-/** The same case twice: for a character who is online when the period ends, and for one who is offline or deleted. */
+/**
+ * Returns the same case twice: for a character who is online when the period ends, and for a character who is offline
+ * or deleted.
+ */
 const forBoth = (
   accounts: readonly [there: string, other: string],
   ending: Omit<Ending, 'account'>,
@@ -394,7 +397,7 @@ test('a purchase from the time of the homecoming event gives its crystals, howev
   expect([home.claimable, ...items.map(({ tempId, count }) => [tempId, count])]).toEqual([0, [ORIGIN_CRYSTAL, 30]]);
 });
 
-/** Periods that leave nothing to claim: their rewards are sent at once, or nothing is lost when they begin anew. */
+/** Periods without rewards to claim: their rewards are sent at once, or nothing is lost when the next period begins. */
 const others = [
   'week of the arenas',
   'week of the valley',

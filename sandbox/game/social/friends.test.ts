@@ -54,7 +54,7 @@ test('friends see each other come online and leave, until one ignores the other'
 
   expect(await apply(ava, bram.id, BLOCK)).toMatchObject({ body: { type: 0, info: { id: bram.id } } });
   expect([await friendsOf(ava), await friendsOf(bram)]).toEqual([[], []]);
-  // An ignored player isn't told that he is ignored.
+  // Ignored players aren't told that they are ignored.
   expect((await apply(bram, ava.id)).code).toBe(0);
   await pass(1, ava);
   const heard = ava.all(MsgId.S2C_372).length;

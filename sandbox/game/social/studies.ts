@@ -4,7 +4,6 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
 
-/** Returns the number of talent pages that are unlocked at a level. */
 export const unlockedPagesAt = (lv: number): number => openLevels.filter((level) => level <= lv).length;
 
 /** Spends all talent points on a random page, beginning with the first talents. */

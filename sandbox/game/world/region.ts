@@ -34,7 +34,7 @@ export interface PartyRules {
   takeLoot(monster: Monster, owner: Character, tempId: string, count: number): void;
 }
 
-/** Number of party regions so far, used for their ids. */
+/** Number of team regions so far, used for their ids. */
 let partyRegionCount = 0;
 
 /** Map with everything on it. A dungeon has a separate region for each team. */

@@ -33,7 +33,8 @@ test.each([
   const [ava, bram] = await Promise.all([Guest.enter('ava', cell), Guest.enter('bram', cell)]);
   await pass(1, ava, bram);
   await ava.walk(...cells);
-  // Sent before the client knew of the correction: possible by itself, but not from where the server has put him.
+  // Sent before the client knew of the correction. The move is possible in itself, but not from the cell where the
+  // server has put the player.
   await ava.walk(...[19, 18].map((x) => inPixels({ x, y: 17 })));
   const back = [20, 18].map((x) => inPixels({ x, y: 17 }));
   await ava.walk(...back);

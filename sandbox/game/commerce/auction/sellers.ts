@@ -78,7 +78,6 @@ function timeUntilSoldWithCuts(wish: number): number {
   }
 }
 
-/** Lowers the price of an offer. */
 export function lowerPrice(offer: Offer): void {
   const { min } = priceLimits(offer.item, offer.type);
   offer.price = Math.max(min, roundPrice(offer.price * PRICE_CUT.to));

@@ -61,7 +61,7 @@ for (const plan of eventPlans) {
   sold.add(`chain ${name}`, (role, { pack }) => {
     if (!pack || nextFor(role)?.giftId !== pack.id) return;
     bookOf(role).taken++;
-    // The payment may arrive after the end of the event.
+    // If the payment arrives after the end of the event, the rewards are sent by mail.
     if (!isRunning(plan, role)) sendUnclaimed(plan, role, takeFree(role));
   });
   unclaimedRewards.add(`chain ${name}`, (which, role) => (which === plan ? takeFree(role) : []));

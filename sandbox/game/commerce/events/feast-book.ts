@@ -26,7 +26,6 @@ const EVENT_IS_OVER = addReason(11700, 'This event is over. Unclaimed rewards we
 const EXCHANGE_IS_CLOSED = addReason(11707, 'This exchange has closed.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
 
-/** Returns a function that reads the constants of an event. */
 export function constantsIn(name: DataFileName): ReadConstant {
   const rows = tables.get(name) as readonly FeastConstantRow[];
   return (key) => rows.find((row) => row.key === key)?.value ?? '';
@@ -98,7 +97,6 @@ export function checkExchangeOpen(plan: EventPlan, role: Role): void {
  */
 export const unclaimedRewards = new Registry<string, (plan: EventPlan, role: Role) => Awards>();
 
-/** Whether the character has the level at which the event unlocks. */
 const isUnlockedFor = ({ lv }: EventPlan, { record }: Role): boolean => record.lv >= lv;
 
 const markDayAsSeen = (role: Role) => {
@@ -111,7 +109,7 @@ const markDayAsSeen = (role: Role) => {
 };
 characterEvents.enters.add('feasts', markDayAsSeen);
 characterEvents.performsAction.add('feasts', markDayAsSeen);
-// An event may begin while the player is in the game and does nothing.
+// Checked all the time, as an event may begin while the player is in the game and does nothing.
 characterEvents.ticks.add('feasts', (role) => role.player && markDayAsSeen(role));
 
 export function sendUnclaimed({ feast, coins }: EventPlan, role: Role, awards: Awards): void {
@@ -119,7 +117,7 @@ export function sendUnclaimed({ feast, coins }: EventPlan, role: Role, awards: A
   const useful = awards.map(([id, count]) =>
     id === ticket ? [currency, Number(count) * CURRENCY_PER_TICKET] : [id!, count!],
   );
-  // The mail can be read for longer than the exchange is open.
+  // Players have to spend the currency in time: the mail can be read for longer than the exchange is open.
   const advice = useful.some(([id]) => id === currency) ? ` Spend your ${coins} before the exchange closes.` : '';
   const text = `The event is over, and these rewards were still yours. We swept them up for you.${advice}`;
   sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
@@ -138,7 +136,7 @@ unclaimedRewards.add('tickets', ({ feast: { ticket } }, role) => {
   return count ? [[ticket, count]] : [];
 });
 
-// Tickets can arrive after the event, by a late payment or from mail that is opened late.
+// Exchanges tickets that arrive after the event, by a late payment or from mail that is opened late.
 characterEvents.changesItems.add('late tickets', (role, container) => {
   for (const plan of eventPlans) {
     const { ticket } = plan.feast;
@@ -178,8 +176,8 @@ function exchangeForGold(plan: EventPlan, role: Role): void {
   }
 }
 
-// Event currency can arrive after the exchange has closed, from mail that is opened late. If an event ends for all
-// players at once, its items expire by themselves.
+// Exchanges event currency that arrives after the exchange has closed, from mail that is opened late. If an event ends
+// for all players at once, its items expire by themselves.
 characterEvents.changesItems.add('late coins', (role, container) => {
   for (const plan of eventPlans) {
     if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isExchangeOpen(plan, role)) continue;

@@ -130,7 +130,6 @@ export const areOffersOff = () => process.env.OFFERS === 'none';
 
 const offersOf = oneForEach((role: Role) => new TimedOffers(role));
 
-/** Offers by the ids of their packs. */
 const offerByPack = new Map<string, readonly [id: string, plan: OfferPlan]>();
 for (const entry of offerPlans)
   for (const pack of [...entry[1].packs, entry[1].all ?? '']) offerByPack.set(pack, entry);

@@ -105,7 +105,7 @@ saleConditions.add('supply passes', (role, { row }) => {
 sold.add('supply passes', (role, { row }) => {
   if (!rechargeIds[row.id]) return;
   soldBy(role, row.id).isPaid = true;
-  // The payment may arrive after the end of the passes.
+  // If the payment arrives after the end of the passes, the rewards are sent by mail.
   if (svrTime() >= END_TIME) sendAll(role);
 });
 

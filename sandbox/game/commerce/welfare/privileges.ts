@@ -73,7 +73,7 @@ export function grantPrivilege(role: Role, id: number): void {
   const { end, next } = ownedBy(role).get(id) ?? { end: 0, next: dayOf(svrTime()) };
   ownedBy(role).set(id, { end: days && Math.max(svrTime(), end) + days * DAY, next });
   updatePrivileges(role);
-  // The messages that were just sent don't contain the end of the privilege.
+  // Also sends the end of each privilege, which the messages before don't contain.
   for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_494, { list: describe(role) });
   sendAttempts(role);
 }

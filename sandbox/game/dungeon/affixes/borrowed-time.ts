@@ -1,6 +1,9 @@
 import type { Run } from '../runs/run.ts';
 
-/** Milliseconds between two losses of time, and the seconds lost each time: together a fifth. */
+/**
+ * Milliseconds between two losses of time, and seconds that the team loses each time. In all, the team loses a fifth of
+ * the time.
+ */
 const LOSS_INTERVAL_MS = 20_000;
 const LOST_SECONDS = 4;
 

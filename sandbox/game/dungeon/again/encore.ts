@@ -100,7 +100,7 @@ export class Encore {
     const { vote } = this;
     if (vote?.id !== roomId || this.start || vote.hasRefused(role)) refuse(TOO_LATE);
     if (isComing) {
-      // A dead character could neither come along nor revive.
+      // Revives a dead character, who couldn't enter otherwise.
       const visitor = playedCharacters.get(role);
       if (visitor?.isDead) visitor.setDead(false);
       checkEntry(role, this.run.party);

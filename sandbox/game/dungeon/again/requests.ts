@@ -26,14 +26,14 @@ on(MsgId.C2S_350, ({ role }) => {
 });
 
 runEvents.allLootTaken.add('again', (run) => {
-  // For a raid all teams gather again.
+  // Raids can't be repeated this way: all teams have to meet in the lobby again.
   if (run.place.raid) return;
   encoreOf(run).isOffered = true;
   for (const { player } of run.inside) player?.push(MsgId.S2C_350);
 });
 runEvents.ticks.add('again', (run, now) => encoreOf(run).live(now));
 
-/** After a lost connection the client still shows an old state. */
+/** Sends the state again after a lost connection, as the client still shows the old state. */
 characterEvents.becomesReady.add('again', (role) => {
   const run = role.player?.showsCharacter ? runOf(role) : undefined;
   if (!run || !encoreOf(run).isOffered) return;

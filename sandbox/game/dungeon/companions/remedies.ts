@@ -21,7 +21,6 @@ const deedsOf = ({ id }: ChangedSkill) => skills.get(id)!.deeds;
 const buffsOf = (row: ChangedSkill) => deedsOf(row).flatMap(([, , id]) => (id ? (buffs.get(id) ?? []) : []));
 
 export const taunts = (row: ChangedSkill): boolean => deedsOf(row).some(([kind]) => kind === 'taunt');
-/** Whether a hit by this skill interrupts casts. */
 export const interruptsCasts = (row: ChangedSkill): boolean =>
   row.motivation === SkillMotivation.ENEMY && buffsOf(row).some((kind) => forbids(kind, 'YINCHANG'));
 const heals = (row: ChangedSkill): boolean => deedsOf(row).some(([kind]) => kind === 'heal');
@@ -67,7 +66,6 @@ function weakest(self: Character, { mainAttrScopePars }: ChangedSkill, { friends
   return near.toSorted((one, other) => healthShare(one) - healthShare(other));
 }
 
-/** Whether a strong attack is about to come. */
 const isStrongAttackComing = ({ dangers, foes, now }: Scene): boolean =>
   dangers.some(({ due }) => due > now && due < now + SHIELD_AHEAD_MS) ||
   foes.some((one) => isBoss(one) && one.interruptibleUntil(now) !== undefined);

@@ -2,7 +2,8 @@ import type { Danger } from '../../combat/danger.ts';
 import type { Region } from '../../world/region.ts';
 
 /**
- * Milliseconds that a companion needs to notice a danger. One companion in ten looks away, and needs ABSENT_MS longer.
+ * Milliseconds that a companion needs to notice a danger, at most and at least. One companion in ten looks away, and
+ * needs ABSENT_MS longer.
  */
 const MAX_REACTION_MS = 800;
 const MIN_REACTION_MS = 300;

@@ -5,7 +5,7 @@ import type { Item } from '../../items/goods.ts';
 export const NEED = 0;
 export const GREED = 1;
 
-/** What a member wants of a group of pieces. */
+/** Choice of a member in a group of pieces: a roll or a bid for one piece. */
 export interface Choice {
   readonly role: Role;
   /** Number of the piece in the group. */

@@ -35,7 +35,7 @@ export function startSearch(role: Role, mapId: string, types: readonly number[])
 export function endSearch(role: Role): void {
   searches.delete(role);
 }
-// After a new login the client doesn't know of the search.
+// Ends the player's search after a new login, as the client doesn't know of the search any more.
 characterEvents.enters.add('matching', endSearch);
 characterEvents.staysAway.add('matching', endSearch);
 

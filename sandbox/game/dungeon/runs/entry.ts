@@ -23,7 +23,6 @@ const IS_DEAD = addReason(11154, 'Revive first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
 const NO_ATTEMPT = addReason(11416, 'You have no attempt left this week, and no ticket for another one.');
 
-/** Free entries a day for each dungeon. */
 const FREE_ENTRIES_PER_DAY = 1;
 
 interface Terms extends Pick<Party, 'mapId' | 'allocationType'> {

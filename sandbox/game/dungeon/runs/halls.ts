@@ -14,7 +14,7 @@ import { SINGLE_SQUAD } from '../companions/squad.ts';
 import type { Fellow, Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
 
-/** Small parties meet smaller groups of monsters, but never fewer than this. */
+/** Fewest monsters in a group. Small teams meet smaller groups of monsters than large teams. */
 const MIN_GROUP_SIZE = 5;
 
 /** Room of a dungeon, with a boss or a group of monsters. */
@@ -81,8 +81,8 @@ export function createHalls({ rooms, entry, raid }: Dungeon, region: Region, hea
 }
 
 /**
- * Cells from the middle of the room to the group, away from the entry; the same for reinforcements; and the radius of
- * the group.
+ * Cells from the middle of a room to the group of monsters, away from the entry; cells from the middle to
+ * reinforcements; and the radius of the group.
  */
 const GROUP_DISTANCE = 2;
 const REINFORCEMENT_DISTANCE = 5;

@@ -59,7 +59,7 @@ export class Purse {
   gearFrom(monster: Monster, isLast: boolean): string | undefined {
     const { place, role } = this;
     if (!isLord(monster)) return rollGearDrop({ lv: place.lv, isLord: false }, role);
-    // In heroic dungeons the gear of bosses is shared out.
+    // In heroic dungeons the bosses' gear is shared by the team, so it isn't personal loot.
     return place.isHeroic ? undefined : gearOfBoss(role, place, isLast);
   }
 

@@ -65,7 +65,7 @@ test('rewards are sent once for each day and week, and then the counters begin a
   ] as const) {
     await onDay(time);
     expect([lettersOf(self), status()]).toEqual([letters, now]);
-    // Rewards go to the character who was the first of his team.
+    // Rewards go to the first character of the team.
     if (time === 14.5) expect(team.map(lettersOf)).toEqual([['Your week in the Grand Arena'], [], []]);
   }
 });

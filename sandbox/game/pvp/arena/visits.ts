@@ -22,7 +22,6 @@ export function attackEntry(arena: Arena, entry: ArenaEntry): void {
   if (winner === 1) maybeComplain(visitor, entry.fighters[0]!.role);
 }
 
-/** Runs all attacks that are due. */
 export function runDueAttacks(): void {
   settlePeriods();
   for (const arena of arenas)

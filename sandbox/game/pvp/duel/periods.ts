@@ -15,7 +15,6 @@ import { chatAboutStage } from './talk.ts';
 
 const MONDAY = 1;
 
-/** Finishes a stage and begins the next one. */
 function beginNextStage(end: number): void {
   simulateUntil(end);
   if (season.stage === Stage.SIGN_UP) {

@@ -32,7 +32,6 @@ const buffsOf = ({ id }: ChangedSkill): BuffKind[] =>
   skills.get(id)!.deeds.flatMap(([, , buff]) => (buff ? (buffs.get(buff) ?? []) : []));
 
 export const isAttack = (row: ChangedSkill): boolean => row.motivation === SkillMotivation.ENEMY;
-/** Whether a skill interrupts the target's cast. */
 export const interruptsCasts = (row: ChangedSkill): boolean =>
   isAttack(row) && buffsOf(row).some((kind) => forbids(kind, 'YINCHANG'));
 

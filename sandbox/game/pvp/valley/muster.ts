@@ -29,7 +29,6 @@ const STRANGE = addReason(11954, 'Only your own characters can come with you.');
 
 /** Milliseconds until simulated fighters fill the free places. */
 const MAX_WAIT_MS = 10_000;
-/** Squads per side, and members per squad. */
 const SQUADS_PER_SIDE = 5;
 const SQUAD_SIZE = 3;
 

@@ -19,7 +19,7 @@ export const REVIVE_MS = 10_000;
  */
 const REACT_DISTANCE = 420;
 const FIGHT_RADIUS = 12 * CELL_SIZE;
-/** Distance in cells at which a fighter counts as having reached his goal. */
+/** Distance in cells at which a fighter counts as having reached the goal. */
 const ARRIVAL_DISTANCE = 2;
 
 /** Goal of a squad, and the flag that the squad may raise there. */

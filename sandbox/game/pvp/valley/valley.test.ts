@@ -48,7 +48,7 @@ test('players who cannot enter the valley are told why', async () => {
   await guest.ask(MsgId.C2S_214, { str: 'f1001' });
   await pass(0.4, guest);
   await ask();
-  // A character can't go AFK while a battle is being prepared, because nobody could confirm that he is ready.
+  // A character can't go AFK while a battle is being prepared, because nobody could confirm the ready check.
   expect((await guest.ask(MsgId.C2S_402, { it: 0 })).code).toBe(11587);
   // While waiting for a battle, the character can't enter anything else.
   await guest.ask(MsgId.C2S_1154);

@@ -10,7 +10,7 @@ import { findCharacter, simulatedPlayers } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import { say } from './say.ts';
 
-// Simulated players don't chat: some GM commands act on whoever has written last.
+// Keeps simulated players from chatting, as some GM commands act on the last player who has written.
 process.env.TESTING = 'yes';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI } = CHANNEL_TAG;
@@ -27,7 +27,7 @@ beforeAll(async () => {
   await pass(0.2, ava, bram, orla);
 });
 afterAll(() => close());
-/** Moves the clock on, so that the limit for messages starts anew. */
+/** Moves the clock, so that the limit for messages starts again. */
 beforeEach(() => {
   clock.now += 12_000;
 });

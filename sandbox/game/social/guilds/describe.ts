@@ -20,7 +20,6 @@ const SECOND = 1000;
  */
 export const donationsToday = (role: Role, kind: number) => tallyOf(`donation ${kind}`, role, 'day');
 
-/** Describes a guild for its members. */
 export const describeGuild = ({ lv, money, members, notice, isAutomatic, limitLv }: Guild) => ({
   lv,
   money,

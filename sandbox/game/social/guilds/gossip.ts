@@ -16,7 +16,7 @@ const scenesByCause = new Map(
   Object.entries(guildTalk).map(([cause, scenes]) => [cause as GuildCause, new ShuffledDeck<Scene>(scenes)]),
 );
 
-/** Longest guild notice that members talk about, in letters. */
+/** Most characters of a guild notice that members talk about. */
 const MAX_NOTICE_LENGTH = 90;
 /** Milliseconds offline after which members greet a returning player again. */
 const GREET_AGAIN_MS = 600_000;

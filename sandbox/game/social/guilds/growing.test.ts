@@ -50,7 +50,7 @@ test('donations are limited, need the money, and count once', async () => {
     ],
     list: { length: 4 },
   });
-  // The limit for donations stays when the character changes his guild.
+  // The limit for donations stays when a character changes the guild.
   removeMember(guild, ava.id);
   addMember(foundGuild('The Other', 'somebody else'), ava.id);
   expect((await donate(GOLD)).code).not.toBe(0);

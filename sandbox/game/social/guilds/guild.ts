@@ -17,7 +17,6 @@ export interface Member {
   donations: number;
 }
 
-/** Entry of the guild log. */
 interface GuildLogEntry {
   /** Index of the entry's sentence in the table `bangpai_diarys`. */
   readonly type: number;

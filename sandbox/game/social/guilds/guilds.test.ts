@@ -178,7 +178,7 @@ test('an expelled member is told, and a deleted character leaves the guild', asy
   addMember(guild, rival.id, OFFICER);
   expect((await rival.ask(MsgId.C2S_27, { str: rival.id })).code).toBe(0);
   expect([...guild.members.keys()]).toEqual([founder, ava.id]);
-  // When the last member of an account leaves, his other characters can found a guild.
+  // When the last member of an account leaves, the account's other characters can found a guild.
   removeMember(guild, ava.id);
   const own = foundGuild('The Orphans', ava.id);
   addMember(own, bram.id);

@@ -134,7 +134,6 @@ function runAction(guild: Guild): void {
 
 // Joining and leaving
 
-/** Simulated players without a guild. */
 const playersWithoutGuild = (): SimulatedPlayer[] =>
   simulatedPlayers().filter((person) => person.lv >= MIN_LEVEL && !guildOf(person));
 

@@ -22,7 +22,6 @@ const HIGHEST = addReason(11320, 'The guild has reached its highest level.');
 const POOR = addReason(11321, 'The guild does not have enough funds.');
 const TOO_LONG = addReason(11322, 'That notice is too long.');
 
-/** Longest guild notice, in letters. */
 const MAX_NOTICE_LENGTH = 300;
 /** Milliseconds offline after which members can replace the leader. */
 const LEADER_ABSENT_MS = 7 * DAY;

@@ -28,14 +28,14 @@ test('an AFK character keeps fighting, visible to others, also while his player 
   expect(await ava.ask(MsgId.C2S_402, { it: 0 })).toMatchObject({ code: 0, body: { it: 0 } });
   await pass(20, ava, bram);
 
-  // Both players see the same, and the character hasn't appeared anew for anybody.
+  // Both players see the same casts, and the character hasn't disappeared and appeared again.
   expect(castsOf(bram, ava.id)).toBeGreaterThan(3);
   expect(castsOf(ava, ava.id)).toBe(castsOf(bram, ava.id));
   const anew = bram.all(MsgId.S2C_16).slice(seen);
   expect(anew.flatMap(({ players }) => players).some(({ playerMsg }) => playerMsg!.id === ava.id)).toBe(false);
   expect(ava.players()).not.toHaveProperty(ava.id);
 
-  // The player can't control his character while he is AFK.
+  // The player can't control an AFK character.
   const refused = await Promise.all([
     ava.ask(MsgId.C2S_111, { skillId: '500001', targetList: [], startSing: 0 }),
     ava.ask(MsgId.C2S_211, { strValue: 'm1002' }),
@@ -56,7 +56,7 @@ test('an AFK character keeps fighting, visible to others, also while his player 
   await pass(20, bram);
   expect(castsOf(bram, ava.id)).toBeGreaterThan(before + 3);
 
-  // The character eats the food that was chosen for him.
+  // The character eats the food that the player has chosen.
   const self = [...playedCharacters.values()].find(({ id }) => id === ava.id)!;
   self.setHealth(Math.round(self.maxHp / 2));
   await pass(1, bram);

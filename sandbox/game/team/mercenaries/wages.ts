@@ -21,7 +21,6 @@ const TOKENS = `${NET_ATT.net_youqingCoin}`;
 const TOKENS_PER_HIRE = 10;
 const MAX_TOKENS = 300;
 const OWNER_SHARE = 0.1;
-/** Number of hires in the list. */
 const MAX_HIRES_LISTED = 500;
 /** Number of times in a week that simulated players hire a simulated company, at least and at most. */
 const SIMULATED_HIRES = [6, 44] as const;

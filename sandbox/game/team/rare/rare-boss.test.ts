@@ -12,7 +12,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const START = 2e12;
 
-/** Lets a character of the boss's level fight him alone, and returns how it ends. */
+/** Lets a character of the boss's level fight the boss alone, and returns the result. */
 function fight({ row }: (typeof rareBosses)[number], vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${row.name} ${vocation}`).next);
   const region = new Region('hall');

@@ -24,7 +24,7 @@ import { cellToPixels } from '../../world/strolling.ts';
 import { addEnemies, makeAllAttack } from './foes.ts';
 
 const RARE = 2;
-/** Number of levels above a character at which a floor must be too hard for him. */
+/** Levels above a character at which a floor must be too hard for the character. */
 const TOO_HARD_BY = 14;
 
 beforeAll(() => {
@@ -45,7 +45,7 @@ function makeRole(vocation: number, page: number, lv: number, index = 0): Role {
   return role;
 }
 
-/** Simulates a party on a floor. Returns the seconds that it takes, and the health that is left. */
+/** Simulates a team on a floor. Returns the seconds that the team takes, and the health that is left. */
 function simulateFloor(
   mode: Mode,
   number: number,

@@ -63,12 +63,12 @@ afterEach(async () => {
 const create = async (guest: Guest, more: RequestBody<702> = {}) =>
   (await guest.ask(MsgId.C2S_702, { mapId: RAID, allocationType: 0, join: OPEN, ...more })).body as Room;
 
-/** Settings of a room that no simulated player joins. */
+/** Settings of a raid lobby that no simulated player can join. */
 const closedRoom = { join: PASSWORD, pwd: '1234' };
 const join = (guest: Guest, { roomId }: Room, iszhuzhan = 0) =>
   guest.ask(MsgId.C2S_704, { roomId, pwd: '1234', iszhuzhan });
 
-/** The last state of his room that a player was told. */
+/** Returns the last state of the raid lobby that a player was sent. */
 async function latestRoomState(guest: Guest): Promise<Room> {
   await guest.ask(MsgId.C2S_60);
   return guest.all(MsgId.S2C_703).at(-1)!;
@@ -134,7 +134,7 @@ test('teams and supporters join until thirty start, with enough tanks and healer
   );
 });
 
-/** Prepares one of the states in which a room can be. The leader has a room, and two other players are there. */
+/** Functions that prepare each state of a raid lobby. The leader has a lobby, and two other players are in the game. */
 const prepareState: Readonly<Record<string, (leader: Guest, self: Guest, room: Room) => Promise<unknown>>> = {
   async idle() {},
   full: (leader) => leader.order('people,4'),
@@ -210,7 +210,7 @@ test('a leaving player takes his partners along, and no partner is there twice',
   expect((await latestRoomState(leader)).ginfoList).toHaveLength(1);
 });
 
-/** Makes a hired team for a room. */
+/** Makes a hired team for a raid lobby. */
 function makeHiredTeam(room: RaidRoom, owner: Role): HiredTeam {
   const { role, brings } = findRaider(room, {});
   const members = [role, ...brings!.map((one) => one.role)].map((one) => ({ role: one, skillSet: 0, master: owner }));
@@ -303,7 +303,7 @@ test('searching for a raid finds several and joins one, and nobody is in two roo
   const room = await create(leader, closedRoom);
   for (const guest of [bram, orla]) await guest.ask(MsgId.C2S_710, { mapId: RAID, types: [2] });
   await pass(7.8);
-  // Orla finds a room herself just before one is found for her.
+  // Orla joins a lobby just before the matchmaking finds one for her.
   await join(orla, room);
   await pass(0.6, bram, orla);
   expect(bram.all(MsgId.S2C_711)).toMatchObject([{ mapId: RAID, allocationType: 2 }]);

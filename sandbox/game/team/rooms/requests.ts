@@ -16,7 +16,6 @@ const requireRaidRoom = (room: Room): RaidRoom => (room instanceof RaidRoom ? ro
 /** Returns the raid lobby that a character leads, or throws a refusal: only the leader can hire and dismiss teams. */
 export const requireLedRaidRoom = (role: Role): RaidRoom => requireRaidRoom(roomLedBy(role));
 
-/** Dismisses a hired team. */
 export function dismissHiredTeam(role: Role, gid: string): void {
   const room = requireLedRaidRoom(role);
   checkWaiting(room);

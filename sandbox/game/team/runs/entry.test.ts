@@ -32,7 +32,7 @@ function make(lv: number, gearLevel = lv): Role {
   return role;
 }
 
-/** Lets a character enter a raid, and returns whether he could. If so, he has paid. */
+/** Lets a character enter a raid, and returns whether this was possible. If so, the character has paid. */
 function tryToEnter(role: Role, mapId: string, kind: 'own' | 'support' = 'own'): boolean {
   const teams = [{ gid: role.id, kind, members: [role] }];
   try {

@@ -178,7 +178,7 @@ async function finishRaid() {
   await guests[0]!.ask(MsgId.C2S_345);
   await pass(20, ...guests);
   const offers = () => guests.map((guest) => guest.all(MsgId.S2C_331).length);
-  // There is no offer while loot is shared out, because it would be hidden behind that dialog.
+  // There is no offer while loot is shared out, because the dialog for the loot would hide the offer.
   expect(offers()).toEqual([0, 0, 0]);
   for (let i = 0; i < 40 && !offers()[0]; i++) await pass(10, ...guests);
   expect(offers()).toEqual([1, 1, 0]);

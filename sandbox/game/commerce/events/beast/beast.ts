@@ -175,7 +175,7 @@ export class Beast {
 
   describeRanking({ id: own }: Role): PartialBody<Body<'ArenaRankInfo'>> {
     const all = this.hunt && !this.isResting ? sortByDamage(this.hunt.damageById) : this.ranking;
-    // Players without damage have only looked on.
+    // Leaves out players who have only watched the hunt.
     const ranking = all.filter(([, harm]) => harm > 0);
     const place = ranking.findIndex(([id]) => id === own);
     return {
@@ -233,7 +233,7 @@ export class Beast {
     bagsOf(role).change((draft) => {
       for (const { tempId, count } of items) draft.earn(role, tempId, count);
     });
-    // A player who has left doesn't want to read the result on another map.
+    // The result isn't shown to players who have already left the beast's map.
     if (!hasLeft) role.player?.push(MsgId.S2C_751, { harm, items, left: STAY_MS, isBeaten: this.hunt?.nian.isDead });
   }
 }

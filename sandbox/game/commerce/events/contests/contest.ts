@@ -59,7 +59,7 @@ export class Contest {
 
   /** Records a result, if it is better than the account's best result today. */
   addResult(role: Role, value: number): void {
-    // The day may have ended without any request since.
+    // Ends yesterday's contest first, if nobody has sent a request since midnight.
     settlePeriods();
     const best = this.best(role);
     if (best === undefined || this.compare(value, best) < 0) this.entries.set(familyOf(role) ?? role, { role, value });

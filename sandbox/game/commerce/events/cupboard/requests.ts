@@ -36,7 +36,7 @@ on(MsgId.C2S_662, ({ role }) => ({
 
 // Also sent after a lost connection, as the time has gone on.
 characterEvents.becomesReady.add('cupboard', (role) => cupboardOf(role).sendState(role));
-// The ranking of the new day is empty.
+// Sends the new state at the end of a day, as the ranking is empty again.
 atEndOf('day', 'cupboards', () => {
   for (const role of charactersInPlay()) cupboardOf(role).sendState(role);
 });

@@ -74,7 +74,6 @@ class Progress {
   }
 }
 
-/** Progress by account. */
 const progressByAccount = new Map<object, Progress>();
 
 export function progressOf(role: Role): Progress {

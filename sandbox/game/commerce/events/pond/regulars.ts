@@ -14,7 +14,7 @@ import { pools } from '../../../../tables/pond.ts';
 import { dayOf, endOfDay } from '../../../server/days.ts';
 import type { SimulatedPlayer } from '../../../social/people.ts';
 
-/** Milliseconds after which a simulated player looks at the water again. */
+/** Milliseconds after which a simulated player decides again whether to throw the net. */
 const LOOK_INTERVAL_MS = 250;
 /** Most bait that a simulated player uses in a day. */
 const MAX_BAIT_PER_DAY = 9;

@@ -47,7 +47,7 @@ function exchangeForGold(role: Role): void {
   sendLeftovers(role, closingMail, [[goods.boundGold, Math.floor(count * GOLD_PER_CRYSTAL)]]);
 }
 exchangeCloses.add('crystals', exchangeForGold);
-// Crystals can arrive after the exchange has closed, from mail that is opened late.
+// Exchanges crystals that arrive after the exchange has closed, from mail that is opened late.
 characterEvents.changesItems.add(
   'crystals',
   (role, container) => container === bagFor(HEARTH_CRYSTAL) && exchangeForGold(role),

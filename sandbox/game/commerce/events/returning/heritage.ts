@@ -46,7 +46,7 @@ sold.add('heritage', (role, { row }, { means, at }) => {
   const home = homecomingOf(role);
   if (home?.choice !== Choice.HERITAGE || at >= home.end || means) return;
   home.paid += row.rmb;
-  // The payment may arrive after the end of the event.
+  // If the payment arrives after the end of the event, the crystals are sent by mail.
   if (!home.isOn) sendUnclaimedRewards(role, claimAllCrystals(home));
 });
 

@@ -61,7 +61,7 @@ class Loner extends Adventurer {
     if (canFight(this.target)) return this.target;
     const next = this.halls.find(({ living }) => living.length)?.living ?? [];
     const near = (one: Monster) => distanceBetween(this, one, now);
-    // The second boss of a pair belongs to no room.
+    // The second boss of a pair is in no `Hall`, so it is searched among all beings of the region.
     const others = [...this.region.beings].filter((one) => one instanceof Monster && one.fight.grudges.has(this));
     const foes = [...next, ...(others as Monster[])].filter(canFight);
     this.target = foes.sort((a, b) => near(a) - near(b))[0];

@@ -18,7 +18,10 @@ afterEach(() => vi.restoreAllMocks());
 const START = 2e12;
 const LENGTH = 180_000;
 
-/** Lets a well-equipped character fight a boss for three minutes. Returns the damage and how long he survived. */
+/**
+ * Lets a well-equipped character fight a boss for three minutes. Returns the damage and how long the character has
+ * survived.
+ */
 function challenge(mapId: string, vocation: number, lv: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${vocation} ${lv}`).next);
   let now = START;
