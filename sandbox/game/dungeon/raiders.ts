@@ -15,7 +15,7 @@ import { victoriesOf } from './runs/victories.ts';
 
 const TICKET_COUNT = 20;
 const COIN_COUNT = 10;
-/** Money to hire mercenaries. */
+/** Money with which a test account can hire mercenaries. */
 const MERCENARY_MONEY = { net_bind_money: 48_000 };
 /** Number of clears that a test account has in each dungeon: enough to lead other players there. */
 const CLEARS_PER_DUNGEON = 5;

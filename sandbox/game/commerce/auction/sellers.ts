@@ -25,7 +25,7 @@ const OUTGROWN_ONE_IN = 4;
 const isWanted = ({ weight, vocation }: GearKind): boolean => weight >= 1.2 || !vocation.length;
 const wantedKinds = gearKinds.filter(isWanted);
 const otherKinds = gearKinds.filter((kind) => !isWanted(kind));
-/** Share of gear among the offers that many players look for (see `isWanted`). */
+/** Share of wanted gear (see `isWanted`) among the offers of simulated players. */
 const WANTED_SHARE = 0.97;
 /** Share of gear from bosses that has exactly the level in the gear's name. */
 const PLAIN_LEVEL_SHARE = 0.97;

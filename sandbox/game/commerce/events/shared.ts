@@ -9,7 +9,7 @@ import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { NOT_DUE } from './feast-book.ts';
 
-/** Part of a tab in the messages that all tabs of an event share. */
+/** Functions of a tab for the messages that all tabs of an event share. */
 interface SharedTab {
   describe: (role: Role) => PartialBody<Answers[672]>;
   /** `count`: how many to claim. For a day of the sign-in, 1 means that the day is over. */

@@ -132,7 +132,7 @@ test('a draw takes tickets and gives prizes in one step, and rewards for the num
   expect([(await draw(3)).isDone, (await draw(-1)).isDone]).toEqual([false, false]);
   const { items, tanBaoLunCi, tanBaoCount, xunBaoSumCount } = await draw(10);
   expect([items.length, tanBaoLunCi, tanBaoCount, xunBaoSumCount]).toEqual([10, 2, 2, 10]);
-  // Some of the prizes are tickets.
+  // Removes the tickets that were won, so that the next draw can't be paid.
   bagsOf(hero.role).change((draft) => draft.take(ticket, held(ticket)));
   expect([(await draw(1)).isDone, (await draw(-1)).isDone, (await draw(-1)).isDone, (await draw(-2)).isDone]).toEqual([
     false,
