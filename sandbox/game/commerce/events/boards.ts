@@ -41,7 +41,7 @@ class Board {
   }
 }
 
-/** Returns the card for a position: each card that hasn't been found yet has the same chance. */
+/** Draws the card for a position at random from the cards that haven't been found yet. */
 export const drawCard = (tiles: readonly FeastTileRow[], found: ReadonlyMap<number, FeastTileRow>): FeastTileRow => {
   const gone = new Set(found.values());
   return pickRandom(tiles.filter((tile) => !gone.has(tile)));

@@ -10,7 +10,7 @@ import { distance, healthShare, isBoss, type Scene } from './scene.ts';
 
 /** Share of health below which an ally is healed: by healers, and by other classes that can heal. */
 const HEAL_BELOW = { healer: 0.85, others: 0.45 };
-/** Skills that heal several allies wait until these have lost this share more. */
+/** Additional share of health that allies must have lost before a companion uses a skill that heals several allies. */
 const GROUP_HEAL_MARGIN = 0.1;
 /** Share of health below which an ally is helped at once, and gets a shield even if no attack is coming. */
 const URGENT_BELOW = 0.5;

@@ -16,7 +16,7 @@ export function distanceTo(member: Character, role: Role, run: Run): number {
   return playedCharacters.get(role)?.view.shows(member) ? IS_NEAR : IS_FAR;
 }
 
-/** Tells each player in a dungeon about the other members. Raids do so by teams. */
+/** Tells each player in a dungeon about the other members. In raids the members are grouped by teams. */
 export class Roster {
   /** State of the members that each player was last sent. */
   private readonly told = new Map<Role, string>();

@@ -54,7 +54,9 @@ class Cupboard {
     this.shelves = undefined;
   }
 
-  /** Checks the moves and gives the reward. This is also possible when another game runs in the tavern by now. */
+  /**
+   * Checks the moves and gives the reward. A game can still be finished after the tavern has changed to another game.
+   */
   finish(role: Role, moves: readonly Move[]): void {
     let shelves = this.shelves ?? refuse(NOT_STARTED);
     for (const move of moves) shelves = canMove(shelves, move) ? applyMove(shelves, move) : refuse(NOT_TIDY);
