@@ -12,14 +12,14 @@ type SkillState = readonly [about: string, kind: SkillKind, icon: string, dress:
 const states: readonly SkillState[] = [
   ['Ready', 'Attack', 'broadsword', () => {}],
   ['Cooling', 'Holy', 'sunbeams', (face) => face.sweep.run(9400, 12_000)],
-  ['Next', 'Wind', 'sprint', (face) => Object.assign(face, { next: true })],
+  ['Next', 'Wind', 'sprint', (face) => Object.assign(face, { isQueued: true })],
   ['Charges', 'Guard', 'heart_plus', (face) => Object.assign(face, { charges: 2 }).charging.run(13_000, 20_000)],
   ['No charge', 'Guard', 'heart_plus', (face) => face.sweep.run(15_000, 20_000)],
-  ['Too dear', 'Fire', 'burning_meteor', (face) => Object.assign(face, { lacking: 0.45 })],
-  ['Barred', 'Shadow', 'death_skull', (face) => Object.assign(face, { barred: true })],
+  ['Too dear', 'Fire', 'burning_meteor', (face) => Object.assign(face, { missingCost: 0.45 })],
+  ['Barred', 'Shadow', 'death_skull', (face) => Object.assign(face, { isBlocked: true })],
   ['By itself', 'Attack', 'crossed_slashes', (face) => Object.assign(face, { isAuto: true })],
   ['Item', 'Attack', 'health_potion', (face) => Object.assign(face, { charges: 12 })],
-  ['Empty', 'Attack', '', (face) => Object.assign(face, { open: true })],
+  ['Empty', 'Attack', '', (face) => Object.assign(face, { isDropTarget: true })],
 ];
 
 /** Skill button with a caption. A tap starts a short cooldown, to show its end. */

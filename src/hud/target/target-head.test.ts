@@ -131,6 +131,16 @@ test('the cast of a boss is shown until its end, also to a player who steps asid
   expect(view.visible).toBe(false);
 });
 
+test('the plate of a boss that casts nothing stays for a moment, too', () => {
+  control.doThingClick(stand('King', { [NET_ATT.net_template_id]: 'Lord' }));
+  passSeconds(0.1);
+  control.takeOver();
+  passSeconds(2);
+  expect([GlobalData.playerData.targetId, view.visible]).toEqual([null, true]);
+  passSeconds(1);
+  expect(view.visible).toBe(false);
+});
+
 test("the camera moves up while the plate of a boss would cover the boss's head, and back afterwards", () => {
   stage.addChild(make(LookUp, {}).node);
   const lord = stand('Old Sieve', { [NET_ATT.net_template_id]: 'Lord', [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 0 });

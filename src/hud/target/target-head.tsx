@@ -113,9 +113,10 @@ export class TargetHeadView extends MyComponent {
     const { thing } = this;
     if (!thing?.isDead()) {
       if (thing && thing.id === targetId) this.next = undefined;
-      else if (thing && !targetId && this.lord.visible)
-        Object.assign(this, { next: '', rest: BOSS_PLATE_STAY_SECONDS });
-      else this.setTarget(targetId);
+      else if (thing && !targetId && this.lord.visible) {
+        this.next = '';
+        this.secondsToChange = BOSS_PLATE_STAY_SECONDS;
+      } else this.setTarget(targetId);
       return;
     }
     if (this.next === undefined && this.secondsToChange <= 0) {

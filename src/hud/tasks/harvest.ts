@@ -63,7 +63,10 @@ export class Harvest extends Singleton {
 
   stopGathering(): void {
     TimeManager.clearTimer(this.timer);
-    Object.assign(this, { task: undefined, timer: 0, isThere: false, last: '', tries: 0 });
+    this.task = undefined;
+    this.timer = this.tries = 0;
+    this.isThere = false;
+    this.lastPlantId = '';
   }
 
   private gatherNext(): void {
