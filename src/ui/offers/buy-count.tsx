@@ -110,7 +110,7 @@ export class BuyCount extends Column {
     this.total.color = isShort ? bad : good;
     const name = findItem(`${money}`)?.name;
     const held = `${name ? `${name}: you` : 'You'} have ${MyUtils.formatNum2(have)}`;
-    this.purse.text = isShort ? `Insufficient ${held}` : held;
+    this.purse.text = isShort ? `${held} of ${MyUtils.formatNum2(price)}` : held;
     this.purse.color = isShort ? bad : muted;
     if (this.button) showPayable(this.button, money, price);
   }

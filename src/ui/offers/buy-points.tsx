@@ -2,11 +2,12 @@ import { COST_MONEY_TYPE, FAKE_ITEM } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { amountOf } from '../currencies/currencies';
-import { MoneyConsume } from '../currencies/money-consume';
 import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
+import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
+import { priceText } from '../popups/price-text';
 import { uiServices } from '../services';
 import { drawnBy } from '../widgets/drawn-by';
 import { NumberStepper } from '../widgets/number-stepper';
@@ -21,7 +22,7 @@ export class BuyPoints extends Column {
   private readonly itemCell = uiServices.createItemCell(88);
   private readonly curVit = make(Label, { name: 'curVit', look: 'heading' });
   private readonly vitVal = make(Label, { name: 'vitVal', color: good });
-  private readonly moneyCons = make(MoneyConsume, { style: { height: 48, justifyContent: 'center' } });
+  private readonly price = make(RichText, { look: 'heading', align: 'center' });
   private readonly numberStepper = make(NumberStepper, { showMax: true });
   private count = 0;
   /** Points that each of the next levels requires. */
@@ -42,10 +43,7 @@ export class BuyPoints extends Column {
       <Label color={muted} text="Lv:" />
       {this.numberStepper}
     </Row>,
-    <Row gap={12}>
-      <Label color={muted} text="You have / need:" />
-      {this.moneyCons}
-    </Row>,
+    this.price,
   ];
 
   onLoad(): void {
@@ -81,7 +79,7 @@ export class BuyPoints extends Column {
   private updateTexts(): void {
     this.curVit.text = `Current: ${this.count}/${this.pointsForLevel} points`;
     this.vitVal.text = `Purchase: ${this.amount} points, +${this.levelsToGain} Lv`;
-    this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
+    this.price.text = priceText({ tempId: `${COST_MONEY_TYPE.GOLD_B}`, count: this.amount });
     if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
   }
 }
