@@ -17,6 +17,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { ChuanJiaBaoGiftManager } from './chuan-jia-bao-gift-manager';
+import { addOwnLevel } from './own-level';
 
 const { good, muted } = textColor.vellum;
 
@@ -49,7 +50,7 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
         {this.stage}
         <Column align="center" gap={5}>
           {this.txt_expup}
-          <Label look="small" color={muted} text="EXP bonus only for Lv 10-59" />
+          <Label look="small" color={muted} text={addOwnLevel('EXP bonus only for Lv 10-59')} />
           {this.txt_att}
           <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
           <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />

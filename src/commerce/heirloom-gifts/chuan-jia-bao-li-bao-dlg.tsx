@@ -29,6 +29,7 @@ import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { showGiftItems } from './chuan-jia-bao-gift-manager';
 import { HeirloomFigure } from './heirloom-figure';
+import { addOwnLevel } from './own-level';
 import { heirloomGiftTable } from './tables';
 
 const { good, muted } = textColor.vellum;
@@ -91,7 +92,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
       {this.attrLay}
       <Column align="center" gap={4}>
         {this.experience}
-        <Label look="small" color={muted} text="EXP bonus only effective for Lvs 10-59" />
+        <Label look="small" color={muted} text={addOwnLevel('EXP bonus only effective for Lvs 10-59')} />
         <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
       </Column>
       {this.chest}
