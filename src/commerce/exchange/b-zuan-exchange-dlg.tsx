@@ -27,6 +27,9 @@ const COLUMN_WIDTH = 160;
 
 const moneyIcon = (money: number): string => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
 
+const CURRENCY_NAMES = ['Diamond', 'Bound Diamond'] as const;
+const pluralOf = (name: string, count: number): string => (count === 1 ? name : `${name}s`);
+
 /** Dialog that exchanges diamonds for as many bound ones. It opens with the amount that the player is short of. */
 export class BZuanExchangeDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
@@ -34,6 +37,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
   private readonly amounts = ['zNum0', 'zNum1'].map((name) =>
     make(Label, { name, look: 'step', color: textColor.ink.title }),
   );
+  private readonly currencies = CURRENCY_NAMES.map(() => make(Label, { look: 'small', color: textColor.ink.text }));
   private readonly owned = make(Label, {
     look: 'caption',
     color: textColor.vellum.muted,
@@ -71,7 +75,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
               <Label look="plate" color={textColor.ink.text} text={i ? 'You get' : 'You pay'} />
               {this.amounts[i]}
             </Row>
-            <Label look="small" color={textColor.ink.text} text={i ? 'Bound Diamonds' : 'Diamonds'} />
+            {this.currencies[i]}
           </Column>
         ))}
       </Box>
@@ -102,6 +106,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     this.owned.text = `You have ${withCommas(have)} Diamonds and ${withCommas(bound)} Bound Diamonds`;
     this.btnExchange.active = have > 0;
     for (const label of this.amounts) label.text = withCommas(count);
+    for (const [i, label] of this.currencies.entries()) label.text = pluralOf(CURRENCY_NAMES[i]!, count);
   }
 
   /** Exchanges the diamonds after a confirmation, as they can't be changed back. */
@@ -113,7 +118,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const warning = `You can’t change them back. Bound diamonds can’t pay ${diamond} prices in the store, auctions, loot and alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       sendRequest(button, MsgId.C2S_471, { it: count }, () => {
-        MsgManager.showText(`You got ${sum} Bound Diamonds`);
+        MsgManager.showText(`You got ${sum} ${pluralOf(CURRENCY_NAMES[1], count)}`);
         // Closes the dialog, so that the player is back where he wanted to spend the diamonds.
         this.close();
       }),

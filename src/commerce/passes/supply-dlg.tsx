@@ -141,7 +141,7 @@ class SupplyDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.way.counts = this.kindOf.counts;
-    this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = buyLabel(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.requestProgress(false));

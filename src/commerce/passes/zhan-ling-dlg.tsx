@@ -122,7 +122,7 @@ export class ZhanLingDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.showProgress(false), { on: [MsgId.S2C_426] });
   }
 

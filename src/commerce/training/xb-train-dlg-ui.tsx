@@ -105,7 +105,7 @@ export class XbTrainDlgUI extends BaseDialog {
       button.label = `button_day${i + 1}`;
       button.addChild(lock.node);
     }
-    this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
+    this.timer.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
     this.days.bindBeforeSelectHandler((day) => day < manager().day || this.showLocked(day));
     for (const tab of [this.days, this.topTab, this.bottomTab])
       tab.bindSelectHandler(() => {

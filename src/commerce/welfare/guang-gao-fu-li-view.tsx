@@ -151,7 +151,7 @@ export class GuangGaoFuLiView extends BaseView {
             <Icon icon="finest" size={46} />
             <Column grow={1}>
               <Label look="heavy" text="Dawnbreaker" />
-              <Label look="small" color={muted} text="Ad rewards without watching" />
+              <Label look="small" color={muted} text="Privilege: ad rewards without watching" />
             </Column>
             {this.btnGo}
           </Row>

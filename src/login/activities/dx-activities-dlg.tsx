@@ -29,7 +29,7 @@ const tabs = [
     gift: SIDEBAR_GIFT,
     title: 'Open the game from the sidebar',
     hostTitle: '如何添加到侧边栏',
-    steps: ['Tap "Go" to open the sidebar.', 'Tap Vellicorn there.', 'Claim your gift in the game.'],
+    steps: ['Tap "Go" to open the sidebar of this app.', 'Tap Vellicorn there.', 'Claim your gift in the game.'],
   },
   {
     text: 'Desktop',

@@ -18,7 +18,7 @@ const STEPS = ['Tap "Go" and join the club.', 'Come back and claim your gift.'];
 /** Page with the gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
   private readonly cells = new GiftCells();
-  private readonly incomplete = make(Label, { color: textColor.vellum.muted, align: 'center', text: 'Incomplete' });
+  private readonly incomplete = make(Label, { color: textColor.vellum.muted, text: 'Incomplete' });
   private readonly action = make(ClaimButton, { grow: 1, onClaim: (button) => this.club.claimJoinGift(button) });
 
   view = () => (
@@ -27,10 +27,10 @@ export class JoinGameClubView extends ClubView {
       <RichText look="popup" text={LanguageConst.wxJoinGameClub} />
       <Steps texts={STEPS} />
       <Panel style={{ gap: 8 }}>
-        <Heading text="Join Gift" />
+        <Heading text="Join Gift">{this.incomplete}</Heading>
         {this.cells}
       </Panel>
-      <Foot line={this.incomplete}>
+      <Foot>
         <Row grow={1} justify="center">
           {this.btnEnter}
           {this.action}

@@ -124,7 +124,9 @@ export class SetDlg extends BaseDialog {
       </ListRow>,
       <Heading text="Basic Settings" />,
       <Box style={gridStyle}>{BASIC_SWITCHES.map((word) => this.makeSwitchRow(word))}</Box>,
-      <Heading text="Related Settings" />,
+      <Heading text="Related Settings">
+        <Label look="small" color={textColor.vellum.muted} text="What the game shows" />
+      </Heading>,
       <Box style={gridStyle}>{RELATED_SWITCHES.map((word) => this.makeSwitchRow(word))}</Box>,
       <Heading text="Options" />,
       <Box style={gridStyle}>{this.tiles}</Box>,

@@ -56,7 +56,9 @@ export class YaoQingDlg extends BaseDialog {
         {this.spent}
         {this.txtCondition}
       </Column>
-      <Heading text="Invited" />
+      <Heading text="Invited">
+        <Label look="small" color={muted} text="Players with your code" />
+      </Heading>
       {this.list}
       {this.empty}
     </DialogFrame>
