@@ -27,7 +27,7 @@ export class NoticePanel extends Overlay {
   protected readonly frame = (
     <Popup title="Notice" onClose={() => this.close()}>
       {this.list}
-      <Button name="noticeBtnOk" look="primary" text="Confirm" style={{ width: 280 }} onTap={() => this.close()} />
+      <Button name="noticeBtnOk" look="primary" text="OK" style={{ width: 280 }} onTap={() => this.close()} />
     </Popup>
   );
 
