@@ -70,7 +70,7 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
     const record = cardRecordOf(card.id);
     this.txtName.text = record.lv ? `${card.name} +${record.lv}` : card.name;
     this.txtName.color = qualities[qualityOf(card)].onVellum;
-    this.txtPlace.text = placeName(card);
+    this.txtPlace.text = `Found in ${placeName(card)}`;
     this.stars.count = record.star;
     this.draw(card, record);
   }

@@ -9,7 +9,6 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
-import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { Details } from '../../ui/kit/showcase/exhibition';
@@ -71,11 +70,14 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
   if (record.status === CardStatus.ready) return activationAction(card);
   return {
     line: (
-      <Row gap={10} justify="center" style={{ height: 56 }}>
-        <Icon icon="map" size={36} />
-        <Label color={muted} text="Found in" />
-        <Label look="heavy" color={textColor.vellum.link} text={placeName(card)} fit />
-      </Row>
+      <Label
+        look="caption"
+        color={muted}
+        text="Activate the collection after obtaining the corresponding item"
+        align="center"
+        wrap
+        style={{ minHeight: 56, maxWidth: 440, alignSelf: 'center' }}
+      />
     ),
     buttons: (
       <Button

@@ -23,13 +23,13 @@ import '../icons';
 const looksPages = [
   {
     text: 'Avatars',
-    hint: 'Unlocked avatar bonus auto-activate',
+    hint: 'Unlocked avatar bonus auto-activate\u2002·\u2002even if not used',
     view: DialogName.TouXiangView,
     redPoints: [RedPointId.touxiang],
   },
   {
     text: 'Titles',
-    hint: 'Unlocked Title bonus auto-activate',
+    hint: 'Unlocked Title bonus auto-activate\u2002·\u2002even if not used',
     view: DialogName.ChengHaoView,
     redPoints: [RedPointId.chenghao],
   },

@@ -36,7 +36,8 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
 
   view = () => (
     <Popup title="Tip:" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 18 }}>
-      <Row justify="center" gap={14}>
+      <Label look="caption" color={textColor.vellum.muted} text="Your new race:" align="center" />
+      <Row justify="center" gap={14} style={{ marginTop: -10 }}>
         {[this.lbJob, this.lbVocation]}
       </Row>
       {this.question}

@@ -71,6 +71,13 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
     onTap: () => this.onUpgradeBtnClick(),
     onRefuse: () => this.onUpgradeBtnClick(),
   });
+  /** Explains why a talent of an unused page has no button. */
+  private readonly txtUnused = make(Label, {
+    color: textColor.vellum.muted,
+    text: 'Enable this talent page to learn it',
+    align: 'center',
+    wrap: true,
+  });
   private readonly foot = <Row style={{ alignSelf: 'stretch', marginTop: 12 }}>{this.upgradeBtn}</Row>;
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -85,6 +92,7 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
       </Row>,
       this.talentDes,
       this.conditions,
+      this.txtUnused,
       this.foot,
     ],
   });
@@ -141,6 +149,7 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
     );
     this.conditions.visible = !!missing.length;
     this.conditions.replaceChildren(missing.map((text) => <MissingRequirement text={text} />));
+    this.txtUnused.visible = !!onlyShow && !isOther;
     this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
     this.upgradeBtn.active = left > 0;
     this.price.replaceChildren(

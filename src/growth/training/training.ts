@@ -32,8 +32,9 @@ export function stepStateOf({ type, data }: TrainingStep): StepState {
 
 /** Requirement outside the training camp that the player doesn't meet yet; "" if there is none. */
 export function missingRequirement({ type, data }: TrainingStep): string {
-  if (type === GRADE_STEP) return data.campfireLevel > bonfireLevel() ? `Bonfire Lv ${data.campfireLevel}` : '';
-  return data.trainingLevel > currentGrade() ? `Grade ${data.trainingLevel}` : '';
+  if (type === GRADE_STEP)
+    return data.campfireLevel > bonfireLevel() ? `Bonfire Lv ${data.campfireLevel} (now ${bonfireLevel()})` : '';
+  return data.trainingLevel > currentGrade() ? `Grade ${data.trainingLevel} (now ${currentGrade()})` : '';
 }
 
 /** Whether the player can pay for the step. Locked items don't count. */

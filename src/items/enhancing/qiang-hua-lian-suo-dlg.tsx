@@ -25,7 +25,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch', marginHorizontal: -14 } });
-  private readonly bar = make(ProgressBar, { kind: 'progress' });
+  private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
   private readonly nextAttrCom = make(RichText, { align: 'center' });
   private readonly btnUp = make(Button, {
     name: 'btnUp',
@@ -59,6 +59,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
     this.table.growths = chainGrowths();
     this.bar.part = count / WORN_SLOT_COUNT;
+    this.bar.text = goal === undefined ? '' : `${count} of ${WORN_SLOT_COUNT} slots at +${goal}`;
     this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : goalText(goal, count);
     this.btnUp.active = checkStrengthSuitRed();
   }

@@ -76,7 +76,9 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
-    children: <EmptyState icon="bag" text="No matching Gear in your bag" />,
+    children: (
+      <EmptyState icon="bag" text="No Gear in your bag fits this order" hint="Worn and locked Gear doesn’t count" />
+    ),
   });
   private readonly btnQuick = make(Button, {
     name: 'btn0',
@@ -90,17 +92,18 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     look: 'primary',
     grow: 1,
     onTap: () => this.confirm(),
-    onRefuse: () => MsgManager.showText(this.items.length ? 'Select Gear' : 'No matching Gear in your bag'),
+    onRefuse: () => MsgManager.showText('Select Gear'),
   });
+  private readonly buttons = (
+    <Row gap={22} style={{ alignSelf: 'stretch' }}>
+      {[this.btnQuick, this.btnConfirm]}
+    </Row>
+  );
   private request?: ChoiceRequest;
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
-      {[this.count, this.list, this.empty]}
-      <Row gap={22} style={{ alignSelf: 'stretch' }}>
-        {this.btnQuick}
-        {this.btnConfirm}
-      </Row>
+      {[this.count, this.list, this.empty, this.buttons]}
     </Popup>
   );
 
@@ -123,7 +126,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   /** Shows the current pieces: one may have been locked, or be gone. */
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
-    this.list.visible = this.count.visible = this.btnQuick.visible = this.items.length > 0;
+    for (const part of [this.list, this.count, this.buttons]) part.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
     this.updateMarks();

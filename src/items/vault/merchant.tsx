@@ -19,7 +19,14 @@ export class Merchant extends Row {
     super(node);
     this.skin = 'tooltip';
     this.style = { gap: 18, padding: 20, marginHorizontal: 4 };
-    this.append([this.person, <Column grow={1}>{this.bossSay}</Column>, <Row gap={8}>{this.betterEquipNode}</Row>]);
+    this.append([
+      this.person,
+      <Column grow={1}>{this.bossSay}</Column>,
+      <Column gap={6} align="center">
+        <Label look="small" color={textColor.ink.muted} text="Pay most today" />
+        <Row gap={8}>{this.betterEquipNode}</Row>
+      </Column>,
+    ]);
   }
 
   show(tab: number, goods: readonly Readonly<OrderRow>[]): void {

@@ -24,6 +24,7 @@ export class OrderPlace extends Column {
   private readonly price = make(MoneyConsume, { style: {} });
   private readonly empty = (
     <Column skin="sunk" align="center" justify="center" gap={14} style={thirdOfPageStyle}>
+      <Label look="heavy" color={muted} text="No order yet" />
       {this.txtAsk}
       <Button name="btnSearch" text="Search" style={{ width: 260 }} onTap={(button) => this.onSearch?.(button)} />
       {[this.txtFree, this.price]}

@@ -52,7 +52,7 @@ export class ScoreBar extends Row {
     const missing = Math.max(0, (row?.score ?? 0) - score);
     const color = missing ? COLOR_CONST.RED : COLOR_CONST.GREEN;
     const reward = getItemConfigById(row?.lootId ?? '')?.name ?? chestKinds[kind]!;
-    this.text.text = row ? StringUtils.formatStr(LanguageConst.baoku1, color, missing, reward) : '';
+    this.text.text = row ? StringUtils.formatStr(LanguageConst.baoku1, color, missing, `1 ${reward}`) : '';
     this.bar.text = row ? `Score ${score}/${row.score}` : '';
     this.bar.part = row ? score / row.score : 0;
     this.picture.frame = row?.resId ?? '';

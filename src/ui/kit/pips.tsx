@@ -6,7 +6,6 @@ import { color } from './theme';
 /** Row of small marks, one for each step, of which some are done. */
 export class Pips extends Row {
   private readonly pips: SkinPicture[] = [];
-  lit: string = color.gold5;
 
   show(done: number, count: number): void {
     while (this.pips.length < count) {
@@ -16,7 +15,7 @@ export class Pips extends Row {
     }
     for (const [i, pip] of this.pips.entries()) {
       pip.visible = i < count;
-      pip.tint = i < done ? this.lit : color.vellum4;
+      pip.tint = i < done ? color.gold5 : color.vellum4;
     }
   }
 }

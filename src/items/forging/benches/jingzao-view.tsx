@@ -8,7 +8,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
-import { Pips } from '../../../ui/kit/pips';
+import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { qualities } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
@@ -40,10 +40,10 @@ export class JingzaoView extends RollBench<'refine'> {
   private readonly locks = new Map<number, string>();
   private readonly lucky = make(LuckyBar, {});
   private readonly txtStones = make(RichText, { look: 'small' });
-  private readonly reds = make(Pips, { gap: 4, lit: qualities[6].rim });
+  private readonly txtReds = make(Label, { look: 'small', color: qualities[6].onVellum });
   private readonly stones = (
     <Row gap={10} justify="space-between">
-      {[this.txtStones, this.reds]}
+      {[this.txtStones, this.txtReds]}
     </Row>
   );
 
@@ -79,8 +79,7 @@ export class JingzaoView extends RollBench<'refine'> {
     super.draw(piece);
     for (const part of [this.lucky, this.stones]) part.visible = !!piece;
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
-    const reds = piece ? countRedAttributes(piece.item) : 0;
-    this.reds.show(reds, REFUND_RED_COUNT);
+    this.txtReds.text = piece ? `${countRedAttributes(piece.item)}/${REFUND_RED_COUNT} red` : '';
     const [color, text] =
       piece && returnsStones(piece.item)
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']

@@ -1,4 +1,5 @@
-import { ItemIndex } from '../../../core/constants/codes';
+import { ItemIndex, QUALITY_TYPE } from '../../../core/constants/codes';
+import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { getEquipConfigById } from '../../model/item-rows';
@@ -14,5 +15,8 @@ samples.add(DialogName.SelExtendEquipDlg, () => {
 samples.add(DialogName.JingzaoAttrsDlg, oneRefinedPiece);
 samples.add(DialogName.ChongZhuAttrsDlg, oneRefinedPiece);
 samples.add(DialogName.JingzaoResetDlg, () =>
-  oneRefinedPiece().map((itemInfo) => ({ itemInfo, itemCfg: getEquipConfigById(itemInfo.tempId) })),
+  oneRefinedPiece().map((itemInfo) => {
+    pretendState(itemInfo, { stone: 34, lucky: 60 });
+    return { itemInfo, itemCfg: { ...getEquipConfigById(itemInfo.tempId), quality: QUALITY_TYPE.SHISHI } };
+  }),
 );
