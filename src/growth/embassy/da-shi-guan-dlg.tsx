@@ -4,6 +4,8 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { DialogFrame } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
@@ -25,6 +27,13 @@ export class DaShiGuanDlg extends BaseDialog {
   view = () => (
     <DialogFrame title="Embassy" onClose={this.onClickCloseBtn} onRules={() => this.onRuleBtnEvent('dashiguan')}>
       {this.list}
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        text="Donate goods to an ambassador: each level gives bonuses"
+        align="center"
+        style={{ marginTop: 10 }}
+      />
     </DialogFrame>
   );
 

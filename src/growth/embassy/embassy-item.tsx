@@ -14,7 +14,7 @@ import { distantLandscape } from './distance';
 import { canRaiseEmbassy, embassyOf, isEmbassyOpen } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
-const ROW_HEIGHT = 360;
+const ROW_HEIGHT = 344;
 const INSET = 8;
 const insetStyle = { position: 'absolute', left: INSET, right: INSET, top: INSET, bottom: INSET } as const;
 

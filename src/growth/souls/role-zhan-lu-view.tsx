@@ -15,6 +15,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Heading } from '../../ui/kit/panel';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
@@ -139,15 +140,14 @@ export class RoleZhanLuView extends BaseView {
         {this.advanced}
       </Column>,
       <Row gap={20}>
-        <Button
-          name="btnMilestones"
-          text="Cranial Chronicle"
-          grow={1}
-          onTap={() => openDialog(DialogName.ZhanLujinianDlg)}
-        >
+        <Button name="btnMilestones" text="Cranial Chronicle" grow={1} onTap={() => openDialog(DialogName.ZhanLujinianDlg)}>
+          <PriceTag text="Rewards for levels and stars" />
           {this.makeDot(RedPointId.shengqi_jinian)}
         </Button>
-        {this.skill}
+        <Column align="center" gap={4}>
+          {this.skill}
+          <Label look="small" color={muted} text="Soul skill" />
+        </Column>
       </Row>,
     ];
   };

@@ -17,8 +17,8 @@ import { ZhanLuManager } from './zhan-lu-manager';
 
 const { good, muted } = textColor.vellum;
 const milestoneKinds = [
-  { text: 'War soul levels', icon: 'levelUp', of: 'lv' },
-  { text: 'War soul stars', icon: 'first', of: 'zhanHunStar' },
+  { text: 'War soul levels', icon: 'first', of: 'lv' },
+  { text: 'War soul stars', icon: 'levelUp', of: 'zhanHunStar' },
 ] as const;
 
 /** Popup with two kinds of milestones: for the levels of all war souls, and for their stars. */

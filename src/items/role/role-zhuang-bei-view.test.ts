@@ -34,9 +34,9 @@ test('changes to worn gear at the forge or by transmog are shown at once', async
   view.style = { width: 700, height: 1200 };
   stage.addChild(view.node);
   view.refresh();
-  await player.see('1099/');
+  await player.see('1,099/');
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [blade(1199)] });
-  await player.see('1199/');
+  await player.see('1,199/');
 
   GlobalData.playerData.race = 1;
   const show = vi.spyOn(UserModelComp.prototype, 'showPlayer').mockReturnValue();

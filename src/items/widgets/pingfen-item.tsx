@@ -53,6 +53,7 @@ export class PingfenItem extends Row {
     const { pingfenType, labTitle, labPingfen } = this;
     const { now, recommended } = hudServices.scoreOf(pingfenType);
     labTitle.text = this.short || scoreTitles[pingfenType];
-    labPingfen.text = [now, '/', recommended].map((figure) => StringUtils.formatStr(SCORE_MARKUP, figure)).join('');
+    const figures = [now.toLocaleString('en'), '/', recommended.toLocaleString('en')];
+    labPingfen.text = figures.map((figure) => StringUtils.formatStr(SCORE_MARKUP, figure)).join('');
   }
 }
