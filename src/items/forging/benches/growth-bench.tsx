@@ -1,3 +1,4 @@
+import { ItemIndex } from '../../../core/constants/codes';
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
@@ -90,13 +91,15 @@ export abstract class GrowthBench extends Bench {
   ];
 
   protected draw(piece: OwnPiece | undefined): void {
-    const { groups, heads, highest, next, prices, refusal, steps, warning } = this.operation;
+    const { choice, groups, heads, highest, next, prices, refusal, steps, warning } = this.operation;
     this.warning.text = (piece && warning?.(piece)) ?? '';
     this.warning.visible = this.warning.text !== '';
     this.pips.visible = !!piece && !!steps;
     this.window.visible = !!piece;
     if (!piece) {
-      this.foot.disableStep('Select Gear', () => MsgManager.showText(refusal));
+      const isAdventureGear = choice?.itemIndex === ItemIndex.bodyEquip2;
+      const goal = isAdventureGear ? 'Select Adventure (AD) Gear' : 'Select Gear';
+      this.foot.disableStep(goal, () => MsgManager.showText(refusal));
       return;
     }
     if (steps) this.pips.show(...steps(piece));
