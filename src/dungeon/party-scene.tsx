@@ -49,17 +49,21 @@ const SHADOW_COLOR = '#3A4778';
 /** Whether a figure stands in the back row: every second one, counted from the middle. */
 const isInBackRow = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 === 1;
 
+const FIGURE_STYLE = { position: 'absolute', left: '50%', width: 0 } as const;
+
 /** Figure in the scene with a name plate at its feet. A free place shows a shadow. */
 class SceneFigure extends Box {
   hasLoaded = false;
   private readonly figure = new UserModelComp();
   /** Row with the name plate in its middle. The plate is only as wide as its text. */
   private readonly plateRow = make(Row, { justify: 'center' });
+  /** Parent of the name plate. Moves with the figure, on a layer above all figures, so that no weapon covers a name. */
+  readonly label = make(Box, { style: FIGURE_STYLE, children: this.plateRow });
   private place?: { x: number; y: number };
 
   constructor(readonly who: PartyFigure | undefined) {
     super();
-    this.style = { position: 'absolute', left: '50%', width: 0 };
+    this.style = FIGURE_STYLE;
     this.node.addChild(this.figure.node);
     if (!who) this.figure.setColor(SHADOW_COLOR);
     // The look has no mount: mounts aren't shown in the scene.
@@ -67,7 +71,6 @@ class SceneFigure extends Box {
     this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, () => {
       this.hasLoaded = true;
     });
-    this.append(this.plateRow);
     if (who) this.plateRow.children = makePlate(who);
   }
 
@@ -82,30 +85,40 @@ class SceneFigure extends Box {
     const place = { x, y: low + (isInBackRow(aside) ? BACK_ROW_DISTANCE : 0) };
     const before = this.place;
     this.place = place;
-    this.style = { marginLeft: place.x, bottom: place.y, height };
+    this.style = this.label.style = { marginLeft: place.x, bottom: place.y, height };
     const width = Math.abs(aside) > 1 ? PLATE_SIZE.outer : PLATE_SIZE.most;
     this.plateRow.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
     if (!before || motion.isReduced) return;
-    stopMotions(this.node);
-    this.node.alpha = 1;
-    this.node.position.set(before.x - place.x, place.y - before.y);
-    animate(this.node).to(STEP_SECONDS, { x: 0, y: 0 }, 'cubicOut').start();
+    for (const node of this.parts) {
+      stopMotions(node);
+      node.alpha = 1;
+      node.position.set(before.x - place.x, place.y - before.y);
+      animate(node).to(STEP_SECONDS, { x: 0, y: 0 }, 'cubicOut').start();
+    }
   }
 
   fadeIn(steps: boolean): void {
-    this.node.alpha = 0;
-    if (steps && !motion.isReduced) this.node.y = -STEP_DISTANCE;
-    animate(this.node)
-      .to(steps ? STEP_SECONDS : FADE_SECONDS, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
-      .start();
+    for (const node of this.parts) {
+      node.alpha = 0;
+      if (steps && !motion.isReduced) node.y = -STEP_DISTANCE;
+      animate(node)
+        .to(steps ? STEP_SECONDS : FADE_SECONDS, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
+        .start();
+    }
   }
 
   fadeOut(): void {
-    stopMotions(this.node);
-    animate(this.node)
-      .to(FADE_SECONDS, { alpha: 0 })
-      .call(() => this.destroy())
-      .start();
+    for (const part of [this, this.label]) {
+      stopMotions(part.node);
+      animate(part.node)
+        .to(FADE_SECONDS, { alpha: 0 })
+        .call(() => part.destroy())
+        .start();
+    }
+  }
+
+  private get parts(): readonly Node[] {
+    return [this.node, this.label.node];
   }
 }
 
@@ -130,6 +143,7 @@ export class PartyScene extends Box {
   low = PLATE_MARGIN;
   private readonly painting = new Scene();
   private readonly ground = make(Box, { style: fillParent });
+  private readonly labels = make(Box, { style: fillParent });
   private figures: readonly SceneFigure[] = [];
   private place = '';
 
@@ -138,7 +152,7 @@ export class PartyScene extends Box {
     this.style = { flexGrow: 1 };
   }
 
-  view = () => [this.painting, this.ground, this.over];
+  view = () => [this.painting, this.ground, this.labels, this.over];
 
   /** Whether all figures have loaded. */
   get isComplete(): boolean {
@@ -166,6 +180,7 @@ export class PartyScene extends Box {
       one.moveToPosition(i - middle, height, this.low);
       if (before.includes(one)) continue;
       this.ground.children = one;
+      this.labels.children = one.label;
       one.fadeIn(!isAnother);
     }
     // Figures of the front row cover the others.

@@ -41,9 +41,9 @@ export function whyNotWearable({ item }: LootPiece): string {
 export const largeBidQuestion = (type: number, sum: number): string =>
   `Your bid：${currencyIconOf(type)}${sum}. Are you sure？`;
 
-/** Returns the rule by which members win a piece. Empty where nobody competes. */
+/** Returns the rule by which members win a piece or, where nobody competes, how many the player can choose. */
 export function lootRuleText({ mode, type }: Loot): string {
-  if (mode !== 'shared') return '';
+  if (mode !== 'shared') return 'Choose one item from each loot, or you get the default one';
   return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item can be won.';
 }
 

@@ -22,6 +22,7 @@ export class FubenMJContrastDlg extends ColumnsDlg {
       widths: [1, 1.4, 2],
       rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, unlockText(floor)]),
       own: Realm.getInstance().bestFloor - 1,
+      note: 'Default: nothing to unlock',
     };
   }
 }

@@ -246,7 +246,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     // The boss is shown only on the high stage: on the low one the team would hide it.
     this.lineUp.boss = hasPartners ? '' : (fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '');
     this.lineUp.show(membersOf(room, isOwn), isOwn);
-    this.plaque.note = teamModes[room.teamMode]?.text ?? '';
+    const mode = teamModes[room.teamMode];
+    this.plaque.note = mode ? `${mode.text} · ${mode.effect}` : '';
     this.terms.show(room, isOwn);
     this.plaque.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');

@@ -15,8 +15,8 @@ export const lootModes: readonly ModeLabel[] = [
   { text: 'Personal loot', icon: 'personal' },
 ];
 
-/** Team modes, by `FubenTeamType`. */
-export const teamModes: readonly ModeLabel[] = [
-  { text: 'Default', icon: 'together' },
-  { text: 'Leader mode', icon: 'leader' },
+/** Team modes, by `FubenTeamType`. `effect`: what the mode means for the members. */
+export const teamModes: readonly (ModeLabel & { effect: string })[] = [
+  { text: 'Default', icon: 'together', effect: 'no auto-follow' },
+  { text: 'Leader mode', icon: 'leader', effect: 'auto-follow the leader' },
 ];

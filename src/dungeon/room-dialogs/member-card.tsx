@@ -20,6 +20,7 @@ import type { TeamMember } from '../team-member';
 import { DutySign } from './duty-sign';
 
 export const PLATE_WIDTH = 122;
+const PLATE_HEIGHT = 68;
 /** Height of the area above the plate in which a tap hits the member. */
 const TAP_HEIGHT = 270;
 /** Margins beside the area in which a tap hits the member: the neighbour's "−" button reaches into them. */
@@ -107,14 +108,14 @@ export class MemberCard extends Column {
     align: 'center',
     justify: 'center',
     gap: 2,
-    style: { height: 68, paddingHorizontal: 4, paddingTop: 9 },
+    style: { height: PLATE_HEIGHT, paddingHorizontal: 4, paddingTop: 9 },
     onTap: () => this.handleTap(),
   });
   private readonly txtMaster = make(RichText, { look: 'mark', ground: 'ink', align: 'center' });
-  private readonly master = make(Column, {
-    skin: 'plate',
-    align: 'center',
-    style: { paddingHorizontal: 6, paddingTop: 24, paddingBottom: 5, minWidth: PLATE_WIDTH },
+  /** Text below the plate that says to whom a partner belongs. */
+  private readonly master = make(Row, {
+    justify: 'center',
+    style: { position: 'absolute', left: -4, right: -4, top: TAP_HEIGHT + PLATE_HEIGHT + 4 },
     children: this.txtMaster,
   });
 
@@ -138,10 +139,7 @@ export class MemberCard extends Column {
     ];
     this.append([
       <Box style={{ height: TAP_HEIGHT, marginHorizontal: TAP_MARGIN }} onTap={() => this.handleTap()} />,
-      // The member's plate covers the upper part of the master's plate, so that both look like one.
-      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: TAP_HEIGHT + 48 }}>
-        {this.master}
-      </Row>,
+      this.master,
       this.plate,
     ]);
   }

@@ -10,7 +10,7 @@ function sampleMember(name: string, race: number, vocation: number, page: number
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const known = { id: name, name: `s1.${name}`, race, vocation, touxiangId };
   return {
-    playerMsg: { ...known, zhanli, lv: 47, equiplv: 50, gonghuiName: 'Ironwood' },
+    playerMsg: { ...known, zhanli, lv: 60, equiplv: 50, gonghuiName: 'Ironwood' },
     equipList: equipList as PartialBody<Member>['equipList'],
     currSkillIndex: page,
   };
@@ -28,12 +28,12 @@ const otherMembers = () => [
 export function sampleRoom(change: PartialBody<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
   const { name, race, vocation } = playerData;
-  const self = sampleMember(name, race, vocation, 1, 48_260);
+  const self = sampleMember(name, race, vocation, 1, 16_240);
   const playerInfo = [
     { ...self, playerMsg: { ...self.playerMsg, id: selfId } },
-    sampleMember('Maud', 1, WARRIOR, 3, 57_300),
-    { ...sampleMember('Isolde', 2, PRIEST, 1, 61_900), masterName: name },
-    sampleMember('Tamsin', 1, MAGE, 1, 21_840),
+    sampleMember('Maud', 1, WARRIOR, 3, 19_100),
+    { ...sampleMember('Isolde', 2, PRIEST, 1, 18_700), masterName: name },
+    sampleMember('Tamsin', 1, MAGE, 1, 17_280),
   ];
   const terms = { roomId: '1', mapId: 'f2001', leaderId: selfId, zhanli: 1, ready: ['Maud'] };
   const room = create(RoomSchema, { ...terms, playerInfo, playersNum: 4, ...change } as object);

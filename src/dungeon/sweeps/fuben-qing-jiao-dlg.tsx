@@ -53,6 +53,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     pageStyle: { alignItems: 'stretch', gap: 18, padding: 26, paddingTop: 24 },
     children: [
       this.picture,
+      <Label look="heading" text="Clear this dungeon without a fight" align="center" />,
       <Label
         color={muted}
         text="Start Cleaning will automatically defeat all BOSSes in this dungeon and claim their chest rewards."

@@ -24,8 +24,8 @@ samples.add(DialogName.TuoGuanBagDlg, () => {
 samples.add(DialogName.TuoGuanInfo, () => {
   pretendLoot();
   const list = [
-    { type: 1, log: 'Amberfield' },
-    { type: 11, log: '48' },
+    { type: 1, log: 'Marshbrook' },
+    { type: 11, log: '60' },
     { type: 7, log: 'Duke of Wasps' },
     { type: 9, log: 'Moonwatch Helm' },
   ];

@@ -117,7 +117,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       note: 'left',
       facts: [
         { icon: 'map', text: zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '' },
-        { icon: 'time', text: `${manager().getTGMaxTime()} Hour` },
+        { icon: 'time', text: `Max: ${manager().getTGMaxTime()} Hour` },
       ],
     });
     const isOver = manager().left === 0;

@@ -1,6 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
-import { playersOf } from '../../dungeon/rankings/teams';
+import { playersOf, teamOf } from '../../dungeon/rankings/teams';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -11,7 +11,9 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import type { Person } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { PersonRow } from '../../ui/kit/person-row';
+import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
 
@@ -32,6 +34,15 @@ function membersOf(team: Team): Member[] {
     const { id, serverId, zhanli: power } = player;
     return { ...personOf(player), id, serverId, power };
   });
+}
+
+/** Returns what kind of team it is, or its result in a ranking. */
+function resultText(team: Team): string {
+  if ('floor' in team) {
+    const { rank, reached, time } = teamOf(team);
+    return `Rank ${rank} · ${reached} · ${time}`;
+  }
+  return 'rank' in team ? `Mercenary team · Rank ${team.rank}` : 'Mercenary team';
 }
 
 class MemberRow extends PersonRow<Member> {
@@ -57,12 +68,13 @@ class MemberRow extends PersonRow<Member> {
 /** Dialog with the members of a team or of a mercenary company. */
 export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override kind = 'popup' as const;
+  private readonly txtResult = make(Label, { color: textColor.vellum.muted, align: 'center' });
   private readonly members = make(Column, { gap: 10 });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
     style: { width: 690 },
-    pageStyle: { alignItems: 'stretch', padding: 26 },
-    children: this.members,
+    pageStyle: { alignItems: 'stretch', gap: 14, padding: 26, paddingTop: 20 },
+    children: [this.txtResult, this.members],
   });
 
   view = () => this.frame;
@@ -70,6 +82,7 @@ export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override refresh(team?: Team): void {
     if (!team) return;
     this.frame.title = 'name' in team ? GameUtils.getRealName(team.name) : 'Team Members';
+    this.txtResult.text = resultText(team);
     this.members.replaceChildren(
       membersOf(team).map((dataSource) => make(MemberRow, { name: dataSource.name, dataSource })),
     );

@@ -84,7 +84,13 @@ export class YongbingRewardDlg extends BaseDialog {
   private readonly list = new List({ name: 'hires', cell: YongbingRewardItem, gap: 8 });
   private readonly nothing = make(Column, {
     grow: 1,
-    children: <EmptyState icon="noHires" text="No Hire Record" />,
+    children: (
+      <EmptyState
+        icon="noHires"
+        text="No Hire Record"
+        hint="Sign your team up for raids, so that players can hire it"
+      />
+    ),
   });
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'heavy' });
   private readonly bar = make(ProgressBar, { kind: 'energy', text: '' });

@@ -22,6 +22,8 @@ export interface Columns {
   rows: readonly (readonly ColumnField[])[];
   /** Index of the player's own row. */
   own?: number;
+  /** Text below the table that explains what the columns mean. */
+  note?: string;
 }
 
 const ROW_HEIGHT = 68;
@@ -41,11 +43,12 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
     style: { margin: -SCROLL_PADDING, maxHeight: MAX_LIST_HEIGHT },
     contentStyle: { gap: ROW_GAP, padding: SCROLL_PADDING },
   });
+  private readonly txtNote = make(Label, { look: 'small', color: muted, align: 'center', wrap: true });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
     style: { width: 706 },
     pageStyle: { alignItems: 'stretch', gap: 12, padding: 24, paddingTop: 20 },
-    children: [this.heads, this.list],
+    children: [this.heads, this.list, this.txtNote],
   });
 
   view = () => this.frame;
@@ -55,8 +58,10 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
     addScrollMarks(this.list, 'page');
   }
 
-  protected set columns({ title, heads, widths, rows, own = -1 }: Columns) {
+  protected set columns({ title, heads, widths, rows, own = -1, note = '' }: Columns) {
     this.frame.title = title;
+    this.txtNote.text = note;
+    this.txtNote.visible = note !== '';
     this.heads.replaceChildren(
       heads.map((head, i) => (
         <Row grow={widths[i]!} justify="center">

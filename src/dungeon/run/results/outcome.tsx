@@ -15,8 +15,8 @@ import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-com
 const outcomeStyles = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
-  /** For fights that nobody can win. */
-  over: { text: 'The fight is over', mood: 3, color: textColor.ink.title },
+  /** For fights that count the damage until the time runs out. */
+  over: { text: 'Time is up', mood: 3, color: textColor.ink.title },
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;
@@ -47,6 +47,8 @@ const mirrorPosition = ({ aside, ...spot }: FigurePosition): FigurePosition => (
 /** Height that has to fit into the picture, without and with the time: the tallest hat stays below the text. */
 const FITTED_HEIGHT = { plain: 200, timed: 236 } as const;
 const GROUND_HEIGHT = { standing: 26, fallen: 64 } as const;
+/** Height of a figure's shadow below its feet. The shadow grows with the figure, and has to stay within the picture. */
+const SHADOW_HEIGHT = 13;
 /** Distance from the middle of a figure to the end of its weapon. */
 const FIGURE_REACH = 56;
 /** Seconds until the first defeated figure falls, and then from one figure to the next. */
@@ -97,12 +99,13 @@ export class Outcome extends Box {
 
   override onResize(width: number, height: number): void {
     const ground = GROUND_HEIGHT[this.fallen.length ? 'fallen' : 'standing'];
-    this.ground.position.set(width / 2, height - ground);
     const spots = this.rivals.length ? sidePositions : teamPositions;
     const outermost = spots[Math.min(this.heroes.length, spots.length) - 1]?.aside ?? 0;
     const wide = 2 * (Math.abs(outermost) + FIGURE_REACH);
     const tall = FITTED_HEIGHT[this.time ? 'timed' : 'plain'];
-    this.ground.scale.set(Math.min((height - ground) / tall, width / wide));
+    const scale = Math.min((height - ground) / tall, height / (tall + SHADOW_HEIGHT), width / wide);
+    this.ground.scale.set(scale);
+    this.ground.position.set(width / 2, height - Math.max(ground, SHADOW_HEIGHT * scale));
   }
 
   /** Adds the figures from back to front. */

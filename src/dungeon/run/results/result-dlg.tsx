@@ -117,6 +117,6 @@ export class FubenReward4Dlg extends HuntResultDlg {
 /** Dialog with the result of a fight against the boss of an event. */
 export class FubenReward5Dlg extends HuntResultDlg {
   protected override noRewardText(): string {
-    return 'No rewards for no DMG was dealt.';
+    return 'You dealt no damage, so you get no rewards';
   }
 }

@@ -73,11 +73,16 @@ export class TeamCard extends Column {
     children: [<SkinPicture skin="add" />, <Label look="heavy" color={muted} text="Recruit" />],
     onTap: () => this.onRecruit?.(),
   });
-  /** Icons for the members of a team that is still missing. Shown on a free place. */
-  private readonly seats = make(Row, {
+  /** Seats of a free place. */
+  private readonly seats = make(Column, {
     justify: 'center',
+    align: 'center',
+    gap: 10,
     style: { flexGrow: 1 },
-    children: this.duties.map(() => new DutySign()),
+    children: [
+      <Label look="small" color={muted} text="Open slot" />,
+      <Row justify="center">{this.duties.map(() => new DutySign())}</Row>,
+    ],
   });
   private readonly ring = make(Box, {
     skin: 'selection',

@@ -35,9 +35,10 @@ function sampleRoster(...sizes: readonly number[]): Roster {
     vocation: 1 + (i % 6),
     lv: 60 - (i % 9),
     dis: i % 8 === 3 ? 2 : Number(i % 8 === 6),
-    death: Number(i % 9 === 2),
+    death: Number(i % 9 === 2 && i % 8 !== 3),
   });
-  const self = { ...raiderAt(0), id: selfId, name: playerData.name };
+  const { name, race, vocation } = playerData;
+  const self = { ...raiderAt(0), id: selfId, name, vocation, touxiangId: sampleLook(race, vocation).touxiangId };
   const players = sizes.map((size, team) => ({
     iszhuzhan: Number(team === sizes.length - 1),
     teamGroup: Array.from({ length: size }, (_, i) => (team === 1 && !i ? self : raiderAt(team * 5 + i))) as Raider[],

@@ -21,8 +21,8 @@ import './skins';
 
 const PORTRAIT_SIZE = 78;
 const MAX_LIST_HEIGHT = 800;
-/** `dis` of a player who has left the raid. */
-const DIS_LEFT = 2;
+/** Values of `dis`: the player is far from the others, or has left the raid. */
+const [DIS_FAR, DIS_LEFT] = [1, 2];
 const CLASS_SIGN_STYLE = { position: 'absolute', right: -8, bottom: -4, width: 30, height: 30 } as const;
 const { muted, text, bad } = textColor.vellum;
 
@@ -48,7 +48,11 @@ const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean })
         fit
         style={{ maxWidth: 112 }}
       />
-      <Label look="small" color={muted} text={dis === DIS_LEFT ? 'left' : `Lv.${lv}`} />
+      <Label
+        look="small"
+        color={muted}
+        text={dis === DIS_LEFT ? 'left' : `Lv.${lv}${dis === DIS_FAR ? ' · far' : ''}`}
+      />
     </Column>
   );
 };
@@ -59,7 +63,10 @@ const SquadCard = ({ squad, leaderId }: { squad: Squad; leaderId: string }) => (
     gap={16}
     style={{ paddingHorizontal: 14, paddingTop: 12, paddingBottom: 18 }}
   >
-    <Label look="heavy" text={squad.isSupport ? 'Support Team' : `Team ${squad.duiwuIndex}`} />
+    <Row gap={10}>
+      <Label look="heavy" text={squad.isSupport ? 'Support Team' : `Team ${squad.duiwuIndex}`} />
+      {squad.isOwn && <Label look="small" color={muted} text="Your team" />}
+    </Row>
     <Row gap={8}>
       {squad.members.map((raider) => (
         <RaiderView raider={raider} isLeader={raider.id === leaderId} />
