@@ -13,6 +13,7 @@ export class FubenRankRewardDlg extends ColumnsDlg<number> {
       widths: [1, 1.6],
       rows: weekRewardTable.all().map(({ desc, rewards }, i) => [i === own ? `${desc} (you)` : desc, rewards]),
       own,
+      note: 'Sent by mail at the end of the week',
     };
   }
 }

@@ -10,12 +10,14 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
-import { Column } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
 import { addScrollMarks } from '../../ui/kit/scroll';
 import { Plaque } from '../../ui/kit/showcase/plaque';
+import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -39,7 +41,13 @@ const PORTRAIT_DELAY_SECONDS = 0.04;
 
 /** Dialog with the player's mercenary company: for which raids it can be hired, and what it earns. */
 export class YongbingTeamFubenDlg extends BaseDialog {
-  private readonly scene = make(PartyScene, { low: FIGURES_BOTTOM });
+  /** Explains the shadows in the scene while no team is registered. */
+  private readonly noTeam = make(Row, {
+    justify: 'center',
+    style: { position: 'absolute', left: 0, right: 0, top: 18 },
+    children: <Label look="nameTag" color={textColor.ink.text} text="No team registered yet" />,
+  });
+  private readonly scene = make(PartyScene, { low: FIGURES_BOTTOM, over: this.noTeam });
   private readonly plaque = new Plaque();
   private readonly groups = make(Column, { gap: 10 });
   private readonly list = make(ScrollView, {
@@ -138,6 +146,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     const groups = TeamFubenManager.getInstance().typeTeam.filter((card) => this.raidsOf(card).length);
     this.scene.mapId = (groups.find(({ mainType }) => mainType === this.openGroup) ?? groups[0])?.id ?? '';
     this.scene.party = figures.length ? figures : EMPTY_PARTY;
+    this.noTeam.visible = !figures.length;
     Object.assign(this.plaque, {
       text: soldierInfo?.name ?? '',
       note: 'Team Name',
