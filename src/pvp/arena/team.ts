@@ -7,11 +7,14 @@ import { ArenaManager } from './arena-manager';
 /** Level from which characters can sign up for the arena. */
 export const minArenaLevel = (): number => unlockTable.get('so_arena')?.openPars[0] ?? 0;
 
-/** Whether the account has enough characters for a team. Those who have signed up for 1v1 can't join. */
-export function canFormTeam(): boolean {
+/** Number of the account's characters that can join a team. Those who have signed up for 1v1 can't. */
+export function countTeamCandidates(): number {
   const { selfId, playerData } = GlobalData;
   const adults = GlobalConfig.selectedRoleList.filter(
     ({ id, lv }) => (id === selfId ? playerData.level : lv) >= minArenaLevel(),
   );
-  return adults.length - ArenaManager.getInstance().baomingCount >= TEAM_SIZE;
+  return Math.max(0, adults.length - ArenaManager.getInstance().baomingCount);
 }
+
+/** Whether the account has enough characters for a team. */
+export const canFormTeam = (): boolean => countTeamCandidates() >= TEAM_SIZE;

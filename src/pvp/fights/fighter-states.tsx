@@ -11,7 +11,7 @@ const ROW_HEIGHT = 44;
 const tileCounts = { good: [6, 3], bad: [6, 2] } as const;
 const buffKinds = ['good', 'bad'] as const;
 
-/** Buffs and debuffs of one side's fighters. In a team, each fighter has a row that begins with his portrait. */
+/** Buffs and debuffs of one side's fighters. In a team, each fighter who has any has a row that begins with his portrait. */
 export class FighterStates extends Column {
   private readonly lists: { id: string; tiles: BuffTiles }[] = [];
 
@@ -34,7 +34,16 @@ export class FighterStates extends Column {
         return tiles;
       });
       if (!isTeam) return lists.map((list) => this.makeLine([list]));
-      const head = make(Portrait, { size: ROW_HEIGHT, color: ground, src: avatarPicture(fighter.curTouxinag) });
+      const head = make(Portrait, {
+        size: ROW_HEIGHT,
+        color: ground,
+        src: avatarPicture(fighter.curTouxinag),
+        visible: false,
+      });
+      const showHead = () => {
+        head.visible = lists.some(({ visible }) => visible);
+      };
+      for (const tiles of lists) tiles.onChange = showHead;
       return this.makeLine([head, ...lists]);
     });
     this.replaceChildren(lines);

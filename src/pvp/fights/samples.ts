@@ -16,7 +16,7 @@ function sidesOf(count: number): readonly [Entrant, Entrant] {
 function sampleFight(count: number): readonly [undefined] {
   const sides = sidesOf(count);
   const log = sampleLog(sides.map(({ fighters }) => fighters));
-  Object.assign(ArenaPkManager.getInstance(), { sides, log, lookRiZhi: true });
+  Object.assign(ArenaPkManager.getInstance(), { kind: undefined, sides, log, lookRiZhi: true });
   return [undefined];
 }
 

@@ -1,12 +1,12 @@
 import type { Body } from '../../net/bodies';
 import type { Fighter } from '../fights/entrants';
-import { sampleTeams } from '../fights/sample-fighters';
+import { sampleStrangers } from '../fights/sample-fighters';
 
 const moreNames = ['Isolde', 'Perrin', 'Merrow', 'Aldith', 'Otter', 'Linnet'];
 
 /** Twelve sample fighters who have signed up. */
 export const sampleFighters = (): Fighter[] => {
-  const known = sampleTeams().flat();
+  const known = sampleStrangers();
   const others = known.map((fighter, i) => {
     const name = `s38.${moreNames[i]}`;
     const { playerInfo } = fighter;

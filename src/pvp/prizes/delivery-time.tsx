@@ -19,7 +19,12 @@ export class DeliveryTime extends Row {
     Object.assign(this, { gap: 8, justify: 'center', style: { height: 40 } });
   }
 
-  view = () => [<Icon icon="time" size={34} />, this.timecomp, <Label color={muted} text="to be delivered" />];
+  view = () => [
+    <Label color={muted} text="Rewards by mail:" />,
+    <Icon icon="time" size={34} />,
+    this.timecomp,
+    <Label color={muted} text="to be delivered" />,
+  ];
 
   /** Counts down to the end of the day or week, when the rewards are sent. */
   countTo(period: 'day' | 'week'): void {

@@ -6,7 +6,9 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
 import { turnPage } from '../../ui/kit/turn-page';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
@@ -56,6 +58,12 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
       {this.single}
       {this.teams}
       {this.emptyState}
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        align="center"
+        text="The first on this server to reach a goal get its reward."
+      />
     </DialogFrame>
   );
 

@@ -22,7 +22,6 @@ export interface Winner {
   look: PlayerLook;
 }
 
-const scalesByRank = [1.75, 1.5, 1.42];
 const STEP_WIDTH = 200;
 const TITLE_HEIGHT = 40;
 const RIBBON_SIZE = { width: 176, height: 63 } as const;
@@ -59,6 +58,11 @@ export class Podium extends Box {
   protected readonly ground = this.makeGround();
   protected readonly places = podiumSteps.map((_, i) => new PodiumStep(medalIcons[i + 1]!));
 
+  /** Position and size of the steps. */
+  protected get steps() {
+    return steps;
+  }
+
   constructor(node?: Node) {
     super(node);
     this.style = { width: PODIUM_SIZE.width, height: PODIUM_SIZE.height };
@@ -68,13 +72,13 @@ export class Podium extends Box {
     this.ground,
     ...this.places.map(({ figure }) => figure),
     ...this.places.map(({ name, pill, ribbon, medal }, i) => {
-      const { x, top } = podiumSteps[i]!;
+      const { x, top, figureScale } = this.podiumSteps[i]!;
       const at = { position: 'absolute', left: x - STEP_WIDTH / 2, width: STEP_WIDTH } as const;
       return [
         <Row
           justify="center"
           align="flex-end"
-          style={{ ...at, top: top - TITLE_BOTTOM * scalesByRank[i]! - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
+          style={{ ...at, top: top - TITLE_BOTTOM * figureScale - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
         >
           {[pill, ribbon]}
         </Row>,
@@ -83,7 +87,7 @@ export class Podium extends Box {
         </Row>,
         <Box
           name={`winner${i + 1}`}
-          style={{ ...at, top: top - TITLE_BOTTOM * scalesByRank[i]!, bottom: 0 }}
+          style={{ ...at, top: top - TITLE_BOTTOM * figureScale, bottom: 0 }}
           onTap={() => this.onWinner?.(i)}
         />,
       ];
@@ -101,9 +105,9 @@ export class Podium extends Box {
 
   onLoad(): void {
     for (const [i, { figure }] of this.places.entries()) {
-      const { x, top } = podiumSteps[i]!;
+      const { x, top, figureScale } = this.podiumSteps[i]!;
       figure.node.position.set(x, top + 2);
-      figure.node.scale.set(scalesByRank[i]!);
+      figure.node.scale.set(figureScale);
     }
   }
 

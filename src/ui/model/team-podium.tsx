@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { hills, PODIUM_SIZE, teamSteps } from '../kit/art/podium';
+import { drawTeamSteps, hills, PODIUM_SIZE, teamSteps } from '../kit/art/podium';
 import { Box, fillParent, Row } from '../kit/box';
 import { Carousel } from '../kit/carousel';
 import { Label } from '../kit/label';
@@ -27,14 +27,21 @@ class TeamPage extends Podium {
     );
   }
 
+  protected override get steps() {
+    return teamSteps;
+  }
+
   protected override makeGround() {
     return make(Painting, { style: fillParent });
   }
 
   show(rank: number, members: TeamWinners): void {
     this.txtRank.text = members.length ? `Rank ${rank} team` : '';
-    this.ground.makeDrawing = () => teamSteps(rank);
-    for (const { medal } of this.places) medal.icon = medalIcons[rank]!;
+    this.ground.makeDrawing = () => drawTeamSteps(rank);
+    for (const { medal } of this.places) {
+      medal.icon = medalIcons[rank]!;
+      medal.visible = members.length > 0;
+    }
     this.winners = members;
   }
 }

@@ -38,9 +38,9 @@ const teamPositions: readonly FigurePosition[] = [
 ];
 /** Positions of one side in a fight. The other side stands opposite. */
 const sidePositions: readonly FigurePosition[] = [
-  { aside: -52, back: 0, size: 1 },
-  { aside: -111, back: 9, size: 0.86 },
-  { aside: -158, back: 16, size: 0.75 },
+  { aside: -50, back: 0, size: 1 },
+  { aside: -114, back: 9, size: 0.86 },
+  { aside: -175, back: 16, size: 0.75 },
 ];
 const mirrorPosition = ({ aside, ...spot }: FigurePosition): FigurePosition => ({ ...spot, aside: -aside });
 
@@ -55,6 +55,8 @@ const FIGURE_REACH = 56;
 const FALL_SECONDS = { first: 0.5, next: 0.15 } as const;
 /** Factor that moves defeated figures towards the middle, as they need more space behind them when they fall. */
 const FALLEN_OFFSET_FACTOR = 0.56;
+/** Factor that moves defeated figures apart in depth: lying down, they would cover each other. */
+const FALLEN_DEPTH_FACTOR = 3.4;
 
 /** Picture that shows how a run or fight has ended, with the players who took part. */
 export class Outcome extends Box {
@@ -117,7 +119,8 @@ export class Outcome extends Box {
     const figure = new UserModelComp();
     const falls = this.fallen.includes(look);
     const isNear = falls && this.rivals.length > 1;
-    figure.node.position.set(isNear ? aside * FALLEN_OFFSET_FACTOR : aside, -back);
+    if (isNear) figure.node.position.set(aside * FALLEN_OFFSET_FACTOR, -back * FALLEN_DEPTH_FACTOR);
+    else figure.node.position.set(aside, -back);
     figure.node.scale.set(aside > 0 ? -size : size, size);
     this.ground.addChild(figure.node);
     const fall = () =>

@@ -3,7 +3,7 @@ import { ArenaRankInfoSchema, CrossArenaRankInfoSchema } from '../../../../proto
 import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
-import { sampleTeams } from '../../fights/sample-fighters';
+import { sampleStrangers } from '../../fights/sample-fighters';
 import { arenas } from '../arenas';
 
 const ownRankAndScore = { myRank: 128, myScore: 1246 };
@@ -11,14 +11,14 @@ const ownRankAndScore = { myRank: 128, myScore: 1246 };
 const rankAndScore = (i: number) => ({ rank: [96, 117, 131, 142, 155][i]!, score: [1318, 1272, 1240, 1214, 1196][i]! });
 
 samples.add(DialogName.ArenaFightDlg, () => {
-  const arenaRankPlayer = sampleTeams()
-    .flat()
+  const arenaRankPlayer = sampleStrangers()
     .slice(1)
     .map((fighter, i) => ({ ...fighter, ...rankAndScore(i) }));
   return [create(ArenaRankInfoSchema, { ...ownRankAndScore, arenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaThreeFightDlg, () => {
-  const teams = sampleTeams();
+  const strangers = sampleStrangers();
+  const teams = [strangers.slice(0, 3), strangers.slice(3)];
   const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...rankAndScore(i), arenaPlayerInfo: teams[i % 2] }));
   return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });

@@ -12,7 +12,7 @@ import { LogLength } from '../../fights/log-length';
 import { Total } from '../../fights/total';
 import type { Arena } from '../arenas';
 import { type FightSummary, summarizeFight } from '../fought';
-import { FightRow } from './fight-row';
+import { ATTACK_ICON, DEFENSE_ICON, FightRow } from './fight-row';
 import './icons';
 
 /** Dialog with the log of arena fights: opponents, results, and changes in rank and points. */
@@ -23,18 +23,20 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly FightSummary[] | undefine
 
   /** Explains the icons in the rows. */
   private readonly legend = make(Row, {
-    gap: 28,
+    gap: 20,
     justify: 'center',
     visible: false,
-    children: [
-      <Total icon="power" text="Power" />,
-      <Total icon="ranking" text="Rank" />,
-      <Total icon="honour" text="Points" />,
-    ],
   });
 
   constructor(private readonly arena: Arena) {
     super();
+    this.legend.children = [
+      arena.team === 1 && <Total icon="power" text="Power" />,
+      <Total icon="ranking" text="Rank" />,
+      <Total icon="honour" text="Points" />,
+      <Total icon={ATTACK_ICON} text="Attack" />,
+      <Total icon={DEFENSE_ICON} text="Defense" />,
+    ];
   }
 
   view = () => (

@@ -19,6 +19,8 @@ interface FightRowProps {
   onReplay: (button: IconButton) => void;
 }
 
+export const ATTACK_ICON = 'arena';
+export const DEFENSE_ICON = 'blocked';
 const { muted } = textColor.vellum;
 
 const RankAfterFight = ({ side: { rank, rankChange: by, hasWon } }: { side: SideResult }) => (
@@ -57,7 +59,7 @@ const Fighter = ({ side }: { side: SideResult }) => {
 /** Middle of a row: an icon for attack or defence, the replay button, and the time of the fight. */
 const FightDetails = ({ fight: { isAttack, timestamp }, onReplay }: FightRowProps) => (
   <Column align="center" gap={5} style={{ width: 92 }}>
-    <Icon icon={isAttack ? 'arena' : 'blocked'} size={32} />
+    <Icon icon={isAttack ? ATTACK_ICON : DEFENSE_ICON} size={32} />
     <IconButton name="btn_hf" icon="replay" onTap={onReplay} />
     <Label look="small" color={muted} text={DateUtils.formatTime2Date(timestamp, DateDisplay.DISPLAY_2)} />
   </Column>

@@ -6,13 +6,17 @@ import { sampleDuel, sampleTeamFight } from '../sample-fights';
 
 /** Id and time of a sample fight: the latest was an hour ago, each other one nine hours earlier. */
 const pastFight = (i: number) => ({ id: `${i}`, timestamp: Date.now() - (1 + 9 * i) * HOUR });
-const lostFight = { res: 0, rankChange: 12, scoreChange: 8 };
+/** Rank and points after each fight, the latest first. */
+const fights = [
+  {},
+  { res: 0, rank: 128, rankChange: 12, score: 1246, scoreChange: 8, isattack: 1 },
+  { rank: 116, score: 1254 },
+  { rank: 132, score: 1232, isattack: 1 },
+];
 
 samples.add(DialogName.ArenaRiZhiDlg, () => [
-  [{}, { ...lostFight, isattack: 1 }, {}, { isattack: 1 }].map((one, i) =>
-    summarizeFight(sampleDuel({ ...one, ...pastFight(i) })),
-  ),
+  fights.map((one, i) => summarizeFight(sampleDuel({ ...one, ...pastFight(i) }))),
 ]);
 samples.add(DialogName.ArenaThreeRiZhiDlg, () => [
-  [{}, { ...lostFight, isattack: 1 }, {}].map((one, i) => summarizeFight(sampleTeamFight({ ...one, ...pastFight(i) }))),
+  fights.map((one, i) => summarizeFight(sampleTeamFight({ ...one, ...pastFight(i) }))),
 ]);

@@ -42,7 +42,7 @@ export class PrizeLine extends Row {
   ];
 
   onLoad(): void {
-    this.timeLeft.init('Ends in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timeLeft.init('Sent by mail in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
     this.timeLeft.startRounds(() => timeUntilReset('week'));
     if (this.arena.team === 1) return;
     queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {

@@ -71,7 +71,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     fit: true,
     style: { flexGrow: 1, flexBasis: 0 },
   });
-  /** Opens the character selection: each character has to sign up itself. */
+  /** Opens the character selection, to sign up or create another character. */
   private readonly btnChangeRole = make(Button, {
     name: 'btnChangeRole',
     text: 'Select Role',
@@ -89,8 +89,8 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
         this.skillPreset,
         this.preSetpanel,
         this.missing,
-        this.rule,
         this.wait,
+        this.rule,
       ]}
       <Row gap={24} style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>
         {[this.btnChangeRole, this.btnSignup, this.lbHint]}
@@ -134,23 +134,22 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     const offer = arenaActionFor(this.arena, this.roles.length);
     const hint = 'hint' in offer ? offer.hint : '';
     const isJoining = 'can' in offer && offer.can === 'signUp';
+    const isTeamPossible = !('lack' in offer);
     this.lbHint.text = hint;
     this.lbHint.visible = !!hint;
-    this.btnSignup.visible = !hint;
+    this.btnSignup.visible = !hint && isTeamPossible;
     this.btnChangeRole.visible = !hint && !isJoining && this.roles.length < this.arena.team;
     this.stopCounting();
-    this.wait.visible = isJoining;
+    this.wait.visible = isJoining || !isTeamPossible;
     if (isJoining) this.countDown(SIGN_UP_DELAY_SECONDS);
     else this.setButton('Signed', false);
     this.drawRing(isJoining);
-    this.showMissing('hint' in offer ? offer.details : undefined);
-  }
-
-  /** Shows how many characters the team still needs, or `details`: why the account can't form one. */
-  private showMissing(details?: string): void {
     const count = this.arena.team - this.roles.length;
     this.missing.visible = this.arena.team > 1 && count > 0;
-    this.missing.text = details ?? `Your team needs ${count} more ${count === 1 ? 'character' : 'characters'}.`;
+    this.missing.text = `Your team needs ${count} more ${count === 1 ? 'character' : 'characters'}.`;
+    if (isTeamPossible) return;
+    this.missing.text = offer.lack;
+    this.wait.text = offer.details;
   }
 
   private countDown(left: number): void {

@@ -1,12 +1,12 @@
 import { SignedUp } from '../arena-state';
 import type { Arena } from '../arenas';
-import { canFormTeam, minArenaLevel } from '../team';
+import { canFormTeam, countTeamCandidates, minArenaLevel } from '../team';
 
 /**
  * Action that the player has in an arena: sign up his character, or see him in the ring. Otherwise a hint says why he
- * has none.
+ * has none. `lack` and `details`: the account has too few characters for a team.
  */
-export type ArenaAction = { can: 'signUp' | 'see' } | { hint: string; details?: string };
+export type ArenaAction = { can: 'signUp' | 'see' } | { hint: string } | { lack: string; details: string };
 
 const signedUpElsewhere = {
   [SignedUp.local]: 'Character registered for Local Arena',
@@ -22,7 +22,7 @@ export function arenaActionFor(arena: Arena, count: number): ArenaAction {
   // Offers the team arena only to complete teams: a single character would be locked out of both arenas for the week.
   if (arena.team === 1 || canFormTeam()) return { can: 'signUp' };
   return {
-    hint: 'You need three characters',
-    details: `Each team member needs Lv ${minArenaLevel()} and can't be in 1v1.`,
+    lack: `A team needs ${arena.team} characters: you have ${countTeamCandidates()}.`,
+    details: `Each needs Lv ${minArenaLevel()} and can't be in 1v1.`,
   };
 }

@@ -103,6 +103,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     grow: 1,
     onTap: (button: Button) => this.confirm(button),
   });
+  private readonly hint = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private stopClock = () => {};
 
   view = () => (
@@ -114,7 +115,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     >
       {this.field}
       {this.timePro}
-      <Label look="caption" color={textColor.vellum.muted} text="Tap Ready in time to keep your slot." />
+      {this.hint}
       <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnReady}</Row>
     </Popup>
   );
@@ -141,7 +142,11 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     let left = closeTime;
     const draw = () => {
       this.timePro.part = left / whole;
-      this.timePro.text = `Enter BG ${Math.max(0, Math.ceil(left / SECOND_MS))}`;
+      const seconds = Math.max(0, Math.ceil(left / SECOND_MS));
+      this.timePro.text = `Enter BG ${seconds}`;
+      this.hint.text = this.btnReady.active
+        ? `Tap Ready within ${seconds} s to keep your slot.`
+        : `You're ready. The battle starts within ${seconds} s.`;
     };
     draw();
     this.stopClock();

@@ -39,6 +39,10 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   private readonly ofAll = make(Label, { look: 'caption', color: muted, text: 'of all teams' });
   private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
   private readonly lbServer = make(Label, { name: 'lbServer', look: 'small', color: muted, fit: true });
+  private readonly matchedServers = make(Row, {
+    gap: 6,
+    children: [<Label look="small" color={muted} text="Matched servers:" />, this.lbServer],
+  });
   private readonly emptyTips = make(Column, {
     name: 'emptyTips',
     grow: 1,
@@ -78,7 +82,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       {[this.rankList, this.emptyTips]}
       <Row gap={16} justify="space-between" style={{ paddingHorizontal: 4 }}>
         <Label look="small" color={muted} text="Rank resets weekly" />
-        {this.lbServer}
+        {this.matchedServers}
       </Row>
     </DialogFrame>
   );
@@ -96,6 +100,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     this.myRankLabel.text = myRank > 0 ? `${myRank} (${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
     this.lbServer.text = serverGroupName(plane);
+    this.matchedServers.visible = !!plane;
     this.rankList.setData(rankedTeams(ranking));
     this.rankList.visible = rankPlayerInfo.length > 0;
     this.emptyTips.visible = !rankPlayerInfo.length;

@@ -74,7 +74,7 @@ export class BattlefrontRankRewardDlg extends BaseDialog<Body<'JunXianReq'>> {
         look="caption"
         color={textColor.vellum.muted}
         align="center"
-        text="Sent by mail every week. Each chest holds one reward."
+        text="Sent by mail every week. Each chest gives one of its rewards."
       />
     </DialogFrame>
   );

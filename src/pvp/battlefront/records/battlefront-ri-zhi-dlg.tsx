@@ -22,7 +22,7 @@ import { Change } from './change';
 const { good, bad, muted, text } = textColor.vellum;
 const resultTexts = { victory: ['WIN', good], draw: ['DRAW', text], defeat: ['LOSE', bad] } as const;
 const statIcons: readonly (readonly [StatKey, IconName])[] = [
-  ['killCount', 'power'],
+  ['killCount', 'hit'],
   ['deathCount', 'fallen'],
   ['cureCount', 'heart'],
   ['hurtCount', 'strengthPotion'],
@@ -59,7 +59,10 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
           <Label look="small" color={muted} text="Points" />
           <Change icon="arena" by={battle.points} />
         </Column>
-        <IconButton name="button_info" icon="view" onTap={look} />
+        <Column align="center" gap={2}>
+          <IconButton name="button_info" icon="view" onTap={look} />
+          <Label look="small" color={muted} text="Detail" />
+        </Column>
       </Row>
       <Row justify="space-between" style={{ paddingHorizontal: 4 }}>
         {statIcons.map(([deed, icon]) => (

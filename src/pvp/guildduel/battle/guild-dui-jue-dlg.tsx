@@ -130,7 +130,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   override refresh(duel?: DuelParams): void {
     if (!duel) return;
     const { my, other, job, teamZhanli, count, maxCount, closeTime, list } = duel.msg;
-    const team = `My team ${MyUtils.formatNum2(teamZhanli)}`;
+    const team = `My team: Power ${MyUtils.formatNum2(teamZhanli)}`;
     const jobName = duelJobTable.get(job)?.name;
     this.other = other;
     this.ownStars = my?.star ?? 0;

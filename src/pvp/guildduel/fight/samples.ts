@@ -1,6 +1,7 @@
 import { ArenaType } from '../../../core/constants/codes';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
+import { sampleItems } from '../../../ui/rewards/samples';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import type { Entrant } from '../../fights/entrants';
 import { fightKinds } from '../../fights/fight-kinds';
@@ -36,12 +37,15 @@ const sampleRounds = (...outcomes: number[]) => {
 samples.add(DialogName.GuildBattleResultDlg, () => {
   const [[attacker], [defender]] = sampleTeams();
   const report = { attacker, defender, attackerZhanli: 391_200, defenderZhanli: 402_800 };
-  const itemList = [
-    { tempId: '20001', count: 20 },
-    { tempId: '20001', count: 40 },
-  ];
   return [
-    { ...report, detail: sampleRounds(1, 2, 1), itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
+    {
+      ...report,
+      detail: sampleRounds(1, 2, 1),
+      itemList: sampleItems(2),
+      resultType: 1,
+      attackerStarNum: 2,
+      defenderStarNum: 0,
+    },
     { ...report, detail: sampleRounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 0 },
   ];
 });

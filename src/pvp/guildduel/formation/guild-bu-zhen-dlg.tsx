@@ -70,7 +70,12 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   });
 
   view = () => (
-    <DialogFrame title="Guild Formation" pageStyle={{ gap: 12 }} onClose={this.onClickCloseBtn}>
+    <DialogFrame
+      title="Guild Formation"
+      pageStyle={{ gap: 12 }}
+      onClose={this.onClickCloseBtn}
+      onRules={() => this.onRuleBtnEvent('guild_pk')}
+    >
       <Column gap={10}>{this.lanes}</Column>
       {[this.list, this.emptyState]}
       <Foot>

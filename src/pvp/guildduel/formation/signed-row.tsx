@@ -21,7 +21,7 @@ export class SignedRow extends PersonRow<SignedMember> {
   onInfo?: (member: SignedMember, button: IconButton) => void;
   private readonly btnAdd = make(Button, {
     name: 'button_add',
-    text: 'Join',
+    text: 'Add',
     look: 'primary',
     size: 'small',
     style: { width: JOIN_BUTTON_WIDTH },

@@ -46,7 +46,14 @@ class PlaceInRing extends Box {
   private readonly details = make(Column, {
     align: 'center',
     style: { position: 'absolute', left: 4, right: 4, bottom: 2 },
-    children: [<Row gap={3}>{[this.vocation, this.txtName]}</Row>, <Row gap={9}>{[this.txtLevel, this.txtPower]}</Row>],
+    children: [
+      <Row gap={3}>{[this.vocation, this.txtName]}</Row>,
+      <Row gap={4}>
+        {this.txtLevel}
+        <Icon icon="power" size={18} style={{ marginLeft: 3 }} />
+        {this.txtPower}
+      </Row>,
+    ],
   });
   private readonly add = make(SkinPicture, { skin: 'add' });
   private readonly btnGo = make(Row, {

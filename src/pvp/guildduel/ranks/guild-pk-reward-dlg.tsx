@@ -56,7 +56,14 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
   private readonly prizes = make(Column, { gap: 10 });
   private readonly txtNote = make(Label, { look: 'caption', color: muted });
   private readonly time = make(TimerComp, { look: 'heading', color: link });
-  private readonly clock = make(Row, { gap: 8, children: [<Icon icon="time" size={32} />, this.time] });
+  private readonly clock = make(Row, {
+    gap: 8,
+    children: [
+      <Label look="caption" color={muted} text="Rewards by mail:" />,
+      <Icon icon="time" size={32} />,
+      this.time,
+    ],
+  });
 
   view = () => (
     <DialogFrame

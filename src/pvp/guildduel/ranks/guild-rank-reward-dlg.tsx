@@ -48,8 +48,9 @@ export class GuildRankRewardDlg extends BaseDialog {
   private readonly list = new List<PrizeRow, BracketRow>({ name: 'List', gap: 10, cell: PrizeRow });
 
   view = () => (
-    <DialogFrame title="Individual Rank Rewards" onClose={this.onClickCloseBtn}>
+    <DialogFrame title="Individual Rank Rewards" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       {this.list}
+      <Label look="caption" color={muted} align="center" text="Sent by mail after each battle." />
     </DialogFrame>
   );
 

@@ -67,18 +67,25 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   });
   private readonly wall = make(Box, { grow: 1, children: [this.painting, this.boxes, this.cover] });
   private readonly time = make(TimerComp, { look: 'heading', color: link });
+  /** Time for which the vault stays open. */
+  private readonly openTime = make(Row, {
+    gap: 8,
+    children: [
+      <Icon icon="time" size={36} />,
+      <Label look="caption" color={muted} text="Time Remaining:" />,
+      this.time,
+    ],
+  });
   private readonly txtLeft = make(Label, { name: 'openings', look: 'step' });
   private readonly txtAll = make(Label, { look: 'heading', color: muted });
-  private readonly hint = make(Label, { look: 'caption', color: muted, align: 'center', visible: false });
+  private readonly hint = make(Label, { look: 'caption', color: muted, align: 'center' });
   private readonly dots = make(Row, { gap: 12, justify: 'center' });
 
   view = () => {
     this.wall.onResize = (width, height) => this.placeBoxes(width, height);
     this.frame.children = [
       <Row gap={8} style={{ height: 44, paddingHorizontal: 6 }}>
-        <Icon icon="time" size={36} />
-        <Label look="caption" color={muted} text="Time Remaining:" />
-        <Row grow={1}>{this.time}</Row>
+        <Row grow={1}>{this.openTime}</Row>
         <Label look="caption" color={muted} text="Keys left" />
         <Icon icon="vaultKey" size={38} />
         {[this.txtLeft, this.txtAll]}
@@ -110,13 +117,17 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     this.frame.title = `${this.guild?.rankName ?? ''} Vault`;
     this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(openTime * 1000);
+    this.openTime.visible = openTime > 0;
     this.txtLeft.text = `${surplusOpenTime}`;
     this.txtLeft.color = surplusOpenTime >= 1 ? good : bad;
     this.txtAll.text = `/${allOpenTime}`;
     this.canOpen = isBoxOpen === 1;
     this.cover.visible = !this.canOpen;
-    this.hint.visible = this.canOpen;
-    this.hint.text = surplusOpenTime >= 1 ? 'Tap a door to open it.' : 'You have no keys left.';
+    this.hint.text = this.canOpen
+      ? surplusOpenTime >= 1
+        ? 'Tap a door to open it.'
+        : 'You have no keys left.'
+      : 'The vault opens after the battle. All who signed up get keys.';
     this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE_SIZE) : [];
     this.page = Math.max(1, Math.min(this.page, this.pages.length));
     this.draw();
