@@ -7,7 +7,7 @@ road('a returning player gets his payments back on a new server, and gifts on th
   await game.tap('home3/pubbtn');
   await game.see('Odis');
   await game.tap('ReturnActivityGuildRoleDlg/btnClose');
-  await game.tap('Heritage');
+  await game.tap('btnHeritage');
   await game.see('Confirm inheriting');
   await game.gone('Confirm (');
   await game.tap('ReturnActivityConfirmDlg/btnOk');

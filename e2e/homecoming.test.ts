@@ -91,9 +91,9 @@ test('a returning player who inherits no character on a new server has no page f
   ava.order('home,1');
   await ava.tap('Stay on Newserver');
   await ava.see('Select Server');
-  await ava.tap('Heritage');
+  await ava.tap('btnHeritage');
   await ava.see('Select Character to Inherit');
-  await ava.tap('Not Inherit');
+  await ava.tap('btnNotInherit');
   await ava.see('Confirm (3)');
   await ava.gone('Confirm (');
   await tapTwice(ava, 'ReturnActivityConfirmDlg/btnOk');

@@ -17,7 +17,7 @@ import { Icon } from '../../../../ui/kit/icon';
 import { IconButton } from '../../../../ui/kit/icon-button';
 import { Label } from '../../../../ui/kit/label';
 import { ListRow } from '../../../../ui/kit/list-row';
-import { EmptyState } from '../../../../ui/kit/panel';
+import { EmptyState, Panel } from '../../../../ui/kit/panel';
 import { textColor } from '../../../../ui/kit/theme';
 import { MsgManager } from '../../../../ui/messages/msg-manager';
 import { List } from '../../../../ui/widgets/list';
@@ -68,9 +68,17 @@ class OldServerRow extends ListRow<OldHome> {
     this.count.text = `${best.count}`;
     this.level.text = `Lv ${best.lv}`;
     this.power.text = withCommas(best.zhanli);
-    this.paid.text = withCommas(best.qian);
+    this.paid.text = `${withCommas(best.qian)} ${best.qian === 1 ? 'Dollar' : 'Dollars'}`;
   }
 }
+
+/** Says what a button brings. */
+const ChoiceLine = ({ name, text }: { name: string; text: string }) => (
+  <Row gap={16} align="flex-start">
+    <Label look="heavy" text={`${name}:`} style={{ width: 136 }} />
+    <Label look="caption" text={text} wrap style={{ flexGrow: 1, flexBasis: 0 }} />
+  </Row>
+);
 
 /** Dialog with the player's old servers. The player can take over the amount that was paid on one of them. */
 export class ReturnActivitySelectSeverDlg extends BaseDialog {
@@ -92,8 +100,15 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   view = () => (
     <DialogFrame title="Select Server" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
       <Label color={muted} align="center" text="Select a server to inherit recharge amount for rebates." wrap />
-      <Label color={muted} align="center" text="You can only choose once." />
       {[this.list, this.empty]}
+      <Panel style={{ gap: 10 }}>
+        <ChoiceLine
+          name="Heritage"
+          text="What you spend here comes back as Origin Crystals, up to the amount you spent on the selected server."
+        />
+        <ChoiceLine name="Not Inherit" text="You start afresh, without this refund." />
+        <Label look="caption" color={muted} align="center" text="You can only choose once." />
+      </Panel>
       <Foot>
         <Button
           name="btnNotInherit"
