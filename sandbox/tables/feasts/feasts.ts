@@ -18,7 +18,7 @@ import { addBeast } from './beast.ts';
 import { addBoard } from './boards.ts';
 import { addTasks } from './crystal-tasks.ts';
 import { addBelt, addBoxes } from './hunts.ts';
-import { beginOf, closingOf, type EventPlan, endOf } from './plan.ts';
+import { beginOf, closingOf, type EventPlan, endOf, SHOP_DAYS_AFTER_END } from './plan.ts';
 import { eventPlans } from './plans.ts';
 
 export { eventPlans };
@@ -244,8 +244,12 @@ for (const [place, plan] of eventPlans.entries()) {
     if (plan.begins !== undefined) expiryTimes.set(feast.ticket, () => endOf(plan));
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
+  const restDays = plan.rest ?? SHOP_DAYS_AFTER_END;
   const constants = new Map([
-    ['exChangeTime', `Monsters drop ${coins}. Exchange ends 3 days after the event.`],
+    [
+      'exChangeTime',
+      `Monsters drop ${coins}. Exchange ends ${restDays} ${restDays === 1 ? 'day' : 'days'} after the event.`,
+    ],
     ['xunBaoCost', `${feast.ticket},1`],
     ['xunBaoCost10', `${feast.ticket},10`],
     ...(plan.constants ?? []).map(({ key, value }) => [key, value] as const),

@@ -7,8 +7,8 @@ export const newbiePlan: EventPlan = {
   lv: 1,
   days: 7,
   rest: 1,
-  coin: ['Welcome Button', 'gold_shirt_button', 'The button comes from the coat of somebody who was new here once.'],
-  coins: 'welcome buttons',
+  coin: ['Coat Button', 'gold_shirt_button', 'The button comes from the coat of somebody who was new here once.'],
+  coins: 'coat buttons',
   ticket: ['Bread Stamp', 'bread', 'It smells of fresh bread.'],
   stars: [
     [feastThings.newbie.title, '1'],

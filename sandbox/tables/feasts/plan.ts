@@ -37,7 +37,7 @@ export interface EventPlan {
   constants?: readonly FeastConstantRow[];
 }
 
-const SHOP_DAYS_AFTER_END = 3;
+export const SHOP_DAYS_AFTER_END = 3;
 
 /**
  * Begin of an event in milliseconds. `birth`: midnight before the character's first day, for events that depend on it.

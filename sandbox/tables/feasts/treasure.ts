@@ -11,7 +11,7 @@ export const treasurePlan: EventPlan = {
   days: 7,
   rest: 1,
   isHidden: true,
-  coin: ['Adventure Gem', 'teal_emerald', 'It has been found so often that it knows the way up.'],
+  coin: ['Adventure Gem', 'garnet', 'It has been found so often that it knows the way up.'],
   coins: 'adventure gems',
   stars: [
     [feastThings.treasure.title, '1'],

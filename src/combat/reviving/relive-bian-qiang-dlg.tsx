@@ -46,7 +46,8 @@ export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
     this.head.visible = this.swords.visible = !!victor;
     if (victor) this.head.src = victor.picture;
     this.victor.text = victor?.name ?? 'You were defeated';
-    this.txtDesc.text = victor ? levelText(victor.level) : 'Choose how to revive.';
+    const advice = ways.length > 1 ? 'Choose how to revive.' : 'Revive to play on.';
+    this.txtDesc.text = victor ? levelText(victor.level) : advice;
     const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
     // The better option lies at the right, under the thumb.
     const sorted = [...ways].sort((a, b) => b.type - a.type);

@@ -178,7 +178,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
         <Label
           look="chip"
           color={isLater ? muted : isOver ? bad : good}
-          text={isLater ? `Round ${round}` : isOver ? 'Obtained' : max < 0 ? 'Unlimited' : `${had}/${max} taken`}
+          text={isLater ? `From round ${round}` : isOver ? 'Obtained' : max < 0 ? 'Unlimited' : `${had}/${max} taken`}
         />
       </Column>
     );

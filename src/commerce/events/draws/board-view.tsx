@@ -18,7 +18,7 @@ import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
 import { Stage } from '../../../ui/kit/showcase/stage';
-import { color, textColor } from '../../../ui/kit/theme';
+import { textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { uiServices } from '../../../ui/services';
@@ -60,10 +60,9 @@ function prizeOnStage([tempId, count]: Pair, note = 'Grand Prize'): Exhibit {
  */
 const prizeToWin = (thing: Pair): Exhibit => prizeOnStage(thing, uiServices.ownedNote(thing[0]) || undefined);
 
-function silhouetteOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
+function makePrizePicture({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
   const size = isFirst ? 168 : 124;
-  const src = itemPicture(thing![0]);
-  return <Image src={src} tint={color.ink9} style={{ width: size, height: size }} />;
+  return <Image src={itemPicture(thing![0])} style={{ width: size, height: size }} />;
 }
 
 /** Page with cards that each hide a reward. One of them hides the grand prize, which stands on the stage. */
@@ -79,9 +78,9 @@ export class BoardView extends FeastView<'board', BoardState> {
     style: { width: 260 },
     onTap: () => this.openPrizeDialog(),
   });
-  /** Silhouettes of the three best prizes, shown until the player has chosen one. */
-  private readonly shadows = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
-  private readonly choice = <Row justify="center">{this.shadows}</Row>;
+  /** Pictures of the three best prizes, shown until the player has chosen one. */
+  private readonly bestPrizes = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
+  private readonly choice = <Row justify="center">{this.bestPrizes}</Row>;
   private readonly btnChange = (
     <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.openPrizeDialog()} />
   );
@@ -128,7 +127,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       { icon: 'time', text: this.timer },
     ];
     this.stage.theatre.node.addChild(this.poster.node);
-    const [tempId] = this.manager.costOf();
+    const [tempId, price] = this.manager.costOf();
     return [
       this.stage,
       <Row gap={10} style={{ height: 60 }}>
@@ -140,7 +139,10 @@ export class BoardView extends FeastView<'board', BoardState> {
             TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target })
           }
         >
-          <Label look="caption" color={muted} text="You have" />
+          <Column gap={2}>
+            <Label look="small" color={muted} text={`Each draw: ${price}`} />
+            <Label look="small" color={muted} text="You have:" />
+          </Column>
           <Image src={itemPicture(tempId)} style={{ width: 48, height: 48 }} />
           {this.held}
         </Row>
@@ -165,8 +167,8 @@ export class BoardView extends FeastView<'board', BoardState> {
   override onLoad(): void {
     super.onLoad();
     const [first, ...others] = table<FeastPrizeRow>(this.tab.prizes).all().slice(0, 3);
-    this.shadows.replaceChildren(
-      [others[0], first, others[1]].flatMap((row) => (row ? silhouetteOf(row, row === first) : [])),
+    this.bestPrizes.replaceChildren(
+      [others[0], first, others[1]].flatMap((row) => (row ? makePrizePicture(row, row === first) : [])),
     );
     drawnBy(this, () => this.showTicketCount(), { on: [EventType.ITEM_CHANGE] });
     this.on.addEvent(this.tab.state, (code) => {
@@ -220,7 +222,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.hint.text = isCleared ? "You've claimed all rewards" : advice;
     const onStage = isGrandFound ? prizeOnStage : prizeToWin;
     this.stage.show(prize ? onStage(prize.award[0]!) : noPrize);
-    this.btnAdd.visible = this.shadows.visible = !prize;
+    this.btnAdd.visible = this.bestPrizes.visible = !prize;
     this.poster.src = prize ? '' : this.bannerOf('xunbao');
     this.btnChange.visible = !!prize && !isGrandFound;
     const isSame = round === this.shownRound;

@@ -111,6 +111,7 @@ export const halfYear: Feast = {
       tip: '0.5 Anniv. Coin',
       short: 'Insufficient Celebration Coins',
       refresh: 'HALFYEAR_EXCHANGE_REFRESH',
+      hint: 'exChangeTime',
     },
   ],
 };

@@ -48,6 +48,7 @@ export const newYear: Feast = {
       tip: 'Sparks of Last Year',
       short: 'Insufficient Quantity',
       refresh: 'NEW_YEAR_REFRESH',
+      hint: 'exChangeTime',
     },
   ],
 };

@@ -61,9 +61,10 @@ export const newbie: Feast = {
       claim: 1176,
       table: 'XinShouExchangeData',
       buy: 'XinShouBuyView',
-      tip: 'Your Welcome Buttons',
-      short: 'Insufficient Welcome Buttons',
+      tip: 'Your Coat Buttons',
+      short: 'Insufficient Coat Buttons',
       refresh: 'SPRING_EXCHANGE_REFRESH',
+      hint: 'exChangeTime',
     },
   ],
 };

@@ -43,7 +43,7 @@ export const treasure: Feast = {
       view: 'SMBZRevelryView',
       customs: [
         {
-          text: 'Every second bundle is free. The digger miscounts.',
+          text: 'Every second pack is free. The digger miscounts.',
           place: { sky: ['#2F4A78', '#8A79B0', '#F4C79A'], hill: '#8A6A58', ground: '#A97850', sun: 0.3 },
           actors: [
             { model: 'pifu/dwarf_harvest3', x: 0.3, up: 90, scale: 1.14 },
@@ -52,7 +52,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'You get each bundle once, not once per character.',
+          text: 'You get each pack once, not once per character.',
           place: { sky: ['#1E3C50', '#4E8A86', '#E8D69A'], hill: '#4C7266', ground: '#6B5A3E', sun: 0.7 },
           actors: [
             { model: 'player/tinker_hunter', x: 0.24, up: 92, scale: 1.1 },

@@ -60,6 +60,7 @@ export const valentine: Feast = {
       tip: 'Your Sealed Letters',
       short: 'Insufficient Quantity',
       refresh: 'QRJ_REFRESH',
+      hint: 'exChangeTime',
     },
   ],
 };

@@ -28,7 +28,7 @@ export class Bands extends Column {
       <Row gap={8} justify="center" style={{ height: 36 }}>
         <Icon icon="time" size={30} />
         {this.timer}
-        <Label look="caption" color={muted} text="to be delivered" />
+        <Label look="caption" color={muted} text="to be delivered by mail" />
       </Row>,
     ]);
   }

@@ -11,8 +11,8 @@ export class GuiNaShowReward extends BaseDialog {
   private readonly bands = make(Bands, { style: { alignSelf: 'stretch' } });
 
   view = () => (
-    <Popup title="Reward" style={{ width: 690 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
-      <Label look="caption" color={textColor.vellum.muted} text="For the fastest players of the day" />
+    <Popup title="Reward" style={{ width: 580 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+      <Label look="caption" color={textColor.vellum.muted} text="For the fastest at Tidy Master today" />
       {this.bands}
     </Popup>
   );

@@ -17,7 +17,9 @@ samples.add(DialogName.ReturnActivityDlg, () => {
   return [ActType.HOMECOMING, ActType.HERITAGE];
 });
 samples.add(DialogName.ReturnActivitySelectDlg, () => [ON_NEW_SERVER, 2]);
-samples.add(DialogName.ReturnActivityConfirmDlg, () => [{ msg: 'Begin afresh?', okFun() {} }]);
+samples.add(DialogName.ReturnActivityConfirmDlg, () => [
+  { msg: 'Confirm starting fresh without inheriting oldserver recharge?', okFun() {} },
+]);
 const neighbours = () => [
   { ...sampleCharacter(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
   { ...sampleCharacter(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },
