@@ -34,6 +34,7 @@ addRows<FeastConstantRow>(DataFileName.HuiGuiActCLData, [
   { key: 'baodiCount', value: '60' },
   { key: 'drawCount', value: '50' },
   { key: 'exChangeItemId', value: HEARTH_CRYSTAL },
+  { key: 'exChangeTime', value: 'You get Hearth Crystals from sign-in, quests, draws and packs.' },
 ]);
 
 type Pair = readonly [tempId: string, count: string];

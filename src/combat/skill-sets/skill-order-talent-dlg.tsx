@@ -71,7 +71,11 @@ export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
               {cell}
               <Column grow={1} gap={2}>
                 <Label look="heavy" text={skill} fit />
-                <Label look="small" color={textColor.vellum.muted} text={skillPosition} />
+                <Label
+                  look="small"
+                  color={textColor.vellum.muted}
+                  text={SkillManager.checkSKillIsUnlock(id) ? skillPosition : 'Not learned yet'}
+                />
               </Column>
             </Row>
           );

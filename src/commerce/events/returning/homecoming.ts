@@ -68,6 +68,7 @@ export const homecoming: Feast = {
       tip: 'Crystals',
       short: 'Insufficient Crystals',
       refresh: 'SPRING_EXCHANGE_REFRESH',
+      hint: 'exChangeTime',
     },
     {
       kind: 'attic',
