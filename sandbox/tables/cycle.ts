@@ -116,7 +116,7 @@ export const spendings: readonly GoalRow[] = ([
   [3000, pair(luckyCoin, 5), pair(soulEssence, 15)],
   [6000, pair(runeTicket, 10), pair(refineStone, 40)],
 ] as const).map(([need, ...awards], i) =>
-  goalOf(`lx${i + 1}`, [`Spend ${need} diamonds`, 'F_Spend', need, ['open', 'ShopDlg'], ...awards]),
+  goalOf(`lx${i + 1}`, [`Spend ${need.toLocaleString('en')} diamonds`, 'F_Spend', need, ['open', 'ShopDlg'], ...awards]),
 );
 
 // biome-ignore format: a table, one row to a line

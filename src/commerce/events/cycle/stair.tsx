@@ -1,3 +1,4 @@
+import { withCommas } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -77,7 +78,7 @@ export class Stair extends ListItem<Task> {
     const { id, state, done, need, items, text, onGo } = this.dataSource;
     const part = state === 'open' ? done / need : 1;
     this.name = `task${id}`;
-    this.need.text = `${need}`;
+    this.need.text = withCommas(need);
     this.txtNeed.text = text;
     this.lit.visible = part > 0;
     this.lit.style = { height: STEP_HEIGHT * part };
