@@ -52,7 +52,7 @@ export const runeTasks: readonly RuneTaskRow[] = classes.flatMap((vocation) =>
   steps.map(([need, quality, dust], i) => ({
     id: `${vocation}0${i + 1}`,
     vocation,
-    describe: `Summon runes: ${need}`,
+    describe: `Summon ${need} runes`,
     finishConditionPars: [`${need}`],
     awards: [pair(runeOf(vocation, quality, i), 1), pair(RUNE_DUST, dust)],
   })),
