@@ -1,6 +1,8 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
+import { LanguageConst } from '../../core/texts/language-const';
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 
@@ -19,7 +21,9 @@ samples.add(DialogName.CommonPopDlg2, () => [
   { msg: 'Reset all talents?', params: { cost: { tempId: `${COST_MONEY_TYPE.GOLD_B}`, count: 100 } } },
 ]);
 samples.add(DialogName.OtherPopDlg, () => [{ msg: 'Go to Moonwatch?' }]);
-samples.add(DialogName.XiYouFuHuoPopDlg, () => [{ msg: 'The Barrow King is back.' }]);
+samples.add(DialogName.XiYouFuHuoPopDlg, () => [
+  { msg: StringUtils.formatStr(LanguageConst.xiyouBossNotice, 'Marshbrook', 'The Toll Keeper') },
+]);
 /** Help texts of the game, a short one and one that scrolls. */
 samples.add(DialogName.RuleDlg, () =>
   ['jicheng', 'guize_long'].map((key) => {
