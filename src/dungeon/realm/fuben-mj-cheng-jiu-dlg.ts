@@ -24,7 +24,10 @@ export class FubenMJChengJiuDlg extends ColumnsDlg {
       title: 'Season M+ (Challenge)',
       heads: ['Dungeon', 'Record'],
       widths: [2, 1],
-      rows: Realm.getInstance().bestChallengeFloors.map(({ name, floor }) => [name, floor ? `Floor ${floor}` : 'None yet']),
+      rows: Realm.getInstance().bestChallengeFloors.map(({ name, floor }) => [
+        name,
+        floor ? `Floor ${floor}` : 'None yet',
+      ]),
       note: 'Your highest floor cleared as a challenge this season',
     };
   }

@@ -140,7 +140,12 @@ export class RoleZhanLuView extends BaseView {
         {this.advanced}
       </Column>,
       <Row gap={20}>
-        <Button name="btnMilestones" text="Cranial Chronicle" grow={1} onTap={() => openDialog(DialogName.ZhanLujinianDlg)}>
+        <Button
+          name="btnMilestones"
+          text="Cranial Chronicle"
+          grow={1}
+          onTap={() => openDialog(DialogName.ZhanLujinianDlg)}
+        >
           <PriceTag text="Rewards for levels and stars" />
           {this.makeDot(RedPointId.shengqi_jinian)}
         </Button>

@@ -60,7 +60,7 @@ export class Podium extends Box {
 
   /** Position and size of the steps. */
   protected get steps() {
-    return steps;
+    return podiumSteps;
   }
 
   constructor(node?: Node) {
@@ -72,7 +72,7 @@ export class Podium extends Box {
     this.ground,
     ...this.places.map(({ figure }) => figure),
     ...this.places.map(({ name, pill, ribbon, medal }, i) => {
-      const { x, top, figureScale } = this.podiumSteps[i]!;
+      const { x, top, figureScale } = this.steps[i]!;
       const at = { position: 'absolute', left: x - STEP_WIDTH / 2, width: STEP_WIDTH } as const;
       return [
         <Row
@@ -105,7 +105,7 @@ export class Podium extends Box {
 
   onLoad(): void {
     for (const [i, { figure }] of this.places.entries()) {
-      const { x, top, figureScale } = this.podiumSteps[i]!;
+      const { x, top, figureScale } = this.steps[i]!;
       figure.node.position.set(x, top + 2);
       figure.node.scale.set(figureScale);
     }
