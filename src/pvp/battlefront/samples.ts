@@ -54,8 +54,10 @@ samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   ];
 });
 samples.add(DialogName.BattlefrontRiZhiDlg, () => {
-  const logInfoList = [sampleBattle(), sampleBattle({ ...(lostBattle as object), pvpStartTime: Date.now() - DAY })];
-  return [create(BattlefrontLogSchema, { logInfoList } as object)];
+  const lost = sampleBattle({ ...(lostBattle as object), pvpStartTime: Date.now() - DAY });
+  for (const member of ownTeam(teamsIn(lost.battlefieldData))?.teamData ?? [])
+    Object.assign(member, { killCount: 2, deathCount: 6, hurtCount: member.hurtCount / 4 });
+  return [create(BattlefrontLogSchema, { logInfoList: [sampleBattle(), lost] } as object)];
 });
 
 function sampleRankInfo() {

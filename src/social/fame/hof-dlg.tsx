@@ -37,7 +37,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     cell: HofItem,
     columns: 2,
     sunk: false,
-    gap: 12,
+    gap: 8,
   });
   private readonly teams = new List<HofTeamItem, Fame>({ name: 'teams', cell: HofTeamItem, gap: 12 });
   private readonly emptyState = (
@@ -51,7 +51,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     <DialogFrame
       title="Fame Hall"
       tabs={this.tabs}
-      pageStyle={{ gap: 12, paddingBottom: 18 }}
+      pageStyle={{ gap: 12, paddingBottom: 12 }}
       onClose={this.onClickCloseBtn}
     >
       {this.classes}
@@ -59,7 +59,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
       {this.teams}
       {this.emptyState}
       <Label
-        look="caption"
+        look="small"
         color={textColor.vellum.muted}
         align="center"
         text="The first on this server to reach a goal get its reward."

@@ -8,7 +8,7 @@ import { NICHE_HEIGHT } from './niche';
 import { STONE_HEIGHT } from './niche-art';
 import { NicheRow } from './niche-row';
 
-const FIGURE_SCALE = 1.36;
+const FIGURE_SCALE = 1.27;
 
 /** Niche with a single player. */
 export class HofItem extends NicheRow {

@@ -6,7 +6,7 @@ import { Scene } from '../../ui/kit/scene';
 import { paintNiche, STONE_HEIGHT } from './niche-art';
 
 /** Heights in pixels of a niche for a single player, and for a team. */
-export const NICHE_HEIGHT = 318;
+export const NICHE_HEIGHT = 310;
 export const TEAM_NICHE_HEIGHT = 330;
 /** Pixels from the upper edge of the stone down to the figures' feet. */
 const FEET_OFFSET = 11;

@@ -38,9 +38,9 @@ const teamPositions: readonly FigurePosition[] = [
 ];
 /** Positions of one side in a fight. The other side stands opposite. */
 const sidePositions: readonly FigurePosition[] = [
-  { aside: -50, back: 0, size: 1 },
-  { aside: -114, back: 9, size: 0.86 },
-  { aside: -175, back: 16, size: 0.75 },
+  { aside: -46, back: 0, size: 1 },
+  { aside: -104, back: 9, size: 0.86 },
+  { aside: -178, back: 16, size: 0.75 },
 ];
 const mirrorPosition = ({ aside, ...spot }: FigurePosition): FigurePosition => ({ ...spot, aside: -aside });
 
@@ -53,10 +53,12 @@ const SHADOW_HEIGHT = 13;
 const FIGURE_REACH = 56;
 /** Seconds until the first defeated figure falls, and then from one figure to the next. */
 const FALL_SECONDS = { first: 0.5, next: 0.15 } as const;
-/** Factor that moves defeated figures towards the middle, as they need more space behind them when they fall. */
-const FALLEN_OFFSET_FACTOR = 0.56;
-/** Factor that moves defeated figures apart in depth: lying down, they would cover each other. */
-const FALLEN_DEPTH_FACTOR = 3.4;
+/**
+ * Distances of a defeated side's figures from the middle: they fall outwards, and their heads have to lie side by side.
+ */
+const FALLEN_OFFSETS = [22, 68, 112];
+/** Factor that moves defeated figures apart in depth. */
+const FALLEN_DEPTH_FACTOR = 2;
 
 /** Picture that shows how a run or fight has ended, with the players who took part. */
 export class Outcome extends Box {
@@ -119,8 +121,10 @@ export class Outcome extends Box {
     const figure = new UserModelComp();
     const falls = this.fallen.includes(look);
     const isNear = falls && this.rivals.length > 1;
-    if (isNear) figure.node.position.set(aside * FALLEN_OFFSET_FACTOR, -back * FALLEN_DEPTH_FACTOR);
-    else figure.node.position.set(aside, -back);
+    figure.node.position.set(
+      isNear ? Math.sign(aside) * FALLEN_OFFSETS[order]! : aside,
+      -back * (falls ? FALLEN_DEPTH_FACTOR : 1),
+    );
     figure.node.scale.set(aside > 0 ? -size : size, size);
     this.ground.addChild(figure.node);
     const fall = () =>

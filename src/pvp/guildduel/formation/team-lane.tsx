@@ -50,7 +50,7 @@ class PlaceInRing extends Box {
       <Row gap={3}>{[this.vocation, this.txtName]}</Row>,
       <Row gap={4}>
         {this.txtLevel}
-        <Icon icon="power" size={18} style={{ marginLeft: 3 }} />
+        <Icon icon="power" size={22} />
         {this.txtPower}
       </Row>,
     ],

@@ -52,7 +52,7 @@ export class LastAttacks extends Column {
       last.length ? (
         last.map((blow) => <AttackLine blow={blow} hunters={hunters} />)
       ) : (
-        <Label color={textColor.vellum.muted} align="center" text="No fights yet. Be the first!" />
+        <Label color={textColor.vellum.muted} align="center" text="The latest attacks will appear here." />
       ),
     );
   }

@@ -29,7 +29,7 @@ import { BossStrip } from './boss-strip';
 import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
 import { chestStateOf, msUntilRevival } from './quarry';
 
-const { muted } = textColor.vellum;
+const { muted, text } = textColor.vellum;
 
 /** Page with the guild's bosses: the chosen one on a stage, and all of them below. */
 export class BossPage extends Column {
@@ -42,8 +42,8 @@ export class BossPage extends Column {
   private chosenId = '';
   private hunters: readonly Hunter[] = [];
   private attacks: readonly BossAttack[] = [];
-  private readonly txtChests = make(Label, { look: 'caption', color: muted });
-  private readonly timer = make(TimerComp, { name: 'timer', look: 'caption', color: muted });
+  private readonly txtChests = make(Label, { look: 'small', color: text });
+  private readonly timer = make(TimerComp, { name: 'timer', look: 'small', color: text });
   private readonly stage = make(Stage, {
     right: (
       <Box style={{ width: 60, height: 60 }}>
@@ -51,9 +51,15 @@ export class BossPage extends Column {
       </Box>
     ),
     over: (
-      <Row justify="space-between" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 36 }}>
-        <Row gap={6}>{[<Icon icon="chestClosed" size={30} />, this.txtChests]}</Row>
-        <Row gap={6}>{[<Icon icon="time" size={30} />, this.timer]}</Row>
+      <Row justify="space-between" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 44 }}>
+        <Row gap={6}>
+          <Icon icon="chestClosed" size={34} />
+          <Column>{[<Label look="small" color={muted} text="Personal Chest:" />, this.txtChests]}</Column>
+        </Row>
+        <Row gap={6}>
+          <Icon icon="time" size={34} />
+          <Column>{[<Label look="small" color={muted} text="Reset in" />, this.timer]}</Column>
+        </Row>
       </Row>
     ),
   });
@@ -117,7 +123,8 @@ export class BossPage extends Column {
     const part = state.sumDamage / row.needDamage;
     if (isNew) this.bar.part = part;
     else this.bar.runTo(part);
-    this.bar.text = `${MyUtils.formatNum(state.sumDamage)} / ${MyUtils.formatNum(row.needDamage)}`;
+    const [damage, goal] = [state.sumDamage, row.needDamage].map((amount) => MyUtils.formatNum(amount));
+    this.bar.text = `Total Guild Member DMG: ${damage} / ${goal}`;
     this.chest.state = chestStateOf(state);
     this.cards.show(this.bosses, boss);
     this.foot.show(boss);

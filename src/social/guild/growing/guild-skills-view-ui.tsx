@@ -121,7 +121,9 @@ export class GuildSkillsViewUI extends BaseView {
     this.txtName.text = now.name;
     this.table.heads = { name: '', now: `Lv ${now.lv}`, ...(next && { next: `Lv ${next.lv}` }) };
     this.table.growths = growthsOf(skill);
-    this.foot.step = next ? { goal: `Lv ${next.lv}`, costs: [contributionPrice(next.cost)], lacks } : { goal: '' };
+    this.foot.step = next
+      ? { goal: `Cost of Lv ${next.lv}`, costs: [contributionPrice(next.cost)], lacks }
+      : { goal: '' };
   }
 
   private upgradeSkill(): void {
