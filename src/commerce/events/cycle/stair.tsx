@@ -17,6 +17,8 @@ const STEP_HEIGHT = 112;
 const LADDER_WIDTH = 104;
 const DISC_SIZE = 78;
 const POLE_WIDTH = 14;
+/** Minimum width of the text beside many items. The longest word, "diamonds", just fits. */
+const MIN_TEXT_WIDTH = 96;
 
 /** Step in a ladder of goals: the amount to reach, and the rewards for it. */
 export class Stair extends ListItem<Task> {
@@ -46,7 +48,7 @@ export class Stair extends ListItem<Task> {
     color: textColor.vellum.muted,
     align: 'center',
     wrap: true,
-    style: { flexGrow: 1, flexBasis: 0 },
+    style: { flexGrow: 1, flexBasis: 0, minWidth: MIN_TEXT_WIDTH },
   });
   private readonly action = make(ClaimButton, {
     size: 'small',
@@ -55,7 +57,7 @@ export class Stair extends ListItem<Task> {
   });
   private readonly card = make(Row, {
     grow: 1,
-    gap: 12,
+    gap: 10,
     style: { marginVertical: 5, paddingHorizontal: 18, paddingBottom: 4 },
   });
 
