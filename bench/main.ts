@@ -1,6 +1,6 @@
 import '../gallery/features';
 import { MyLog } from '../src/core/my-log';
-import { openScreen } from '../src/engine/game';
+import { createRenderer } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
 import { bakeSkins } from '../src/ui/kit/textures';
@@ -75,7 +75,7 @@ declare global {
 async function runScenes(): Promise<Result[]> {
   // Logging is off, as in builds for players.
   MyLog.isStopped = true;
-  const renderer = await openScreen(document.body);
+  const renderer = await createRenderer(document.body);
   await openKit();
   // Draws all skins in advance, so that no scene has to.
   Array.from(bakeSkins());

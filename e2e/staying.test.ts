@@ -10,7 +10,7 @@ import { type Player, pass, play } from './driver/play.ts';
  */
 
 type Action = (player: Player) => Promise<void>;
-type Survey = Awaited<ReturnType<Player['leafThrough']>>;
+type Survey = Awaited<ReturnType<Player['readAllPages']>>;
 
 // Keeps the simulated players quiet.
 process.env.TESTING = 'yes';
@@ -145,11 +145,11 @@ function differences(stays: Survey, anew: Survey): string[] {
 
 /** Reads all pages, logs in again, and compares them with the pages of the new client. */
 async function compare(account: string, player: Player): Promise<[anew: Player, faults: string[]]> {
-  const stays = await player.leafThrough();
+  const stays = await player.readAllPages();
   player.close();
   await pass(1);
   const anew = await logIn(account);
-  return [anew, differences(stays, await anew.leafThrough())];
+  return [anew, differences(stays, await anew.readAllPages())];
 }
 
 /** Days to add to the date. Starts with a day after all events above. */
@@ -172,7 +172,7 @@ test.skipIf(STAYING)('a client that stays open shows the same as a new one, what
 
 test.skipIf(STAYING)('a page that is open at midnight shows the same as one that is opened later', async () => {
   const player = await startAccount('patron');
-  expect(differences(...(await player.lookOn(endDay(player))))).toEqual([]);
+  expect(differences(...(await player.readDuringAndAfter(endDay(player))))).toEqual([]);
 });
 
 test.skipIf(!STAYING)(
@@ -180,7 +180,9 @@ test.skipIf(!STAYING)(
   async () => {
     let player = await startAccount(STAYING);
     const faults: Record<string, string[]> = {
-      'a lost connection while a page is open': differences(...(await player.lookOn(() => disconnect(player)))),
+      'a lost connection while a page is open': differences(
+        ...(await player.readDuringAndAfter(() => disconnect(player))),
+      ),
     };
     for (const [name, happen] of Object.entries(events)) {
       await happen(player);

@@ -9,7 +9,7 @@ import {
   type FeastPrizeRow,
   type FeastTileRow,
   type OfferRow,
-  windowTable,
+  timeWindowTable,
 } from '../src/commerce/events/tables';
 import { EventCenter } from '../src/core/events/event-center';
 import { table } from '../src/core/tables/table';
@@ -111,7 +111,7 @@ export function setEventDates(moment: Moment): void {
     (hours) => nowInSeconds() + hours * HOUR_IN_SECONDS,
   );
   const set = (window: string | undefined, endtime: number) => {
-    Object.assign(windowTable.get(window ?? '') ?? {}, { opentime: `${begin}`, endtime: `${endtime}` });
+    Object.assign(timeWindowTable.get(window ?? '') ?? {}, { opentime: `${begin}`, endtime: `${endtime}` });
     Object.assign(eventTable.get(window ?? '') ?? {}, { opentime: [begin, endtime] });
   };
   for (const feast of feasts) {

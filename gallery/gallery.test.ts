@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { loadScene } from '../src/engine/scenes';
 import { designSize } from '../src/engine/screen';
-import { spy } from '../src/engine/spy';
+import { gameInspector } from '../src/engine/spy';
 import { player } from '../src/engine/testing/player';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
 import { pages } from './page';
@@ -216,7 +216,7 @@ test.each(['upper left', 'upper right', 'lower left', 'lower right'])(
     const { see, tap } = await open('Tips');
     await tap(corner);
     await see('tip');
-    const { x, y, width, height } = spy.find('tip')!;
+    const { x, y, width, height } = gameInspector.find('tip')!;
     expect([x > 0, y > 0, x + width < designSize.width, y + height < designSize.height]).toEqual([
       true,
       true,

@@ -5,7 +5,7 @@ import { mainScene } from '../src/core/start/main';
 import { ConfigManager } from '../src/core/tables/config-manager';
 import { startGame } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
-import { installSpy } from '../src/engine/spy';
+import { installDebugTools } from '../src/engine/spy';
 import { openKit } from '../src/ui/kit/start';
 import { Gallery } from './gallery';
 import './server';
@@ -16,6 +16,6 @@ const tables = new Promise<void>((done) =>
 );
 await startGame(document.body);
 await Promise.all([openKit(), tables]);
-installSpy();
+installDebugTools();
 mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
 await loadScene('main');

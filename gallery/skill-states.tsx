@@ -11,10 +11,15 @@ type SkillState = readonly [about: string, kind: SkillKind, icon: string, dress:
 /** All states of a skill button. */
 const states: readonly SkillState[] = [
   ['Ready', 'Attack', 'broadsword', () => {}],
-  ['Cooling', 'Holy', 'sunbeams', (face) => face.sweep.run(9400, 12_000)],
+  ['Cooling', 'Holy', 'sunbeams', (face) => face.sweep.startCountdown(9400, 12_000)],
   ['Next', 'Wind', 'sprint', (face) => Object.assign(face, { isQueued: true })],
-  ['Charges', 'Guard', 'heart_plus', (face) => Object.assign(face, { charges: 2 }).charging.run(13_000, 20_000)],
-  ['No charge', 'Guard', 'heart_plus', (face) => face.sweep.run(15_000, 20_000)],
+  [
+    'Charges',
+    'Guard',
+    'heart_plus',
+    (face) => Object.assign(face, { charges: 2 }).charging.startCountdown(13_000, 20_000),
+  ],
+  ['No charge', 'Guard', 'heart_plus', (face) => face.sweep.startCountdown(15_000, 20_000)],
   ['Too dear', 'Fire', 'burning_meteor', (face) => Object.assign(face, { missingCost: 0.45 })],
   ['Barred', 'Shadow', 'death_skull', (face) => Object.assign(face, { isBlocked: true })],
   ['By itself', 'Attack', 'crossed_slashes', (face) => Object.assign(face, { isAuto: true })],
@@ -27,7 +32,7 @@ function SkillSample({ state: [about, kind, icon, dress] }: { state: SkillState 
   const face = make(SkillCell, { skill: icon ? { kind, picture: pictureUrl(`skill/${icon}`) } : undefined });
   dress(face);
   face.sweep.onEnd = () => face.shine();
-  face.onTap = () => face.sweep.run(1500, 1500);
+  face.onTap = () => face.sweep.startCountdown(1500, 1500);
   return (
     <Column align="center" gap={10} style={{ width: 112 }}>
       {face}

@@ -1,7 +1,7 @@
 import { create } from '@bufbuild/protobuf';
 import type { Container } from 'pixi.js';
 import { CopyMapMonsterSchema, TeamFuBenPlayerSchema } from '../../proto/generated/index';
-import { MonsterSkillType, warnings } from '../../src/combat/ground/monster-shapes';
+import { MonsterSkillType, warningPictures } from '../../src/combat/ground/monster-shapes';
 import { SkillBossYuJingEffect } from '../../src/combat/ground/skill-boss-yu-jing-effect';
 import { EventCenter } from '../../src/core/events/event-center';
 import { GlobalData } from '../../src/core/record/global-data';
@@ -116,7 +116,7 @@ function addBareRaid(world: Container): (index: number) => void {
     if (index % WARNING_FRAMES === 0) {
       for (const figure of lying) figure.destroy();
       lying = shapes.map(({ shape, at }) => {
-        const figure = world.addChild(createSpine(`effect/${warnings[shape]!.effectId}`, 'animation'));
+        const figure = world.addChild(createSpine(`effect/${warningPictures[shape]!.effectId}`, 'animation'));
         figure.position.copyFrom(at);
         return figure;
       });

@@ -4,7 +4,7 @@ import '../../sandbox/tables/buffs';
 import '../../sandbox/tables/skills';
 import { tables } from '../../sandbox/tables/tables';
 import { BuffManager } from '../../src/combat/buffs/buff-manager';
-import { allWarnings } from '../../src/combat/ground/monster-shapes';
+import { allWarningPictures } from '../../src/combat/ground/monster-shapes';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table';
 import { PK_RELATION } from '../../src/core/constants/codes';
 import { GlobalConfig } from '../../src/core/global-config';
@@ -47,7 +47,7 @@ export function loadSpells(): Promise<unknown> {
   ];
   const names = [
     ...lists.flatMap((list) => (list ?? []).map(([name]) => name!)),
-    ...allWarnings.map(({ effectId }) => effectId),
+    ...allWarningPictures.map(({ effectId }) => effectId),
     ...Array.from({ length: FIGHTER_COUNT }, (_, i) => `${modelPath(i).split('/')[1]}_yc`),
   ];
   return loadModels([...new Set(names)].map((name) => `effect/${name}`));

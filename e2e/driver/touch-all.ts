@@ -46,10 +46,10 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
     }
     await waitForToasts(player);
     await pass(OPEN_SECONDS / 2);
-    const before = player.look();
+    const before = player.describeVisibleNodes();
     await pass(OPEN_SECONDS / 2);
     // Toasts come and go by themselves, but some of them are the answer to a tap, so they count as an effect.
-    for (const key of changedKeys(before, player.look())) if (!TOAST.test(key)) restless.add(key);
+    for (const key of changedKeys(before, player.describeVisibleNodes())) if (!TOAST.test(key)) restless.add(key);
   };
   const place = () => `${readSituation(player).windows} ${isMainTabOpen(player)}`;
   const targets = () =>
@@ -64,7 +64,7 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
 
   await arrive();
   const start = place();
-  const strayed = player.remember();
+  const strayed = player.rememberPositions();
   const counts = new Map<string, number>();
   // Selected tabs and rows are tapped last: by then another one is selected, so that the tap has an effect.
   for (const { key, text, cover } of targets().toSorted((a, b) => Number(a.isSelected) - Number(b.isSelected))) {
@@ -113,11 +113,11 @@ async function testButton(
   isPretended = false,
 ): Promise<string[]> {
   await waitForToasts(player);
-  const before = { ...readSituation(player), seen: player.look(), isPartOpen: isMainTabOpen(player) };
+  const before = { ...readSituation(player), seen: player.describeVisibleNodes(), isPartOpen: isMainTabOpen(player) };
   const hasChanged = () => {
     const { place, deed } = readSituation(player);
     if (place !== before.place || deed !== before.deed) return true;
-    return changedKeys(before.seen, player.look()).some((key) => !restless.has(key));
+    return changedKeys(before.seen, player.describeVisibleNodes()).some((key) => !restless.has(key));
   };
   const news: string[] = [];
   let { said } = before;
@@ -127,7 +127,7 @@ async function testButton(
     news.push(...newMessages(said, now));
     said = now;
   };
-  player.touchCalmly(target);
+  player.tapWhatIsSeen(target);
   await listen();
   for (let left = TIMEOUT_SECONDS; left > 0 && !hasChanged(); left -= EFFECT_SECONDS) await listen();
 

@@ -57,7 +57,7 @@ class Dialogs extends MyComponent {
     for (const node of this.floating.node.nodes) node.destroy();
     this.floating.children = [
       ...layerManager().floatingBtns.map(({ rich, cb }) => <Button text={`Team ${rich}`} size="small" onTap={cb} />),
-      ...layerManager().shortcutNotices.map(({ count, cb }) => (
+      ...layerManager().noticesWithButton.map(({ count, cb }) => (
         <Button text={`Mail ${count}`} size="small" onTap={cb} />
       )),
     ];

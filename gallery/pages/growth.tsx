@@ -59,7 +59,7 @@ class Growing extends Column {
 
   private step(): void {
     this.show(this.level + 1, this.crystals - COST);
-    this.table.celebrate();
+    this.table.highlightGains();
   }
 
   private show(level: number, crystals: number): void {

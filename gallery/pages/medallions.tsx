@@ -9,7 +9,7 @@ import { Sparks } from '../../src/ui/kit/burst';
 import { Button } from '../../src/ui/kit/button';
 import { Counter } from '../../src/ui/kit/counter';
 import { flyTo } from '../../src/ui/kit/flight';
-import { breathe, shake, slideIn, spreadLight, swell } from '../../src/ui/kit/gestures';
+import { shake, slideIn, spreadLight, startPulse, swell } from '../../src/ui/kit/gestures';
 import { Icon } from '../../src/ui/kit/icon';
 import { Label } from '../../src/ui/kit/label';
 import { Medallion, type SkillKind, type SkillPicture } from '../../src/ui/kit/medallion';
@@ -45,12 +45,12 @@ class Cooling extends Medallion {
     super(node);
     this.sweep.node.position.set(-48);
     this.face.addChild(this.sweep.node, this.rim);
-    this.onTap = () => this.sweep.run(3000, 3000);
+    this.onTap = () => this.sweep.startCountdown(3000, 3000);
   }
 
   override onLoad(): void {
     this.light.texture = roundTexture('readyRing', 108);
-    this.sweep.run(7000, 12_000);
+    this.sweep.startCountdown(7000, 12_000);
   }
 
   private shine(): void {
@@ -63,7 +63,7 @@ class Cooling extends Medallion {
 class Waiting extends Medallion {
   override onLoad(): void {
     const texture = roundTexture('readyRing', 108);
-    breathe(this.node.addChild(new Sprite({ texture, anchor: 0.5, x: 48, y: 48 })), this);
+    startPulse(this.node.addChild(new Sprite({ texture, anchor: 0.5, x: 48, y: 48 })), this);
   }
 }
 

@@ -21,11 +21,11 @@ function createPartnerSource(): PartnerSource {
   return {
     ask: (hear) => hear(partnersOf(samplePartners())),
     add: (_button, _partner, done) => done(),
-    change(_button, { id }, set, _isIn, done) {
+    changeSkillSet(_button, { id }, set, _isIn, done) {
       sets.set(id, set);
       done();
     },
-    setOf: ({ id }) => sets.get(id) ?? 0,
+    skillSetOf: ({ id }) => sets.get(id) ?? 0,
   };
 }
 

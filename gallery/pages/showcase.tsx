@@ -2,7 +2,7 @@ import { make } from '../../src/engine/make';
 import { Button } from '../../src/ui/kit/button';
 import { CostLine } from '../../src/ui/kit/cost';
 import type { Exhibit } from '../../src/ui/kit/showcase/exhibit';
-import type { Details } from '../../src/ui/kit/showcase/exhibition';
+import type { ExhibitDetails } from '../../src/ui/kit/showcase/exhibition';
 import { Showcase } from '../../src/ui/kit/showcase/showcase';
 import { Tab } from '../../src/ui/widgets/tab';
 import type { Page } from '../page';
@@ -31,7 +31,7 @@ const makeCards = (): readonly Exhibit[] => [
   },
 ];
 
-const detailsOf = ({ state }: Exhibit): Details => ({
+const detailsOf = ({ state }: Exhibit): ExhibitDetails => ({
   bonuses: [
     { name: 'Attack', now: '+48', next: '+56' },
     { name: 'Stamina', now: '+30', next: '+35' },

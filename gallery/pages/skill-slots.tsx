@@ -1,5 +1,5 @@
 import { createDraggedSkill } from '../../src/combat/quick-bar/carried';
-import { attackPosition, slotPositions, styleAt } from '../../src/combat/quick-bar/places';
+import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../src/combat/quick-bar/places';
 import { skillPicture } from '../../src/combat/quick-bar/skill-on-bar';
 import { SkillSetCell } from '../../src/combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../src/combat/skills/learned-skill';
@@ -58,7 +58,7 @@ class BookRow extends DragBase<LearnedSkill> {
 /** The ten slots for the player's skills, and the list of skills to drag into them. */
 class SkillSlots extends MyComponent {
   private readonly slots = slotPositions.map((place, i) =>
-    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: styleAt(place, ATTACK_BUTTON) }),
+    make(SkillSetCell, { name: `slot${i}`, size: place.size, style: buttonStyleAt(place, ATTACK_BUTTON) }),
   );
   private readonly book = new List({
     name: 'book',
@@ -72,7 +72,11 @@ class SkillSlots extends MyComponent {
     return [
       this.book,
       <Box skin="setField" style={{ height: 440 }}>
-        <Medallion size={attackPosition.size} icon="power" style={styleAt(attackPosition, ATTACK_BUTTON)} />
+        <Medallion
+          size={attackButtonPosition.size}
+          icon="power"
+          style={buttonStyleAt(attackButtonPosition, ATTACK_BUTTON)}
+        />
         {this.slots}
       </Box>,
     ];

@@ -66,7 +66,7 @@ class Worn extends Column {
   private improve(place: number): void {
     this.low.selected = place;
     this.low.setSlot(place, { content: cellOf(wornItems[place]), level: ++this.levels[place]!, canRise: true });
-    this.low.celebrate(place);
+    this.low.animateLevelGain(place);
     this.power.runTo(this.power.amount + 312);
   }
 }

@@ -4,8 +4,8 @@ import {
   type PackRow,
   type QuestRow,
   type RankRewardRow,
-  type SignRow,
-  type SignSumRow,
+  type SignInRow,
+  type SignInTotalRow,
   Track,
 } from '../../src/team/event/tables.ts';
 import { addGoods, goods, MATERIAL } from './items.ts';
@@ -68,7 +68,7 @@ export const week = [
   [DIAMONDS, '30'],
 ] as const;
 export const DAYS = 14;
-addRows<SignRow>(
+addRows<SignInRow>(
   DataFileName.TbSignData,
   Array.from({ length: DAYS }, (_, i) => ({ id: `${i + 1}`, award: week[i % week.length]! })),
 );
@@ -81,12 +81,12 @@ const dayTotals = [
   [11, goods.abyssTicket, '1'],
   [14, DIAMONDS, '200'],
 ] as const;
-export const signSums: readonly SignSumRow[] = dayTotals.map(([days, item, count]) => ({
+export const signSums: readonly SignInTotalRow[] = dayTotals.map(([days, item, count]) => ({
   id: `${days}`,
   days,
   award: [item, count],
 }));
-addRows<SignSumRow>(DataFileName.TbSignRewardData, signSums);
+addRows<SignInTotalRow>(DataFileName.TbSignRewardData, signSums);
 
 /** Rewards of a certificate's levels, which take turns, and the one of the last level. */
 const prizes = [

@@ -1,5 +1,5 @@
 import { setSceneLoader } from '../engine/scenes';
-import { installSpy } from '../engine/spy';
+import { installDebugTools } from '../engine/spy';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { imitateHost } from '../login/hosts/imitations';
 import { startProgram } from '../login/hot-update/installed-program';
@@ -11,13 +11,13 @@ import { enterGameDirectly } from './walk-in';
  */
 export async function prepareDevelopment(): Promise<void> {
   const address = new URLSearchParams(location.search);
-  installSpy();
+  installDebugTools();
   setSceneLoader('main', async () => {
     await import('./features');
     // Benchmarks measure the start as players see it, without the tools.
     if (import.meta.env.MODE === 'bench') return;
     // The tools need all features, so they are loaded with them.
-    installSpy((await import('./tools')).debugTools);
+    installDebugTools((await import('./tools')).debugTools);
   });
   imitateHost(address);
   enterGameDirectly(address);

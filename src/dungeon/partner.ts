@@ -22,9 +22,9 @@ export interface PartnerSource {
   /** Takes a partner out of the team. Only given where the list has a button for that. */
   remove?(button: Component, partner: Partner): void;
   /** Changes the skill set with which the partner fights, now or once the partner has joined. */
-  change(button: Component, partner: Partner, set: number, isIn: boolean, done: () => void): void;
+  changeSkillSet(button: Component, partner: Partner, set: number, isIn: boolean, done: () => void): void;
   /** Returns the skill set that was chosen for the partner. */
-  setOf(partner: Partner): number;
+  skillSetOf(partner: Partner): number;
 }
 
 export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partner[] {

@@ -1,6 +1,6 @@
 import { EventType } from '../core/events/event-type';
 import type { Node } from '../engine/node';
-import { toPrices } from '../items/widgets/prices';
+import { pricesOfAmounts } from '../items/widgets/prices';
 import { Row } from '../ui/kit/box';
 import { CostLine } from '../ui/kit/cost';
 import { drawnBy } from '../ui/widgets/drawn-by';
@@ -8,7 +8,7 @@ import { fillIfChanged } from '../ui/widgets/fill';
 
 /** Row with a price and the amount that the player has. Updated whenever that amount changes. */
 export class PriceLine extends Row {
-  private shown: Parameters<typeof toPrices>[0] = [];
+  private shown: Parameters<typeof pricesOfAmounts>[0] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -19,12 +19,12 @@ export class PriceLine extends Row {
     drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
-  set amounts(amounts: Parameters<typeof toPrices>[0]) {
+  set amounts(amounts: Parameters<typeof pricesOfAmounts>[0]) {
     this.shown = amounts;
     this.draw();
   }
 
   private draw(): void {
-    fillIfChanged(this, toPrices(this.shown), (costs) => <CostLine text="Cost:" costs={costs} />);
+    fillIfChanged(this, pricesOfAmounts(this.shown), (costs) => <CostLine text="Cost:" costs={costs} />);
   }
 }

@@ -83,12 +83,12 @@ export const getRenderer = (): WebGLRenderer | undefined => renderer;
 
 /** Draws the stage into `host`, fills it, and runs until the page closes. */
 export async function startGame(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<void> {
-  await openScreen(host, canvas);
+  await createRenderer(host, canvas);
   runFrames();
 }
 
 /** Creates the renderer and listens to touches. The caller runs the frames. */
-export async function openScreen(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<WebGLRenderer> {
+export async function createRenderer(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<WebGLRenderer> {
   const webGL = new WebGLRenderer();
   // The default extensions would handle touches a second time.
   await webGL.init({ canvas, background: '#161C38', antialias: false, skipExtensionImports: true });

@@ -80,7 +80,7 @@ function isBehind(hit: Node, words: Node): boolean {
   return takesTouches(words) && place >= 0 && place < shown.indexOf(words);
 }
 
-export const spy = {
+export const gameInspector = {
   /** Finds the top-most shown node with that name, at that path or with that text. */
   find(what: string): ShownNode | null {
     const node = findNode(what);
@@ -121,8 +121,9 @@ export interface DebugTools {}
 
 declare global {
   interface Window {
-    game?: typeof spy & DebugTools;
+    game?: typeof gameInspector & DebugTools;
   }
 }
 
-export const installSpy = (tools?: DebugTools): unknown => Object.assign(window, { game: { ...spy, ...tools } });
+export const installDebugTools = (tools?: DebugTools): unknown =>
+  Object.assign(window, { game: { ...gameInspector, ...tools } });

@@ -16,7 +16,7 @@ export interface StepRow {
 export type AttributeGain = readonly [id: string, value: number];
 
 /** Attributes that a step gives. Without a step, there are none. */
-export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
+export const stepAttributes = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
   (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
 
 /** Sums the values by attribute. */

@@ -74,7 +74,7 @@ export class MainUI extends BaseDialog {
   }
 
   override start(): void {
-    MainScene.instance?.cover(HUD_MARGINS);
+    MainScene.instance?.setCoveredWidths(HUD_MARGINS);
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     addChatButton();
     this.updateView(GlobalData.playerData.curMapId);

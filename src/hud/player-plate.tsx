@@ -10,7 +10,7 @@ import { services } from '../core/services';
 import { MyComponent } from '../core/start/my-component';
 import { make } from '../engine/make';
 import { DialogName } from '../ui/dialogs/dialog-name';
-import { functionDots } from '../ui/dialogs/functions';
+import { featureDots } from '../ui/dialogs/functions';
 import { LayerManager } from '../ui/dialogs/layer-manager';
 import { ProgressBar, SlimBar } from '../ui/kit/bar';
 import { Column, fillParent, Row } from '../ui/kit/box';
@@ -44,7 +44,7 @@ export class PlayerPlate extends MyComponent {
       <Row skin="plate" style={{ ...fillParent, left: 46 }} />
       <Column>
         {this.head}
-        <RedPointComp redPointIdList={functionDots.of('so_waiguan')} />
+        <RedPointComp redPointIdList={featureDots.of('so_waiguan')} />
       </Column>
       <Column grow={1} gap={6} style={{ marginLeft: 12, marginRight: 14 }}>
         <Row gap={8} justify="space-between">

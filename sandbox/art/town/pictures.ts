@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
-import type { Mark } from '../../../src/hud/town/sheet.ts';
+import type { AnimationMark } from '../../../src/hud/town/sheet.ts';
 import { Random } from '../draw/random.ts';
 import { type HouseName, houses } from './houses.ts';
 import { Site } from './site.ts';
@@ -9,7 +9,7 @@ export interface Picture {
   canvas: Canvas;
   x: number;
   y: number;
-  marks: readonly Mark[];
+  marks: readonly AnimationMark[];
 }
 
 const ROOM = { width: 420, height: 560, foot: 140 };

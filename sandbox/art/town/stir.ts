@@ -1,12 +1,12 @@
-import type { Mark } from '../../../src/hud/town/sheet.ts';
+import type { AnimationMark } from '../../../src/hud/town/sheet.ts';
 import { Random } from '../draw/random.ts';
 import { drawCottages } from './cottages.ts';
 import { river } from './plan.ts';
 
 /** Returns the animations on the ground of the town, such as glittering water, ships and birds. */
-export function groundAnimations(): Mark[] {
+export function groundAnimations(): AnimationMark[] {
   const random = new Random('stir');
-  const marks: Mark[] = drawCottages().flatMap(({ x, y, picture }) =>
+  const marks: AnimationMark[] = drawCottages().flatMap(({ x, y, picture }) =>
     picture.marks.map((mark) => ({ ...mark, x: x + mark.x, y: y + mark.y })),
   );
   for (let i = 1; i < river.length - 1; i++) {

@@ -1,7 +1,7 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import { CELL_SIZE, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
-import { circle, rectangle, sector } from '../../../src/world/things/shapes.ts';
+import { circleArea, rectangleArea, sectorArea } from '../../../src/world/things/shapes.ts';
 import type { Being } from '../world/beings/being.ts';
 import { isHidden } from './buffs.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
@@ -43,8 +43,10 @@ export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly 
 export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: number, beside = 0) {
   const [, [shape] = [], sizes = []] = mainAttrScopePars;
   const [size = 0, width = 0] = sizes.map(Number);
-  if (shape === 'sx') return sector(centre, size + beside, width, dir);
-  return shape === 'jx' ? rectangle(centre, size + beside, width + 2 * beside, dir) : circle(centre, size + beside);
+  if (shape === 'sx') return sectorArea(centre, size + beside, width, dir);
+  return shape === 'jx'
+    ? rectangleArea(centre, size + beside, width + 2 * beside, dir)
+    : circleArea(centre, size + beside);
 }
 
 /**

@@ -1,6 +1,11 @@
 import { CANGPIN_SOURCE, ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { Card, CardReward } from '../../../src/core/record/login-records.ts';
-import { advancedGainsOf, cardPower, mainGainsOf, stepKey } from '../../../src/growth/collections/card-strength.ts';
+import {
+  advancedAttributesOf,
+  cardPower,
+  mainAttributesOf,
+  stepKey,
+} from '../../../src/growth/collections/card-strength.ts';
 import type { CardRow } from '../../../src/growth/collections/card-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import {
@@ -107,7 +112,7 @@ function bonusesFrom(role: Role): AttributeBonus[] {
   const { active } = cardAlbumOf(role);
   const own = [...active].flatMap(([id, { lv, star }]) => {
     const [card, stars] = [rowOf(id), cardStars.get(stepKey(id, star))];
-    return [...mainGainsOf(card, cardLevels.get(stepKey(id, lv)), stars), ...advancedGainsOf(card, stars)];
+    return [...mainAttributesOf(card, cardLevels.get(stepKey(id, lv)), stars), ...advancedAttributesOf(card, stars)];
   });
   const reached = cardSets.filter(({ cpIds, star }) => cpIds.every((id) => (active.get(id)?.star ?? 0) >= star));
   return [

@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { gainsOf } from '../../../src/growth/embassy/embassy-tables.ts';
+import { attributesOfLevel } from '../../../src/growth/embassy/embassy-tables.ts';
 import { embassyProgress, packPoints } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { donations, embassies, embassyLevels } from '../../tables/embassies.ts';
@@ -85,7 +85,9 @@ function giveAll(role: Role, draft: InventoryDraft, need: number): number {
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const gains = embassies.flatMap(({ id }) => gainsOf(embassyLevels.get(`${id}${levelAtEmbassy(owner, id).lv}`)!));
+  const gains = embassies.flatMap(({ id }) =>
+    attributesOfLevel(embassyLevels.get(`${id}${levelAtEmbassy(owner, id).lv}`)!),
+  );
   return withPower(gains);
 });
 

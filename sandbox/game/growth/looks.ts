@@ -1,5 +1,11 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { isOwned, lookPower, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
+import {
+  isLookOwned,
+  lookPower,
+  rateOfLevel,
+  WaiGuanStatus,
+  WaiGuanType,
+} from '../../../src/growth/looks/look-rules.ts';
 import { MsgId, type PartialAnswerBody, type Requests } from '../../../src/net/message-proto.ts';
 import { type Appearance, appearances, lookId, materialForDuplicate, stars, steps } from '../../tables/looks.ts';
 import { characterEvents } from '../characters/moments.ts';
@@ -78,7 +84,7 @@ class Looks {
   }
 
   count(type: number): number {
-    return this.all(type).filter((look) => isOwned(this.stateOf(look).status)).length;
+    return this.all(type).filter((look) => isLookOwned(this.stateOf(look).status)).length;
   }
 
   /** Returns the look of a type that the character wears. */
@@ -95,13 +101,13 @@ class Looks {
   }
 
   has(look: Appearance): boolean {
-    return isOwned(this.stateOf(look).status);
+    return isLookOwned(this.stateOf(look).status);
   }
 
   /** Puts on a look, or without `look` the default one. */
   putOn(type: number, look?: Appearance): void {
     if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(IS_DEAD);
-    if (look && !isOwned(this.stateOf(look).status)) refuse(LOCKED);
+    if (look && !isLookOwned(this.stateOf(look).status)) refuse(LOCKED);
     this.worn[type] = look?.kind ?? defaultLooks[type]!;
     this.sendLooks(type);
   }
@@ -109,7 +115,7 @@ class Looks {
   raiseLook(look: Appearance): void {
     const { type, row, kind } = look;
     const { status, lv = 0 } = this.stateOf(look);
-    if (!isOwned(status)) refuse(LOCKED);
+    if (!isLookOwned(status)) refuse(LOCKED);
     const [price] = steps[type]!.get(`${row.id}_${lv}`)?.ConsMate ?? [];
     if (!price) refuse(HAS_HIGHEST_LEVEL);
     bagsOf(this.role).change((draft) => draft.take(price[0]!, Number(price[1])));
@@ -132,7 +138,7 @@ class Looks {
     return types.flatMap((type) =>
       this.all(type).flatMap((look): AttributeBonus[] => {
         const { status, lv = 0 } = this.stateOf(look);
-        if (!isOwned(status)) return [];
+        if (!isLookOwned(status)) return [];
         const { magics, magicsPars, id } = look.row;
         const star = type === Skin ? stars.get(`${id}_${lv}`) : undefined;
         const rate = star?.rates ?? rateOfLevel(lv);

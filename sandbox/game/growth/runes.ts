@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import type { SkillRune } from '../../../src/core/record/login-records.ts';
-import { gainsOf, HIGHEST_RANK } from '../../../src/growth/runes/rune-strength.ts';
+import { attributesOfRune, HIGHEST_RANK } from '../../../src/growth/runes/rune-strength.ts';
 import type { RuneRankRow, RuneRow } from '../../../src/growth/runes/rune-table.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
@@ -100,7 +100,7 @@ const asChangeSources = oneForEach((runes: Runes): { row: RuneRow; rate: number 
 export const enabledRunes = (role: Role) => asChangeSources(role.extension.skillFuWenList ?? NO_RUNES);
 
 const bonusesFrom = (role: Role): AttributeBonus[] =>
-  enabledOf(role).flatMap(({ rune, row }) => gainsOf(row, rune.lv, rankOf(row, rune.jie)!.rate));
+  enabledOf(role).flatMap(({ rune, row }) => attributesOfRune(row, rune.lv, rankOf(row, rune.jie)!.rate));
 
 changeSources.push(enabledRunes);
 

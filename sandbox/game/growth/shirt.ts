@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { discountedPrice, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
-import { gainsOf } from '../../../src/growth/steps.ts';
+import { stepAttributes } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
 import { characterEvents } from '../characters/moments.ts';
@@ -77,7 +77,7 @@ characterEvents.becomesReady.add('shirt', (role) => role.player?.push(MsgId.S2C_
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const { level, star } = shirtOf(owner);
-  const gains = [shirtLevels[level - 1], shirtStars[star - 1]].flatMap((row) => (row ? gainsOf(row) : []));
+  const gains = [shirtLevels[level - 1], shirtStars[star - 1]].flatMap((row) => (row ? stepAttributes(row) : []));
   return withPower(gains);
 });
 

@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { averageLevel, LOCKED, stepKey } from '../../../src/growth/souls/soul-rules.ts';
+import { averageLevel, LOCKED_STATE, stepKey } from '../../../src/growth/souls/soul-rules.ts';
 import { priceOfStep, type StepRow } from '../../../src/growth/steps.ts';
 import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
@@ -74,7 +74,7 @@ function progressOf(role: Role, { id: uuid, type, count }: (typeof milestones)[n
 function describe(role: Role) {
   countPoints(role);
   const hall = sharedSouls(role);
-  const stateOf = (id: string) => (isOpen(role, id) ? UNLOCKED : LOCKED);
+  const stateOf = (id: string) => (isOpen(role, id) ? UNLOCKED : LOCKED_STATE);
   return {
     souls: hall.souls.map(({ id, lv, star: zhanHunStar }) => ({ id, lv, zhanHunStar, state: stateOf(id) })),
     badge: { wuHunLv: hall.badge, state: stateOf(souls[0]!.id) },
@@ -152,7 +152,7 @@ function takeStep(role: Role, row: StepRow | undefined, take: () => void): void 
 
 on(MsgId.C2S_1262, ({ role }) => {
   const hall = sharedSouls(role);
-  if (describe(role).badge.state === LOCKED) refuse(IS_LOCKED);
+  if (describe(role).badge.state === LOCKED_STATE) refuse(IS_LOCKED);
   const next = badgeLevels[hall.badge];
   if (next && next.average > averageLevel(hall.souls)) refuse(SOULS_TOO_LOW);
   takeStep(role, next, () => hall.badge++);

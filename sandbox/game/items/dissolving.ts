@@ -1,7 +1,12 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
-import { filterFromSettings, type HeldPiece, isSelected, QUALITIES } from '../../../src/items/dissolving/filter.ts';
-import type { Amounts } from '../../../src/items/forging/prices.ts';
-import { returnsStones } from '../../../src/items/forging/rules.ts';
+import {
+  type BagPiece,
+  filterFromSettings,
+  isSelectedForDissolving,
+  QUALITIES,
+} from '../../../src/items/dissolving/filter.ts';
+import type { ForgePrice } from '../../../src/items/forging/prices.ts';
+import { refundsRefineStones } from '../../../src/items/forging/rules.ts';
 import { baseStrengthAt } from '../../../src/items/forging/steps.ts';
 import { levelOf } from '../../../src/items/model/piece.ts';
 import { betterSlot } from '../../../src/items/model/wearing.ts';
@@ -26,8 +31,8 @@ const { pteEquipBag, bodyEquip2 } = ItemIndex;
  * Functions that return the materials which players get back when a piece of gear is dissolved. Each feature that puts
  * materials into gear adds a function.
  */
-export const refunds: ((item: Item) => Amounts)[] = [
-  (item) => (item.stone && returnsStones(item) ? [[goods.refineStone, item.stone]] : []),
+export const refunds: ((item: Item) => ForgePrice)[] = [
+  (item) => (item.stone && refundsRefineStones(item) ? [[goods.refineStone, item.stone]] : []),
 ];
 
 /**
@@ -45,7 +50,7 @@ const STONES_PER_KIND = 5;
  */
 const DUST_FACTORS = [0.25, 0.5, 1, 2, 4, 8];
 
-const refundsFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
+const refundsFor = (item: Item): ForgePrice => refunds.flatMap((refund) => refund(item));
 
 /** Removes a piece of gear for good, and returns the materials that were put into the piece. */
 export function dismantle(role: Role, draft: InventoryDraft, item: Item): void {
@@ -53,7 +58,7 @@ export function dismantle(role: Role, draft: InventoryDraft, item: Item): void {
   for (const [id, count] of refundsFor(item)) draft.earn(role, id, count);
 }
 
-function contentOf(piece: HeldPiece): Amounts {
+function contentOf(piece: BagPiece): ForgePrice {
   const dust = Math.ceil(baseStrengthAt(levelOf(piece)) * DUST_FACTORS[piece.row.quality]!);
   return [[goods.starDust, dust], ...temperStonesIn(piece), ...refundsFor(piece.item)];
 }
@@ -62,14 +67,14 @@ function contentOf(piece: HeldPiece): Amounts {
  * Returns the temper stones in a piece of gear. Only the best gear of the adventure set has some: one kind for each
  * random stat.
  */
-function temperStonesIn({ row, item }: HeldPiece): Amounts {
+function temperStonesIn({ row, item }: BagPiece): ForgePrice {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
   const own = stonesForTemper.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
   return own.map(({ itemId }) => [itemId, STONES_PER_KIND]);
 }
 
 /** Removes these pieces from the bag, and returns the materials from them, with one entry for each item. */
-function dissolve(draft: InventoryDraft, uuids: readonly string[]): Amounts {
+function dissolve(draft: InventoryDraft, uuids: readonly string[]): ForgePrice {
   const sums = new Map<string, number>();
   for (const uuid of uuids) {
     const item = draft.find(uuid, pteEquipBag);
@@ -100,7 +105,7 @@ on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhu
  * Puts a found item into the character's bags. Gear that the player's filter rejects is dissolved at once. Returns what
  * the character has got.
  */
-export function giveFound(role: Role, draft: InventoryDraft, tempId: string, count = 1): Amounts {
+export function giveFound(role: Role, draft: InventoryDraft, tempId: string, count = 1): ForgePrice {
   if (isGear(tempId))
     return Array.from({ length: count }, () => giveFoundGear(role, draft, makeFoundItem(tempId))).flat();
   draft.give(tempId, count);
@@ -108,7 +113,7 @@ export function giveFound(role: Role, draft: InventoryDraft, tempId: string, cou
 }
 
 /** Same as `giveFound`, for a piece of gear that exists already. */
-export function giveFoundGear(role: Role, draft: InventoryDraft, item: Item): Amounts {
+export function giveFoundGear(role: Role, draft: InventoryDraft, item: Item): ForgePrice {
   const piece = pieceOf(item);
   if (!piece || !shouldDissolve(role, draft, piece)) {
     draft.add(item);
@@ -120,7 +125,7 @@ export function giveFoundGear(role: Role, draft: InventoryDraft, item: Item): Am
   return content;
 }
 
-function shouldDissolve(role: Role, draft: InventoryDraft, piece: HeldPiece): boolean {
+function shouldDissolve(role: Role, draft: InventoryDraft, piece: BagPiece): boolean {
   const { extension, record } = role;
   const { decomposeSet } = extension;
   if (!decomposeSet) return false;
@@ -130,7 +135,7 @@ function shouldDissolve(role: Role, draft: InventoryDraft, piece: HeldPiece): bo
     ease: 0,
     worn: Array.from(draft.slotsIn(piece.row.pType), pieceOf),
   });
-  return isSelected(piece, filterFromSettings(decomposeSet), {
+  return isSelectedForDissolving(piece, filterFromSettings(decomposeSet), {
     isBetter: () => !!betterSlot(piece, wearer()),
     hasNewLook: (tempId) => lockedAppearanceChecks.some((isUnseen) => isUnseen(role, tempId)),
   });

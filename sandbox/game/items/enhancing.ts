@@ -1,6 +1,6 @@
 import { ITEM_ID, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { enhancementPower, sumGains } from '../../../src/items/enhancing/gains.ts';
+import { enhancementPower, sumAttributeGains } from '../../../src/items/enhancing/gains.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { chain, costAt, echoes, gainsAt, MAX_LEVEL } from '../../tables/enhancing.ts';
 import { characterEvents } from '../characters/moments.ts';
@@ -96,7 +96,7 @@ strengthSources.push((owner) => {
     .slotsOf(bodyEquip1)
     .filter((item) => item?.source === 1).length;
   return [
-    ...sumGains(
+    ...sumAttributeGains(
       levels.flatMap((level, place) => gainsAt(level, place)),
       more,
     ),

@@ -4,7 +4,7 @@ import { GlobalData } from '../../../src/core/record/global-data.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { setTable } from '../../../src/core/tables/testing.ts';
-import { comparisonsFor, powerGain, targetOf } from '../../../src/items/model/beside-worn.ts';
+import { comparisonsFor, powerGain, replacedItemOf } from '../../../src/items/model/beside-worn.ts';
 import { initItemInfo } from '../../../src/items/model/taking.ts';
 import { TipsBtnType } from '../../../src/ui/tips/tips-const.ts';
 import { Random } from '../../art/draw/random.ts';
@@ -53,7 +53,7 @@ test('power changes as the item tip says, with sets, refining, enhancing and the
     const rivals = choices.length ? random.pick(choices) : undefined;
     const before = power();
     const gain = powerGain(piece, rivals);
-    bags.change((draft) => wear(draft, role, item, targetOf(piece, rivals)?.currIndexY));
+    bags.change((draft) => wear(draft, role, item, replacedItemOf(piece, rivals)?.currIndexY));
     promised.push(gain);
     kept.push(power() - before);
     bags.change((draft) => {

@@ -8,7 +8,7 @@ import { gameState } from '../../engine/game-state';
 import { builtInPictures } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds, tap } from '../../engine/testing/finger';
 import { pass, player, setClock, waitUntil } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
@@ -36,7 +36,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
   });
   return {
     ...player,
-    ...spy,
+    ...gameInspector,
     ...debugTools,
     until: waitUntil,
     /** State of the game. Each value is only read when it is used, for tests that check the state in every frame. */

@@ -9,7 +9,7 @@ import { MainBottom } from '../../hud/bottom/main-bottom';
 import { HOME_TAB, mainTabs } from '../../hud/bottom/tabs';
 import { MainUI } from '../../hud/main-ui';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { canOpenFunction, functionTable, openFunction } from '../../ui/dialogs/functions';
+import { canOpenFeature, featureTable, openFeature } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';
@@ -85,7 +85,7 @@ export interface Page {
 /** Finds all pages to which the tabs and buttons of the main screen lead, and the unlocked features. */
 async function findPages(): Promise<Page[]> {
   const views = mainTabs.flatMap(({ text, system }, i): Page | [] => {
-    if (i === HOME_TAB || (system && !canOpenFunction(system))) return [];
+    if (i === HOME_TAB || (system && !canOpenFeature(system))) return [];
     return {
       name: text,
       open: () => MainBottom.instance?.onTabClick(i),
@@ -93,10 +93,10 @@ async function findPages(): Promise<Page[]> {
     };
   });
   const doors = new Map<string, () => void>();
-  for (const { id, cmd } of functionTable.all())
-    if (cmd?.[0] === 'open' && canOpenFunction(id)) doors.set(cmd[1]!, () => openFunction(id));
+  for (const { id, cmd } of featureTable.all())
+    if (cmd?.[0] === 'open' && canOpenFeature(id)) doors.set(cmd[1]!, () => openFeature(id));
   for (const [, { dialog, system, isShown, onTap }] of mainButtons.entries()) {
-    if (!dialog || doors.has(dialog) || dialog === DialogName.GmDlg || (system && !canOpenFunction(system))) continue;
+    if (!dialog || doors.has(dialog) || dialog === DialogName.GmDlg || (system && !canOpenFeature(system))) continue;
     if (!isShown || (await isShown())) doors.set(dialog, onTap ?? (() => LayerManager.showDlgById(dialog)));
   }
   return [...views, ...[...doors].map(([name, open]) => ({ name, open, root: () => stage.find(name) }))];
@@ -137,7 +137,7 @@ async function readPage(survey: Survey, page: Page): Promise<void> {
 
 export const survey = {
   /** Reads the lit red dots, the main screen, and all pages. */
-  async leafThrough(): Promise<Survey> {
+  async readAllPages(): Promise<Survey> {
     await closeAll();
     await pass(OPENING_SECONDS);
     const survey: Survey = { dots: litRedDots(), 'main screen': await readPages() };
@@ -149,7 +149,7 @@ export const survey = {
    * Reads each page and tab twice: for a player who has it open while something happens, and for one who opens it
    * afterwards.
    */
-  async lookOn(happen: () => Promise<void>): Promise<[looksOn: Survey, opens: Survey]> {
+  async readDuringAndAfter(happen: () => Promise<void>): Promise<[looksOn: Survey, opens: Survey]> {
     const surveys: [Survey, Survey] = [{}, {}];
     for (const page of await findPages()) {
       const tabs: (number | undefined)[] = [undefined];

@@ -66,7 +66,7 @@ export const touchables = {
    * Taps a point like a player who has seen what is there. Otherwise a tap on something that has just changed would be
    * ignored.
    */
-  touchCalmly({ x, y }: { x: number; y: number }): void {
+  tapWhatIsSeen({ x, y }: { x: number; y: number }): void {
     touches.cancelAll();
     tap(x, y);
   },
@@ -89,7 +89,7 @@ export const touchables = {
     }),
 
   /** Describes everything that is visible, by key. */
-  look(): Map<string, string> {
+  describeVisibleNodes(): Map<string, string> {
     const seen = new Map<string, string>();
     for (const [key, node] of visibleNodes()) {
       const area = visibleArea(node);
@@ -108,7 +108,7 @@ export const touchables = {
   isPretended: (name: DialogName): boolean => !!samples.get(name),
 
   /** Remembers the positions of all nodes that can be tapped. Returns a function that lists those that have moved. */
-  remember(): () => string[] {
+  rememberPositions(): () => string[] {
     const places = [...visibleNodes()].flatMap(([key, node]) =>
       isTouchable(node) ? [{ key, node, x: node.x, y: node.y }] : [],
     );

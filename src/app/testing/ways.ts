@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { stage, touches } from '../../engine/game';
 import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
-import { spy, textOf } from '../../engine/spy';
+import { gameInspector, textOf } from '../../engine/spy';
 import { tap } from '../../engine/testing/finger';
 import { pass } from '../../engine/testing/player';
 import { Pressable } from '../../engine/touch/pressable';
@@ -66,7 +66,7 @@ export async function returnToWorld(): Promise<void> {
  */
 async function tapLink({ x, y }: LinkButton): Promise<string> {
   while (touches.isHasty({ x, y })) await pass(0.1);
-  const [before, texts, wasOnHisWay] = [openDialogs(), spy.texts().join(), isBusy()];
+  const [before, texts, wasOnHisWay] = [openDialogs(), gameInspector.texts().join(), isBusy()];
   let leaves = false;
   const onTab = () => {
     leaves = true;
@@ -80,7 +80,7 @@ async function tapLink({ x, y }: LinkButton): Promise<string> {
   const isOld = (name: DialogName) => before.includes(name);
   if (leaves) return after.filter(isOld).join();
   if (!after.every(isOld)) return after.slice(after.findLastIndex((name) => !isOld(name)) + 1).join();
-  return after.length === before.length && spy.texts().join() === texts ? 'nothing happens' : '';
+  return after.length === before.length && gameInspector.texts().join() === texts ? 'nothing happens' : '';
 }
 
 /** Taps all buttons on a page that lead somewhere, one after the other. Returns the ones that don't work. */

@@ -75,7 +75,7 @@ export class BuffItemComp extends ListItem<Buff> {
     });
     const left = timeLeft(this.dataSource!);
     // For a buff that began earlier, the server sends only the remaining time as `lastTime`.
-    if (left > 0) this.sweep.run(left, Math.max(lastTime, model.lastTime));
+    if (left > 0) this.sweep.startCountdown(left, Math.max(lastTime, model.lastTime));
     else this.sweep.stop();
   }
 }

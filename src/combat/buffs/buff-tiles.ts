@@ -19,7 +19,7 @@ const CAUSE_HELPFUL = 1;
  * Row of tiles for the buffs of one entity, helpful ones first. A tap beside the tiles opens the dialog with all buffs.
  */
 export class BuffTiles extends MyComponent {
-  room = 4;
+  maxTiles = 4;
   onChange?: () => void;
   /** Whether the entity fights in an arena, where a tap beside the tiles does nothing. */
   isArena = false;
@@ -62,7 +62,7 @@ export class BuffTiles extends MyComponent {
   private refresh(): void {
     const { kind } = this;
     const buffs = shownBuffs(this.id, this.isArena).filter((buff) => !kind || isHelpful(buff) === (kind === 'good'));
-    const shown = limitBuffs(buffs, this.room);
+    const shown = limitBuffs(buffs, this.maxTiles);
     while (this.tiles.length < shown.length) {
       const tile = new BuffItemComp();
       this.tiles.push(tile);

@@ -8,7 +8,7 @@ const PLATE_WIDTH = 344;
 
 /** Row of the player's own buffs on the main screen, below his plate. */
 export class MainBuffsView extends BuffTiles {
-  override room = 6;
+  override maxTiles = 6;
 
   constructor(node?: Node) {
     super(node);

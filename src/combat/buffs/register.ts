@@ -6,7 +6,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { gmWords } from '../../ui/gm/gm-words';
 import { sendGmCommand } from '../../ui/gm/orders';
-import { news } from '../../world/things/news';
+import { entityMessages } from '../../world/things/news';
 import { BuffDlg } from './buff-dlg';
 import { BuffManager } from './buff-manager';
 
@@ -21,5 +21,5 @@ gmWords.add('buff', {
 
 startup.add('BuffManager', { on: 'INIT_MANAGER', step: 7, start: () => BuffManager.getInstance() });
 messages.add(MsgId.S2C_112, 'BuffManager', (told) => BuffManager.updateBuff(told));
-news.add(MsgId.S2C_112, (told) => BuffManager.updateBuff(told, true));
+entityMessages.add(MsgId.S2C_112, (told) => BuffManager.updateBuff(told, true));
 dialogs.add(DialogName.BuffDlg, () => new BuffDlg());

@@ -8,7 +8,7 @@ import { gameState } from '../../engine/game-state';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
-import { news } from '../../world/things/news';
+import { entityMessages } from '../../world/things/news';
 import { DASH_SKILL_ID } from '../conditions/skill-condition-checker';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
@@ -31,13 +31,13 @@ commands.add('autofight', () => FightControl.getInstance().startAutoFight());
 
 const showCast = (cast: Answers[111], isArena = false) => SkillNetworkManager.getInstance().useSkillResp(cast, isArena);
 messages.add(MsgId.S2C_111, 'SkillNetworkManager', (cast) => showCast(cast));
-news.add(MsgId.S2C_111, (cast) => showCast(cast, true));
+entityMessages.add(MsgId.S2C_111, (cast) => showCast(cast, true));
 
 function breakCasts({ strs }: Answers[113], isArena = false): void {
   for (const id of strs) SkillControl.breakSkillRespose(id, isArena);
 }
 messages.add(MsgId.S2C_113, 'SkillControl', (casters) => breakCasts(casters));
-news.add(MsgId.S2C_113, (casters) => breakCasts(casters, true));
+entityMessages.add(MsgId.S2C_113, (casters) => breakCasts(casters, true));
 
 gameState.set('fight', () => {
   const { targetId, skillQuickMap, isAutoFighting } = GlobalData.playerData;

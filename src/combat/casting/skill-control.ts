@@ -235,7 +235,7 @@ export class SkillControl extends Gathering {
     const { player } = PlayerControl.getInstance();
     if (own.isMoving() && (id === DASH_SKILL_ID || !player?.isFollowMousing())) {
       own.notifyStopMove();
-      player?.report();
+      player?.reportStop();
     }
     requestSkill({ row, target, casts, onRefused: isPressed ? (code) => explainRefusal(id, code, target) : undefined });
     return true;

@@ -3,7 +3,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Box, Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
-import { Handle } from '../../ui/kit/handle';
+import { DragHandle } from '../../ui/kit/handle';
 import { Tab } from '../../ui/widgets/tab';
 
 /** Height of the dialog. The character stays visible above it. */
@@ -34,7 +34,7 @@ export class SkillEditorDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.title.node.addComponent(Handle).onDrag = (dx, dy) => {
+    this.title.node.addComponent(DragHandle).onDrag = (dx, dy) => {
       this.node.position.set(this.node.x + dx, this.node.y + dy);
     };
     this.tabs.bindSelectHandler(() => this.refresh());

@@ -8,7 +8,7 @@ import type { Body } from '../../net/bodies';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, fillParent, Row } from '../../ui/kit/box';
 import { Cross } from '../../ui/kit/float';
-import { Handle } from '../../ui/kit/handle';
+import { DragHandle } from '../../ui/kit/handle';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Point } from '../../world/geometry/thing-utils';
@@ -103,7 +103,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     this.showMode();
     this.btn_open.visible = this.hasButton;
     this.btn_tj.frame = 'tongji_btn_09';
-    Object.assign(this.img_type.node.addComponent(Handle), {
+    Object.assign(this.img_type.node.addComponent(DragHandle), {
       onDrag: (dx: number, dy: number) => this.dragPanel(dx, dy),
       onDrop: (place: Point) => this.dropPanel(place),
       onTap: () => this.onClickHandler(2),

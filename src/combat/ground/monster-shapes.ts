@@ -10,7 +10,7 @@ interface WarningPicture {
   size: Point;
 }
 
-export const warnings: Readonly<Record<number, WarningPicture | undefined>> = {
+export const warningPictures: Readonly<Record<number, WarningPicture | undefined>> = {
   [MonsterSkillType.SECTOR]: { effectId: 'shanxing', size: { x: 200, y: 200 } },
   [MonsterSkillType.ROUND]: { effectId: 'yuanxingyujing', size: { x: 150, y: 150 } },
   [MonsterSkillType.RECTANGE]: { effectId: 'juxingyujing', size: { x: 250, y: 50 } },
@@ -21,8 +21,8 @@ export const warnings: Readonly<Record<number, WarningPicture | undefined>> = {
 /** Warning for an area that covers most of a dungeon room. */
 const wideWarning: WarningPicture = { effectId: 'fangxingyujing', size: { x: 1000, y: 1000 } };
 
-export const allWarnings: readonly WarningPicture[] = [
-  ...Object.values(warnings).flatMap((one) => one ?? []),
+export const allWarningPictures: readonly WarningPicture[] = [
+  ...Object.values(warningPictures).flatMap((one) => one ?? []),
   wideWarning,
 ];
 
@@ -31,7 +31,7 @@ export const allWarnings: readonly WarningPicture[] = [
  * stretched.
  */
 export const warningFor = (shape: number, size: Point): WarningPicture | undefined =>
-  shape === MonsterSkillType.RECTANGE && size.y * 3 > size.x ? wideWarning : warnings[shape];
+  shape === MonsterSkillType.RECTANGE && size.y * 3 > size.x ? wideWarning : warningPictures[shape];
 
 /** Width, in tens of pixels, of the path along which a monster rushes. */
 export const RUSH_WIDTH = 12;

@@ -11,7 +11,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffect } from '../effects/skill-effect';
 import { announceAttack } from './awaited-blow';
 import { setDrawOrder } from './ground-effect';
-import { allWarnings, MonsterSkillType, warningFor, warnings } from './monster-shapes';
+import { allWarningPictures, MonsterSkillType, warningFor, warningPictures } from './monster-shapes';
 
 interface WarningOptions extends Point {
   shape: number;
@@ -31,12 +31,14 @@ const heldModels: AssetHold[] = [];
 /** Keeps the models of all warnings loaded. A model that is loaded on demand would appear after the attack. */
 export function preloadWarnings(): void {
   if (heldModels.length) return;
-  for (const { effectId } of allWarnings) heldModels.push(SpineDataManager.loadSpine(`effect/${effectId}`));
+  for (const { effectId } of allWarningPictures) heldModels.push(SpineDataManager.loadSpine(`effect/${effectId}`));
 }
 
 /** Warning that fills the area where the attack of a monster will land, until it lands. */
 export class SkillBossYuJingEffect extends SkillEffect {
-  static readonly BaseTrans = Object.fromEntries(Object.entries(warnings).map(([shape, row]) => [shape, row?.size]));
+  static readonly BaseTrans = Object.fromEntries(
+    Object.entries(warningPictures).map(([shape, row]) => [shape, row?.size]),
+  );
   private readonly effect = new EffectSpineComponent();
   private readonly stop: () => void;
   private readonly wasInterrupted: boolean;
@@ -56,7 +58,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
     isArena = false,
   ): void {
     const caster = ThingManager.instance.getThing(casterId, isArena);
-    if (!caster?.isValid || shape === undefined || !warnings[shape]) return;
+    if (!caster?.isValid || shape === undefined || !warningPictures[shape]) return;
     new SkillBossYuJingEffect(caster, { shape, x, y, dir, angle, size, castTime }, onEnd, isArena);
   }
 

@@ -6,7 +6,7 @@ import { isCaster } from '../own';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { castByHand } from './cast-by-hand';
-import { attackPosition, styleAt } from './places';
+import { attackButtonPosition, buttonStyleAt } from './places';
 import { skillPicture } from './skill-on-bar';
 
 /**
@@ -18,8 +18,8 @@ export class AttackButton extends Medallion {
 
   constructor(node?: Node) {
     super(node);
-    this.size = attackPosition.size;
-    this.style = styleAt(attackPosition);
+    this.size = attackButtonPosition.size;
+    this.style = buttonStyleAt(attackButtonPosition);
     this.press.silent = true;
     this.onTap = () => this.attack();
   }

@@ -43,11 +43,11 @@ export class ItemOnBar {
   onUse(id: string, group: string): void {
     const { face, row } = this;
     if (!row?.useCDPars) return;
-    if (id === this.id) face.sweep.run(row.useCDPars, row.useCDPars);
+    if (id === this.id) face.sweep.startCountdown(row.useCDPars, row.useCDPars);
     else if (group === row.useCD) this.showCooldown(group);
   }
 
   private showCooldown(group: string): void {
-    this.face.sweep.run(CDManager.getInstance().getLeftTime(group), this.row?.useCDPars ?? 0);
+    this.face.sweep.startCountdown(CDManager.getInstance().getLeftTime(group), this.row?.useCDPars ?? 0);
   }
 }

@@ -11,11 +11,11 @@ import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
 import { flyToSlots } from './new-skills';
-import { type ButtonPosition, itemSlotPosition, slotPositions, styleAt } from './places';
+import { type ButtonPosition, buttonStyleAt, itemSlotPosition, slotPositions } from './places';
 import { QuickCell } from './quick-cell';
 
 const createCell = (place: ButtonPosition, name: string): QuickCell =>
-  make(QuickCell, { name, size: place.size, style: styleAt(place) });
+  make(QuickCell, { name, size: place.size, style: buttonStyleAt(place) });
 
 const skillInSlot = (slot: number): LearnedSkill | null =>
   SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
@@ -55,7 +55,7 @@ export class MainQuickCellUI extends MyComponent {
     const { prioritySkill } = SkillManager.getInstance();
     // Without a target, almost no skill can be cast: the whole bar would flicker between two enemies.
     const blocked = GlobalData.playerData.targetId ? this.blockedSlots : [];
-    const isCarrying = DragDropManager.getInstance().carried instanceof QuickCell;
+    const isCarrying = DragDropManager.getInstance().sourceCell instanceof QuickCell;
     for (const { face, dataSource, index, node } of this.cells) {
       face.isBlocked = blocked.includes(index);
       face.isQueued = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);

@@ -19,7 +19,7 @@ const slotArcs = [
   { count: 6, size: 78, radius: 252, from: -10.8, to: 98.7 },
 ] as const;
 
-export const attackPosition: ButtonPosition = { size: 136, left: 0, up: 0 };
+export const attackButtonPosition: ButtonPosition = { size: 136, left: 0, up: 0 };
 
 /** Positions of the ten slots: two arcs in reach of the right thumb. */
 export const slotPositions: readonly ButtonPosition[] = slotArcs.flatMap(({ count, size, radius, from, to }) =>
@@ -33,7 +33,7 @@ export const slotPositions: readonly ButtonPosition[] = slotArcs.flatMap(({ coun
 export const itemSlotPosition: ButtonPosition = { size: 78, left: 359, up: -42 };
 
 /** Style of a button on the screen, or in a picture of the quick bar with its own `thumb`. */
-export const styleAt = ({ size, left, up }: ButtonPosition, thumb = ATTACK_BUTTON_MIDDLE): Style => ({
+export const buttonStyleAt = ({ size, left, up }: ButtonPosition, thumb = ATTACK_BUTTON_MIDDLE): Style => ({
   position: 'absolute',
   right: thumb.x + left - size / 2,
   bottom: thumb.y + up - size / 2,

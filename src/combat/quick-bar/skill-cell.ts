@@ -3,9 +3,9 @@ import { Node } from '../../engine/node';
 import { Filling } from '../../engine/pictures/filling';
 import { type BitmapText, Sprite } from '../../engine/pictures/sprite';
 import { centredGlyphText } from '../../engine/texts/bitmap-label';
-import { breathe, hideLight, spreadLight, swell } from '../../ui/kit/gestures';
+import { spreadLight, startPulse, stopPulse, swell } from '../../ui/kit/gestures';
 import { Medallion } from '../../ui/kit/medallion';
-import { PLATE_NUMBERS } from '../../ui/kit/number';
+import { PLATE_NUMBER_FONT } from '../../ui/kit/number';
 import { roundTexture } from '../../ui/kit/round';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { Sweep } from '../../ui/kit/sweep';
@@ -88,8 +88,8 @@ export class SkillCell extends Medallion {
   set isQueued(isQueued: boolean) {
     if (isQueued === this.wasQueued) return;
     this.wasQueued = isQueued;
-    if (isQueued) breathe(this.light, this);
-    else hideLight(this.light);
+    if (isQueued) startPulse(this.light, this);
+    else stopPulse(this.light);
   }
 
   clear(): void {
@@ -121,7 +121,7 @@ export class SkillCell extends Medallion {
 
   private createBadge() {
     const plate = this.node.addChild(new SkinSprite('charges', BADGE_SIZE, BADGE_SIZE));
-    const number = this.node.addChild(centredGlyphText(PLATE_NUMBERS, 23, color.ink9));
+    const number = this.node.addChild(centredGlyphText(PLATE_NUMBER_FONT, 23, color.ink9));
     return { plate, number };
   }
 

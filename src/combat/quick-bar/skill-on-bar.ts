@@ -61,7 +61,7 @@ export class SkillOnBar {
       left: this.left,
       shared: pause,
     });
-    if (wait === 'public' && model.waitPCD === 1 && pause > 0) face.sweep.run(pause, pause);
+    if (wait === 'public' && model.waitPCD === 1 && pause > 0) face.sweep.startCountdown(pause, pause);
     if ((wait === 'charge' || wait === 'cooldown') && this.left > 0) this.showCooldown();
     this.showCharges();
   }
@@ -72,7 +72,7 @@ export class SkillOnBar {
     if (skillId !== skill.id || !face.sweep.isOn) return;
     const now = SvrTimeUtils.getSvrTime();
     skill.cdEndTime = change ? skill.cdEndTime + change : now;
-    face.sweep.run(Math.max(skill.cdEndTime - now, 0), this.cooldown);
+    face.sweep.startCountdown(Math.max(skill.cdEndTime - now, 0), this.cooldown);
   }
 
   showPrice(): void {
@@ -107,7 +107,7 @@ export class SkillOnBar {
     const { face, skill } = this;
     const isBright = this.maxCharges > 1 && skill.releaseNum > 0;
     (isBright ? face.sweep : face.charging).stop();
-    (isBright ? face.charging : face.sweep).run(this.left, this.cooldown);
+    (isBright ? face.charging : face.sweep).startCountdown(this.left, this.cooldown);
     this.highlightsEnd = true;
   }
 

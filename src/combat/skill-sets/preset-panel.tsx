@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import type { Point } from '../../world/geometry/thing-utils';
-import { styleAt } from '../quick-bar/places';
+import { buttonStyleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { readSkillSet, switchToSet } from './skill-sets';
 
@@ -80,7 +80,7 @@ export class PresetPanel extends MyComponent {
     const isInDungeon = GameUtils.isInstanceMap();
     const height = isInDungeon ? BUTTON_SIZE_IN_DUNGEON : BUTTON_SIZE;
     this.btnPreSet.style = { height };
-    this.style = { ...styleAt(isInDungeon ? POSITION_IN_DUNGEON : BUTTON_POSITION), width: BUTTON_SIZE, height };
+    this.style = { ...buttonStyleAt(isInDungeon ? POSITION_IN_DUNGEON : BUTTON_POSITION), width: BUTTON_SIZE, height };
   }
 
   private refresh(): void {

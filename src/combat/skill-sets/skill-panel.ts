@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { Box } from '../../ui/kit/box';
 import { SkillControl } from '../casting/skill-control';
 import { isCaster } from '../own';
-import { attackPosition, type ButtonPosition, slotPositions, styleAt } from '../quick-bar/places';
+import { attackButtonPosition, type ButtonPosition, buttonStyleAt, slotPositions } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';
@@ -16,12 +16,16 @@ const ATTACK_BUTTON_MIDDLE = { x: 58, y: 62 };
 
 function createCell({ size, left, up }: ButtonPosition): SkillPreSetCell {
   const place = { size: Math.round(size * BUTTON_SCALE), left: left * BUTTON_SCALE, up: up * BUTTON_SCALE };
-  return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, ATTACK_BUTTON_MIDDLE) });
+  return make(SkillPreSetCell, {
+    size: place.size,
+    skill: undefined,
+    style: buttonStyleAt(place, ATTACK_BUTTON_MIDDLE),
+  });
 }
 
 /** Picture of a skill set. The skills lie round the attack button as in the quick bar. */
 export class SkillPanel extends Box {
-  private readonly attack = createCell(attackPosition);
+  private readonly attack = createCell(attackButtonPosition);
   private readonly cells = slotPositions.map(createCell);
 
   constructor(node?: Node) {

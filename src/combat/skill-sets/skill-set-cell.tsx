@@ -38,7 +38,7 @@ export const canEquip = (skill: LearnedSkill): boolean =>
   skill.lv > 0 && [Common, combatServices.talentPage()].includes(talentPageOf(skill));
 
 /** Whether the skill can be put into the quick bar. Racial abilities can't. */
-export const fitsBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch && !model.zhongzuId;
+export const fitsQuickBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch && !model.zhongzuId;
 
 /**
  * Slot in the skill window, where the player arranges the quick bar. Skills are dragged here from the list of skills or

@@ -3,7 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { AuctionBuyDlgUI } from './auction-buy-dlg-ui';
@@ -35,10 +35,10 @@ test('thirty offers whose sale begins in the same second cause one event', () =>
     }
   };
   pass(1);
-  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 0', 'On sale soon 15', 'Unbuyable', '1/3']));
+  expect(gameInspector.texts()).toEqual(expect.arrayContaining(['For sale 0', 'On sale soon 15', 'Unbuyable', '1/3']));
   expect(hear).not.toHaveBeenCalled();
   pass(4);
-  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'On sale soon 0', 'Buyable']));
+  expect(gameInspector.texts()).toEqual(expect.arrayContaining(['For sale 15', 'On sale soon 0', 'Buyable']));
   expect(hear).toHaveBeenCalledOnce();
 });
 
@@ -49,6 +49,6 @@ test('players can’t buy their own offers', () => {
   stage.addChild(dialog.node);
   dialog.refresh(offers as Offer[]);
   runSeconds(0.1);
-  const marks = spy.texts().filter((text) => /Yours|BUY|uyable/.test(text));
+  const marks = gameInspector.texts().filter((text) => /Yours|BUY|uyable/.test(text));
   expect([...new Set(marks)]).toEqual(['Unbuyable', 'Yours', 'Buyable']);
 });

@@ -5,7 +5,7 @@ import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { stage } from '../../engine/game';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import '../../items/widgets/register';
@@ -23,7 +23,7 @@ test('the page stays after a purchase, and a new search begins on the first page
     manager.buyInfoList = Array.from({ length: count }, (_, i) => create(PMUnionSchema, { name: `Ware ${i}` }));
     EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
     runSeconds(0.2);
-    return spy.texts().find((text) => /^\d+\/\d+$/.test(text));
+    return gameInspector.texts().find((text) => /^\d+\/\d+$/.test(text));
   };
   expect(hear(60)?.[0]).toBe('1');
   await player.tap('btnNext');

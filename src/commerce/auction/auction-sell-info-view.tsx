@@ -109,6 +109,6 @@ export class AuctionSellInfoView extends BaseView {
     node.alpha = 0;
     new Flight(content, from, node, () => {
       node.alpha = 1;
-    }).settle();
+    }).endInNewSlot();
   };
 }

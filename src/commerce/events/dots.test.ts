@@ -7,7 +7,7 @@ import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { sentRequestsOf, server } from '../../net/testing';
@@ -97,7 +97,7 @@ test.each([
   const huodongdata = [{ strValue: '1', intValue: 5 }];
   sentRequestsOf(MsgId.C2S_1283).at(-1)!.answer({ ydcount: 5, huodongdata });
   runSeconds(0.1);
-  expect(spy.texts().includes('Back tomorrow')).toBe(isBack);
+  expect(gameInspector.texts().includes('Back tomorrow')).toBe(isBack);
 });
 
 test('when an event ends, its open dialog shows only the stall', () => {
@@ -108,7 +108,7 @@ test('when an event ends, its open dialog shows only the stall', () => {
   dialog.refresh();
   const shown = () => {
     runSeconds(0.1);
-    return feast.tabs.filter(({ text }) => spy.texts().includes(text)).map(({ kind }) => kind);
+    return feast.tabs.filter(({ text }) => gameInspector.texts().includes(text)).map(({ kind }) => kind);
   };
   expect(shown()).toHaveLength(feast.tabs.length);
   letLast(feast, -1);

@@ -7,7 +7,7 @@ import { inquiries } from '../../net/inquiries';
 import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { eventPicture } from '../../ui/main-screen/event-buttons';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
@@ -56,7 +56,7 @@ for (const feast of allFeasts) {
   dialogs.add(hub, () => customDialogs.get(feast)?.() ?? new FeastDlg(feast));
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   const group = RedPointId[feast.group];
-  if (system) functionDots.add(system, [group]);
+  if (system) featureDots.add(system, [group]);
   if (button)
     mainButtons.add(button.name, {
       order: 340,

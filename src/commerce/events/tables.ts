@@ -10,7 +10,7 @@ export interface TimeWindowRow {
   opentime: string;
   endtime: string;
 }
-export const windowTable = table<TimeWindowRow>(DataFileName.activityOpenTimeData);
+export const timeWindowTable = table<TimeWindowRow>(DataFileName.activityOpenTimeData);
 
 /** Row of a day, or of a milestone for a number of days. */
 export interface FeastDayRow {

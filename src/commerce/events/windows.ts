@@ -1,6 +1,6 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { eventTable } from '../../ui/main-screen/event-buttons';
-import { windowTable } from './tables';
+import { timeWindowTable } from './tables';
 
 /** Beginning and end in seconds of the server's clock. */
 export type TimeWindow = readonly [begin: number, end: number];
@@ -12,7 +12,7 @@ export const nowInSeconds = (): number => SvrTimeUtils.svrCurTime / 1000;
  * time, or of the feature.
  */
 export function windowOf(id = ''): TimeWindow | undefined {
-  const row = windowTable.get(id);
+  const row = timeWindowTable.get(id);
   if (row) return [Number(row.opentime), Number(row.endtime)];
   const [begin, end] = eventTable.get(id)?.opentime ?? [];
   return begin && end ? [begin, end] : undefined;

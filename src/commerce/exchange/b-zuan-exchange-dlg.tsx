@@ -5,7 +5,7 @@ import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { amountOf } from '../../ui/currencies/currencies';
+import { ownedAmount } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -98,11 +98,11 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
   }
 
   private updateAmounts(): void {
-    const have = amountOf(COST_MONEY_TYPE.GOLD);
+    const have = ownedAmount(COST_MONEY_TYPE.GOLD);
     const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
     if (count !== this.stepper.value) this.stepper.setText(count);
     this.stepper.init(Math.max(1, have), 1, 1);
-    const bound = amountOf(COST_MONEY_TYPE.GOLD_B);
+    const bound = ownedAmount(COST_MONEY_TYPE.GOLD_B);
     this.owned.text = `You have ${withCommas(have)} Diamonds and ${withCommas(bound)} Bound Diamonds`;
     this.btnExchange.active = have > 0;
     for (const label of this.amounts) label.text = withCommas(count);

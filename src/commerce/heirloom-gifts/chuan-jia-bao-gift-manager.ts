@@ -1,7 +1,7 @@
 import { Singleton } from '../../core/start/singleton';
 import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
+import { heirloomLevelOf, heirloomTable } from '../../growth/heirlooms/heirlooms';
 import { OfferManager } from '../../hud/offers/offer-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -35,7 +35,7 @@ export class ChuanJiaBaoGiftManager extends Singleton {
   get currentGift() {
     const row = heirloomGiftTable.get(this.offer?.id ?? '');
     const isOn =
-      !!row && this.endTime > SvrTimeUtils.svrCurTime && !this.offer?.bought.length && !levelOf(row.heirloom);
+      !!row && this.endTime > SvrTimeUtils.svrCurTime && !this.offer?.bought.length && !heirloomLevelOf(row.heirloom);
     return isOn ? row : undefined;
   }
 

@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { giftTable, PackList } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { attributesOf, pictureOf } from '../../growth/heirlooms/exhibits';
-import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
+import { heirloomLevelOf, heirloomTable } from '../../growth/heirlooms/heirlooms';
 import { slotIcon } from '../../items/vault/slot-icons';
 import { sendRequest } from '../../net/ask';
 import { queryServer } from '../../net/look';
@@ -85,8 +85,8 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     <DialogFrame title="Heirloom Pack" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       <Column grow={1}>
         {this.theatre}
-        <RingArrow name="btnLeft" isLeft onTap={() => this.ring.turnTo(this.ring.chosen - 1)} />
-        <RingArrow name="btnRight" onTap={() => this.ring.turnTo(this.ring.chosen + 1)} />
+        <RingArrow name="btnLeft" isLeft onTap={() => this.ring.turnTo(this.ring.chosenIndex - 1)} />
+        <RingArrow name="btnRight" onTap={() => this.ring.turnTo(this.ring.chosenIndex + 1)} />
         {this.plaque}
       </Column>
       {this.attrLay}
@@ -110,14 +110,14 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   /** Turns the ring to the wanted heirloom, or to the first one that the player lacks. */
   override refresh(wanted?: string | number): void {
     if (!this.gifts.length) return;
-    const isIt = (heirloom: string) => (wanted ? heirloom === `${wanted}` : !levelOf(heirloom));
+    const isIt = (heirloom: string) => (wanted ? heirloom === `${wanted}` : !heirloomLevelOf(heirloom));
     const first = this.gifts.findIndex(({ heirloom }) => isIt(heirloom));
     this.ring.turnTo(Math.max(0, first), 0);
     this.requestPurchases();
   }
 
   private get chosenGift() {
-    return this.gifts[this.ring.chosen]!;
+    return this.gifts[this.ring.chosenIndex]!;
   }
 
   private requestPurchases(): void {
@@ -147,7 +147,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     this.box_price.visible = isBoxLeft;
     this.soldOut.visible = !isBoxLeft;
     const price = giftPack(id)?.price;
-    const isOwn = levelOf(heirloom) > 0;
+    const isOwn = heirloomLevelOf(heirloom) > 0;
     this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price, 'Buy this one') : 'Free to Obtain';
     this.btnBuy.active = !isOwn;
     this.labGold.replaceChildren(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);

@@ -1,12 +1,12 @@
 import { Node } from '../../engine/node';
 import { Floating } from '../../growth/collections/floating';
 import { swell } from '../../ui/kit/gestures';
-import type { Figure } from '../../ui/kit/showcase/ring';
+import type { RingFigure } from '../../ui/kit/showcase/ring';
 
 const BACK_ALPHA = 0.62;
 
 /** Picture of an heirloom in the ring. All but the one in front are dimmed. */
-export class HeirloomFigure implements Figure {
+export class HeirloomFigure implements RingFigure {
   readonly node = new Node('heirloom');
   private readonly floating = new Floating();
   readonly body = this.floating.node;

@@ -10,7 +10,7 @@ import { notNeededNote } from '../../items/model/special-uses';
 import { sendRequest } from '../../net/ask';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { amountOf } from '../../ui/currencies/currencies';
+import { ownedAmount } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
 import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
@@ -77,7 +77,7 @@ export class ShenMiShopView extends MerchantView {
       moneyType = '',
       currPrice = 0,
     } = merchantTable.get(key) ?? {};
-    if (amountOf(moneyType) < currPrice) {
+    if (ownedAmount(moneyType) < currPrice) {
       offerMore(moneyType, currPrice);
       return;
     }

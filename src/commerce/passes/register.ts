@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -48,7 +48,7 @@ redDots.add('checkZhanLing', {
   check: () => battlePass().canClaimAny,
 });
 
-functionDots.add('so_zhanling', [RedPointId.zhanling]);
+featureDots.add('so_zhanling', [RedPointId.zhanling]);
 
 const supplyButtons = [
   ['hunterSupplyBtn', SupplyPass.hunters, 'supplies', 'Supplies', DialogName.HunterSupplyDlg],

@@ -17,7 +17,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
-import { Ladder, type Track } from '../../ui/offers/ladder';
+import { Ladder, type RewardTrack } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
 import { hasClaimable, nextRequirement, type Rung, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -188,7 +188,7 @@ class SupplyDlg extends BaseDialog {
     return nextRequirement(this.rows, this.info.count);
   }
 
-  private claim({ id }: Rung, track: Track, prize: Component): void {
+  private claim({ id }: Rung, track: RewardTrack, prize: Component): void {
     const { type } = this.kindOf;
     sendRequest(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
       PopManager.showRewardPanel(rewardsOf(this.rows, strs, intValue2 === 1));

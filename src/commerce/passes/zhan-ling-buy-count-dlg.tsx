@@ -32,7 +32,7 @@ export class ZhanLingBuyCountDlg extends BaseDialog {
   }
 
   private onViewBtnClick(button: Button): void {
-    const { amount } = this.points;
+    const { pointsToBuy: amount } = this.points;
     if (amount) sendRequest(button, MsgId.C2S_430, { it: amount }, () => this.close());
   }
 }

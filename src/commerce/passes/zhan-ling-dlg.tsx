@@ -21,7 +21,7 @@ import { Label } from '../../ui/kit/label';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { Ladder, type Track } from '../../ui/offers/ladder';
+import { Ladder, type RewardTrack } from '../../ui/offers/ladder';
 import { type Rung, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -156,7 +156,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }
 
-  private claim({ id }: Rung, track: Track, prize: Component): void {
+  private claim({ id }: Rung, track: RewardTrack, prize: Component): void {
     sendRequest(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
       PopManager.showRewardPanel(rewardsOf(battlePass().levels, strs, Number(paid) === 1));
       battlePass().requestPanel();

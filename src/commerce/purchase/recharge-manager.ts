@@ -5,7 +5,12 @@ import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { type GiftRow, giftTable, PackList, type RechargeRow, rechargeTable } from '../../core/tables/packs';
-import { getShouChongRedPoint, isCheckAllBuy, isCheckAllGetShouChong, isUnpaid } from '../../hud/offers/first-recharge';
+import {
+  getShouChongRedPoint,
+  isCheckAllBuy,
+  isCheckAllGetShouChong,
+  isGiftUnpaid,
+} from '../../hud/offers/first-recharge';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { NativeManager } from '../../login/platform/native-manager';
 import { PlatformManager } from '../../login/platform/platform-manager';
@@ -195,7 +200,7 @@ export class RechargeManager extends Singleton {
     const isFirstCharge = giftId !== 0 && Number(giftTable.get(giftId)?.type) === PackList.FIRST_CHARGE;
     // The days may have been claimed already if the server reports the purchase again.
     const gifts = isFirstCharge ? (GlobalData.playerData.shouChongStatus ?? []) : [];
-    for (const gift of gifts) if (gift.str === `${giftId}` && isUnpaid(gift)) gift.ints = [...FIRST_DAY_STATES];
+    for (const gift of gifts) if (gift.str === `${giftId}` && isGiftUnpaid(gift)) gift.ints = [...FIRST_DAY_STATES];
     events.emit(EventType.RECHARGE_SUCCESS, purchase, isFirstCharge, isAgain);
     // Counts at once: if two purchases arrive together, only the first one brings the bonus.
     this.rechargeGiftStatus = this.rechargeGiftStatus?.concat(rechargeId);

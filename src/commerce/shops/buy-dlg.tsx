@@ -82,7 +82,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
     this.limit.text = line;
     this.limit.visible = !!line;
     this.choice.hasChoice = terms.atOnce !== 1;
-    this.choice.change({
+    this.choice.changeUnit({
       ...terms,
       most: Math.min(remainingPurchases(terms.limits), terms.atOnce || Number.POSITIVE_INFINITY),
     });

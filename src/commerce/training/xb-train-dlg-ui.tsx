@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { animate } from '../../engine/motion';
-import { byStatus, taskOf } from '../../hud/tasks/counted-tasks';
+import { byStatus, taskOfCountedRow } from '../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -16,7 +16,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { quotaOf } from '../../ui/offers/limits';
+import { quotaText } from '../../ui/offers/limits';
 import { PackRow } from '../../ui/offers/pack-row';
 import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -191,7 +191,7 @@ export class XbTrainDlgUI extends BaseDialog {
 
   private taskRow({ row, status, count }: RewardProgress): Task {
     const { id, awards: items } = row;
-    if (!('need' in row)) return { ...taskOf(row, status, count, () => this.close()), items };
+    if (!('need' in row)) return { ...taskOfCountedRow(row, status, count, () => this.close()), items };
     const state = stateOf(status);
     return {
       id,
@@ -220,7 +220,7 @@ export class XbTrainDlgUI extends BaseDialog {
           price: write(price),
           formerPrice: write(oldPrice),
           formerText: 'Original:',
-          quota: quotaOf(bought, limit),
+          quota: quotaText(bought, limit),
         };
         return <PackRow pack={pack} onTake={(button) => RechargeManager.sendRechargeById(id, null, button)} />;
       }),

@@ -16,7 +16,7 @@ import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
-import { Ladder, type Track } from '../../ui/offers/ladder';
+import { Ladder, type RewardTrack } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
 import { hasClaimable, rewardsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -146,7 +146,7 @@ export class JiJinView extends BaseView {
     this.way.show(this.rows, info.count, canClaim);
   }
 
-  private claim(track: Track, prize: Component): void {
+  private claim(track: RewardTrack, prize: Component): void {
     sendRequest(
       prize,
       MsgId.C2S_492,

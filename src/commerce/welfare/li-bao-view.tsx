@@ -16,7 +16,7 @@ import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { purchasesOf } from '../../ui/offers/limits';
+import { purchaseLimitText } from '../../ui/offers/limits';
 import type { Pack } from '../../ui/offers/pack-row';
 import { PackRows } from '../../ui/offers/pack-rows';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -112,7 +112,7 @@ function packData({ id, name, itemId: items, price, oldPrice, limit }: Readonly<
     items,
     limit,
     bought,
-    quota: purchasesOf(bought, limit),
+    quota: purchaseLimitText(bought, limit),
     price: write(price),
     formerPrice: write(oldPrice),
   };

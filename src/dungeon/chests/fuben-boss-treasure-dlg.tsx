@@ -2,7 +2,7 @@ import { Gathering } from '../../combat/gathering/gathering';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
-import { tellShort, toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts, tellShort } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
@@ -47,7 +47,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   override closesOutside = true;
   private id = '';
   /** Items that the player pays to open the chest. Empty if the chest is free. */
-  private price: Parameters<typeof toPrices>[0] = [];
+  private price: Parameters<typeof pricesOfAmounts>[0] = [];
   private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
   private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
   private readonly drops = make(Box, { style: { height: CELL_SIZE } });
@@ -151,7 +151,7 @@ export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   }
 
   private onOpenBossTreasure(): void {
-    const missing = toPrices(this.price).find(({ have, need }) => have < need);
+    const missing = pricesOfAmounts(this.price).find(({ have, need }) => have < need);
     if (missing) {
       tellShort(missing);
       return;

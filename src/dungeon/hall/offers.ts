@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { isExpedition } from '../../hud/offers/offer-manager';
+import { isOnExpedition } from '../../hud/offers/offer-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
 
@@ -24,7 +24,7 @@ export interface DungeonOffer {
 }
 
 /** Whether an expedition, an event for all players, leads to this heroic dungeon now. */
-export const hasExpedition = ({ isShow }: FubenRow): boolean => isShow === DungeonKind.HEROIC && isExpedition();
+export const hasExpedition = ({ isShow }: FubenRow): boolean => isShow === DungeonKind.HEROIC && isOnExpedition();
 
 /** Id of the dungeon that every player enters first. */
 const FIRST_DUNGEON_ID = 'f1001';

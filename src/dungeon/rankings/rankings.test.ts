@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { sentRequestsOf, server } from '../../net/testing';
@@ -68,7 +68,7 @@ test('the best teams are shown in turn, and a tap on a portrait opens that playe
   await tap('member2');
   expect(openMenu.mock.lastCall).toMatchObject([{ id: 'Bram', serverId: 's1' }, { isHof: true }]);
   // The button for details is hidden while the dialog with the details isn't registered.
-  expect(spy.find('btn_look')).toBeNull();
+  expect(gameInspector.find('btn_look')).toBeNull();
   await see('Maud');
   await see('Ines');
 });

@@ -5,7 +5,7 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FubenCreateRoom2Dlg } from './fuben-create-room2-dlg';
@@ -34,4 +34,4 @@ redDots.add('checkMiJingBox', {
   on: [MsgId.S2C_801],
   check: () => Realm.getInstance().hasClaimableChest,
 });
-for (const system of ['so_fuben', REALM_FEATURE]) functionDots.add(system, [RedPointId.damijing_box]);
+for (const system of ['so_fuben', REALM_FEATURE]) featureDots.add(system, [RedPointId.damijing_box]);

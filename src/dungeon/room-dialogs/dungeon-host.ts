@@ -18,12 +18,12 @@ const isSolo = ({ allocationType }: Room) => allocationType === AllocationType.S
 const partnersFor = (room: Room): PartnerSource => ({
   ask: partnerRequest(MsgId.C2S_327),
   add(button, partner, done) {
-    sendRequest(button, MsgId.C2S_328, { strValue: partner.id, intValue: this.setOf(partner) }, (_, wish) => {
+    sendRequest(button, MsgId.C2S_328, { strValue: partner.id, intValue: this.skillSetOf(partner) }, (_, wish) => {
       if (isSolo(room)) FuBenSave.setHuobanDuLang(wish);
       done();
     });
   },
-  change(button, { id }, set, isIn, done) {
+  changeSkillSet(button, { id }, set, isIn, done) {
     const keep = () => {
       FubenManager.setPartnerProgramIndex(id, set);
       if (isSolo(room) && isIn) {
@@ -35,7 +35,7 @@ const partnersFor = (room: Room): PartnerSource => ({
     if (isIn) sendRequest(button, MsgId.C2S_334, { strValue: id, intValue: set }, keep);
     else keep();
   },
-  setOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
+  skillSetOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
 });
 
 export const dungeonHost: RoomHost = {

@@ -87,7 +87,7 @@ export class PartnerList extends Column {
     this.list.setData(
       partners.map((partner) => ({
         ...partner,
-        set: source.setOf(partner),
+        set: source.skillSetOf(partner),
         isIn: party.ids.includes(partner.id),
         canGo: !!source.remove,
       })),
@@ -113,7 +113,7 @@ export class PartnerList extends Column {
   }
 
   private chooseSkillSet(partner: Candidate, set: number, row: Component): void {
-    this.source?.change(row, partner, set, partner.isIn, () => {
+    this.source?.changeSkillSet(row, partner, set, partner.isIn, () => {
       this.sets.closeMenu();
       this.draw();
     });

@@ -8,7 +8,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { player, waitUntil } from '../../engine/testing/player';
 import { EditBox } from '../../engine/touch/edit-box';
 import { MsgId } from '../../net/message-proto';
@@ -162,7 +162,7 @@ test('partners join with the chosen skill set, and join the next solo room autom
   const called = () => sentRequestsOf(MsgId.C2S_328).map(({ body }) => body);
   expect(called()).toEqual([merrow]);
   sentRequestsOf(MsgId.C2S_328)[0]!.answer();
-  await waitUntil(() => (spy.find('btnJoin') ? 'the partner still waits' : null));
+  await waitUntil(() => (gameInspector.find('btnJoin') ? 'the partner still waits' : null));
   open(DialogName.FubenRoomDlg);
   expect(called()).toEqual([merrow, merrow]);
 
@@ -185,7 +185,7 @@ test('the dialog shows changes of its room, and closes with the room', async () 
   const { playerInfo } = sampleRoom();
   server.push(MsgId.S2C_303, sampleRoom({ playerInfo: playerInfo.slice(0, 3), playersNum: 3 }));
   await see('3/5');
-  expect(spy.texts()).not.toContain('Tamsin');
+  expect(gameInspector.texts()).not.toContain('Tamsin');
   expect(isLit()).toBe(false);
   server.push(MsgId.S2C_313, { playerInfo: samplePartners().players });
   expect(isLit()).toBe(true);

@@ -25,16 +25,16 @@ const chosenSkillSets = new Map<string, number>();
 const yardPartners: PartnerSource = {
   ask: partnerRequest(MsgId.C2S_1072),
   add(button, partner, done) {
-    const wish = { strValue: partner.id, intValue: YARD_TEAM, intValue2: this.setOf(partner) };
+    const wish = { strValue: partner.id, intValue: YARD_TEAM, intValue2: this.skillSetOf(partner) };
     sendRequest(button, MsgId.C2S_1073, wish, done);
   },
-  change(button, { id }, set, _isIn, done) {
+  changeSkillSet(button, { id }, set, _isIn, done) {
     sendRequest(button, MsgId.C2S_1081, { strValue: id, intValue: set }, () => {
       chosenSkillSets.set(id, set);
       done();
     });
   },
-  setOf: ({ id }) => chosenSkillSets.get(id) ?? DEFAULT_SKILL_SET,
+  skillSetOf: ({ id }) => chosenSkillSets.get(id) ?? DEFAULT_SKILL_SET,
 };
 
 /**

@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { linkTypes } from '../../ui/links/link-types';
 import { whileFree } from '../../ui/messages/while-free';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -61,7 +61,7 @@ linkTypes.add('lookFbRoom', (share) => {
   else SysOpenManager.showSySnoOpenTip(DUNGEON_FEATURE);
 });
 
-functionDots.add(DUNGEON_FEATURE, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
+featureDots.add(DUNGEON_FEATURE, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
 
 /** Room of the player, with the names of its members. */
 gameState.set('room', () => {

@@ -1,6 +1,6 @@
 import { FightControl } from '../../combat/casting/fight-control';
 import '../../combat/quick-bar/icons';
-import { styleAt } from '../../combat/quick-bar/places';
+import { buttonStyleAt } from '../../combat/quick-bar/places';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
@@ -22,7 +22,7 @@ export class AutoSwitch extends MyComponent {
   private readonly state = make(Label, { look: 'bar', color: textColor.ink.text });
 
   override view = () => {
-    this.style = styleAt(POSITION);
+    this.style = buttonStyleAt(POSITION);
     return (
       <Column
         name="btnAuto"

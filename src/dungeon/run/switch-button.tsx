@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
-import { breathe, hideLight } from '../../ui/kit/gestures';
+import { startPulse, stopPulse } from '../../ui/kit/gestures';
 import type { IconName } from '../../ui/kit/icon-names';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
@@ -43,7 +43,7 @@ export class SwitchButton extends Column {
 
   set isOn(isOn: boolean) {
     if (isOn === this.isOn) return;
-    if (isOn) breathe(this.light, this);
-    else hideLight(this.light);
+    if (isOn) startPulse(this.light, this);
+    else stopPulse(this.light);
   }
 }

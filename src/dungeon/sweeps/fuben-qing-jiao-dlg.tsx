@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -23,7 +23,7 @@ export interface SweepParams {
   qingjiaoData: Sweep;
 }
 
-type SweepPrice = Parameters<typeof toPrices>[0];
+type SweepPrice = Parameters<typeof pricesOfAmounts>[0];
 
 const BROOM_ITEM_ID = 'I0020001';
 const PICTURE_HEIGHT = 224;
@@ -94,7 +94,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   }
 
   private showPayable(): void {
-    const isPayable = toPrices(this.due).every(({ have, need }) => have >= need);
+    const isPayable = pricesOfAmounts(this.due).every(({ have, need }) => have >= need);
     this.btnClean.look = isPayable ? 'primary' : 'disabled';
   }
 

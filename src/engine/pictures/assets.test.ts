@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { createPng, serveFiles, waitForFiles } from '../testing/files';
-import { type DownloadOptions, fetchText, texts, textureCount, textures } from './assets';
+import { type DownloadOptions, fetchText, textFiles, textureCount, textures } from './assets';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -62,7 +62,7 @@ test('a released download is not repeated', async () => {
   vi.useFakeTimers();
   const asked = vi.fn(broken);
   vi.stubGlobal('fetch', asked);
-  const hold = texts.load('a', vi.fn());
+  const hold = textFiles.load('a', vi.fn());
   await vi.advanceTimersByTimeAsync(1500);
   hold.release();
   expect(vi.getTimerCount()).toBe(0);
@@ -98,12 +98,12 @@ test('a download is cancelled when its last user releases it', async () => {
   let answer = (_text: string) => {};
   const { asked, aborted } = serveFiles({ a: new Promise<string>((resolve) => (answer = resolve)) });
   const [first, second, third] = [vi.fn(), vi.fn(), vi.fn()];
-  const holds = [texts.load('a', first), texts.load('a', second)];
+  const holds = [textFiles.load('a', first), textFiles.load('a', second)];
   holds[0]!.release();
   expect(aborted).toEqual([]);
   holds[1]!.release();
   // The next request starts a new download.
-  texts.load('a', third);
+  textFiles.load('a', third);
   expect(asked).toEqual(['a', 'a']);
   answer('text');
   await waitForFiles();
@@ -115,10 +115,10 @@ test('each user is told of a failure once, and the next download may succeed', a
   const files: Record<string, string> = {};
   serveFiles(files);
   const [ready, fail] = [vi.fn(), vi.fn()];
-  texts.load('late', ready, fail);
-  texts.load('late', ready, () => {
+  textFiles.load('late', ready, fail);
+  textFiles.load('late', ready, () => {
     files.late = 'here';
-    texts.load('late', ready, fail);
+    textFiles.load('late', ready, fail);
   });
   await waitForFiles();
   expect(fail).toHaveBeenCalledOnce();

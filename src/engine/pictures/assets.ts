@@ -262,4 +262,4 @@ async function decodeTexture(address: string, file: ArrayBuffer): Promise<Textur
 }
 
 export const textures = new AssetCache(fetchTexture, (texture) => texture.destroy(true));
-export const texts = new AssetCache(fetchText);
+export const textFiles = new AssetCache(fetchText);

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { stage } from '../game';
-import { spy } from '../spy';
+import { gameInspector } from '../spy';
 import { EditBox } from '../touch/edit-box';
 import { FRAME_SECONDS, lift, move, press, runSeconds, tap } from './finger';
 
@@ -41,11 +41,11 @@ export async function waitUntil(complaint: () => string | null, patience = TIMEO
 async function waitForNode(what: string) {
   let place = { x: 0, y: 0, width: 0, height: 0 };
   await waitUntil(() => {
-    const now = spy.find(what);
+    const now = gameInspector.find(what);
     if (!now) return `"${what}" is not there.`;
     const isStill = isDeepStrictEqual(place, now);
     place = now;
-    const cover = spy.covered(what);
+    const cover = gameInspector.covered(what);
     if (!isStill) return `"${what}" does not stand still.`;
     return cover && `"${what}" is covered by "${cover}".`;
   });
@@ -81,8 +81,8 @@ export const player = {
   /** Waits for a text that contains this one, or for a node with that name or path. */
   async see(what: string): Promise<void> {
     await waitUntil(() => {
-      const texts = spy.texts();
-      const isThere = texts.some((shown) => shown.includes(what)) || spy.find(what);
+      const texts = gameInspector.texts();
+      const isThere = texts.some((shown) => shown.includes(what)) || gameInspector.find(what);
       return isThere ? null : `"${what}" is not among ${JSON.stringify(texts)}.`;
     });
   },
@@ -90,7 +90,7 @@ export const player = {
   /** Waits until no text contains this one, and no node has that name or path. */
   async gone(what: string): Promise<void> {
     await waitUntil(() => {
-      const shown = spy.texts().find((shown) => shown.includes(what)) ?? (spy.find(what) && what);
+      const shown = gameInspector.texts().find((shown) => shown.includes(what)) ?? (gameInspector.find(what) && what);
       return shown === null ? null : `"${shown}" is still there.`;
     });
   },

@@ -7,7 +7,7 @@ import { PlayerAttrChangeManager } from '../../core/record/player-attr-change-ma
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
@@ -36,7 +36,7 @@ beforeEach(async () => {
 
 /** Value beside a name in the dialog; `undefined` if the name isn't there. */
 function read(name: string): string | undefined {
-  const texts = spy.texts();
+  const texts = gameInspector.texts();
   const place = texts.indexOf(name);
   return place < 0 ? undefined : texts[place + 1];
 }

@@ -5,7 +5,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { BonFireDlg } from './bon-fire-dlg';
@@ -48,4 +48,4 @@ redDots.add('checkBonfireStrengthRed', {
     return !!row && !!questThatRaises(row);
   },
 });
-functionDots.add(BONFIRE_FEATURE_ID, [bonfire, bonfireStrength]);
+featureDots.add(BONFIRE_FEATURE_ID, [bonfire, bonfireStrength]);

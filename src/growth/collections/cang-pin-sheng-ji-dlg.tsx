@@ -1,7 +1,7 @@
 import type { Card } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -57,7 +57,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     this.table.heads = { name: 'Attribute', now: `${word} ${now}`, next: isHighest ? undefined : `${word} ${after}` };
     this.table.growths = this.isStar ? [...main, ...advanced] : main;
     this.showStep(card, record, isHighest);
-    if (this.recordBefore && (lv > this.recordBefore.lv || star > this.recordBefore.star)) this.table.celebrate();
+    if (this.recordBefore && (lv > this.recordBefore.lv || star > this.recordBefore.star)) this.table.highlightGains();
     this.recordBefore = record;
   }
 
@@ -72,7 +72,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const items = isStar ? cardStarRow(id, star)!.costEquip : [cardLevelRow(id, lv)!.costItem];
     const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
     const lacks = isStar ? '' : missingLevelText(cardLevelRow(id, lv)!.playerLv);
-    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: toPrices(amounts), lacks };
+    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOfAmounts(amounts), lacks };
   }
 
   private requestStep(): void {

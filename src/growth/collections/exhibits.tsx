@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
-import { priceOf, stepText, toPrices } from '../../items/widgets/prices';
+import { priceOf, pricesOfAmounts, stepText } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -11,7 +11,7 @@ import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import { Label } from '../../ui/kit/label';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
-import type { Details } from '../../ui/kit/showcase/exhibition';
+import type { ExhibitDetails } from '../../ui/kit/showcase/exhibition';
 import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -64,7 +64,7 @@ export const hasLevelToActivate = ({ playerLv }: Readonly<CardRow>): boolean => 
  * Text and buttons for what the player can do with a card, on the card's page and in its dialog. `leave` closes the
  * dialog when a button opens another one.
  */
-export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
+export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<ExhibitDetails, 'line' | 'buttons'> {
   const record = cardRecordOf(card.id);
   if (record.status === CardStatus.active) return raiseActions(record, leave);
   if (record.status === CardStatus.ready) return activationAction(card);
@@ -91,7 +91,7 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
   };
 }
 
-function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
+function activationAction(card: Readonly<CardRow>): Pick<ExhibitDetails, 'line' | 'buttons'> {
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   const price = priceOf(card.Equipid, 1);
   return {
@@ -110,7 +110,7 @@ function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'butt
   };
 }
 
-function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
+function raiseActions(record: Card, leave?: () => void): Pick<ExhibitDetails, 'line' | 'buttons'> {
   const { uuid, lv, star } = record;
   const open = (type: number) => () => {
     openCardDialog(DialogName.CangPinShengJiDlg, { type, cardData: cardRecordOf(uuid) });
@@ -141,7 +141,7 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
   RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
   RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
   const costs = cardStarRow(uuid, star + 1) && cardStarRow(uuid, star)?.costEquip;
-  const prices = costs && toPrices(costs.map(([id = '', count]) => [id, Number(count)]));
+  const prices = costs && pricesOfAmounts(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
       <CostLine text={stepText('Next star', prices)} costs={prices} />
@@ -155,7 +155,7 @@ function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 
 }
 
 /** Details of the card on the stage. */
-export function detailsOf({ card }: CardExhibit): Details {
+export function detailsOf({ card }: CardExhibit): ExhibitDetails {
   const { lv, star, status } = cardRecordOf(card.id);
   const canRise = status === CardStatus.active && cardLevelRow(card.id, lv + 1);
   const { main, advanced } = cardGrowths(card, { lv, star }, { lv: canRise ? lv + 1 : lv, star });

@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { boxStateOf } from '../../ui/rewards/gift-state';
@@ -87,4 +87,4 @@ redDots.add('checkCangPin', {
   on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE, MsgId.S2C_85],
   check: () => dotChecks.map(([, isLit]) => isLit()),
 });
-functionDots.add(COLLECTIONS_FEATURE_ID, [RedPointId.cangpin]);
+featureDots.add(COLLECTIONS_FEATURE_ID, [RedPointId.cangpin]);

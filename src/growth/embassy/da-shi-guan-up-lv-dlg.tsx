@@ -28,7 +28,7 @@ import { BarBurst } from '../widgets/bar-burst';
 import { growthsBetween } from '../widgets/growths';
 import { DonationCell } from './donation-cell';
 import { contributionInBag, embassyLevelRow, embassyOf, hasGoodsForNextLevel } from './embassies';
-import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
+import { attributesOfLevel, type DonationRow, donationTable, type EmbassyRow } from './embassy-tables';
 
 /** Seconds in which the bar fills up before the next level is shown. */
 const FILL_SECONDS = 0.25;
@@ -140,7 +140,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     Object.assign(this.plaque, { text: row.name, note: `lv.${lv}` });
     this.bar.part = next ? domate / need : 1;
     this.gains.heads = { name: 'Bonus', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
-    this.gains.growths = growthsBetween(now ? gainsOf(now) : [], next && gainsOf(next));
+    this.gains.growths = growthsBetween(now ? attributesOfLevel(now) : [], next && attributesOfLevel(next));
     const isLast = !next && domate >= need;
     this.btnQuick.active = !isLast;
     this.progress.text = StringUtils.formatStr(
@@ -163,7 +163,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.burst.play();
     this.stopFill = this.scheduleOnce(() => {
       this.showLevel();
-      this.gains.celebrate();
+      this.gains.highlightGains();
     }, FILL_SECONDS);
   }
 

@@ -41,5 +41,8 @@ export interface DonationRow {
 export const levelTable = table<EmbassyLevelRow>(DataFileName.DaShiGuanUpLvData);
 export const donationTable = table<DonationRow>(DataFileName.DaShiGuanItemData);
 
-export const gainsOf = ({ magicAttrs1, magicAttrsPars1 }: Pick<EmbassyLevelRow, 'magicAttrs1' | 'magicAttrsPars1'>) =>
+export const attributesOfLevel = ({
+  magicAttrs1,
+  magicAttrsPars1,
+}: Pick<EmbassyLevelRow, 'magicAttrs1' | 'magicAttrsPars1'>) =>
   magicAttrs1.map((id, i) => [id, magicAttrsPars1[i] ?? 0] as const);

@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaShiGuanDlg } from './da-shi-guan-dlg';
@@ -28,4 +28,4 @@ redDots.add('checkDaShiGuanRed', {
   attributes: [NET_ATT.net_lv],
   check: () => ['1', '2', '3'].some(canRaiseEmbassy),
 });
-functionDots.add(EMBASSY_FEATURE_ID, [RedPointId.dashiguan]);
+featureDots.add(EMBASSY_FEATURE_ID, [RedPointId.dashiguan]);

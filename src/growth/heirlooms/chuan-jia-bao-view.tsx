@@ -1,19 +1,19 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { stepText, tellShort, toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts, stepText, tellShort } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { canOpenFunction, openFunction } from '../../ui/dialogs/functions';
+import { canOpenFeature, openFeature } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import { Label } from '../../ui/kit/label';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
-import type { Details } from '../../ui/kit/showcase/exhibition';
+import type { ExhibitDetails } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -23,15 +23,15 @@ import { priceOfStep } from '../steps';
 import { missingLevelText } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOM_TYPE, type HeirloomRow } from './heirloom-rules';
-import { heirloomStepRow, heirloomTable, levelOf } from './heirlooms';
+import { heirloomLevelOf, heirloomStepRow, heirloomTable } from './heirlooms';
 
 /** Id of the feature that opens the shop for heirlooms. */
 const HEIRLOOM_SHOP_FEATURE_ID = 'so_chuanjiabaolibao2';
 const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
 function openHeirloomOffer(id: string): void {
-  if (canOpenFunction(HEIRLOOM_SHOP_FEATURE_ID)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
-  else openFunction(HEIRLOOM_SHOP_FEATURE_ID);
+  if (canOpenFeature(HEIRLOOM_SHOP_FEATURE_ID)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
+  else openFeature(HEIRLOOM_SHOP_FEATURE_ID);
 }
 
 /**
@@ -69,12 +69,12 @@ export class ChuanJiaBaoView extends BaseView {
     this.showcase.setData([...this.rows.keys()]);
   }
 
-  private detailsFor(row: Readonly<HeirloomRow>): Details {
-    const lv = levelOf(row.id);
+  private detailsFor(row: Readonly<HeirloomRow>): ExhibitDetails {
+    const lv = heirloomLevelOf(row.id);
     const now = heirloomStepRow(row.id, Math.max(1, lv));
     const next = lv ? heirloomStepRow(row.id, lv + 1) : undefined;
     const lacks = next ? missingLevelText(next.playerLv) : MAX_LEVEL_TEXT;
-    const prices = next ? toPrices(priceOfStep(next)) : [];
+    const prices = next ? pricesOfAmounts(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
     return {
       bonuses: bonusesOf(row, lv),
@@ -98,8 +98,8 @@ export class ChuanJiaBaoView extends BaseView {
   }
 
   private makeUpgrade({ id }: HeirloomRow, lacks: string) {
-    const next = heirloomStepRow(id, levelOf(id) + 1);
-    const short = next && toPrices(priceOfStep(next)).find(({ have, need }) => have < need);
+    const next = heirloomStepRow(id, heirloomLevelOf(id) + 1);
+    const short = next && pricesOfAmounts(priceOfStep(next)).find(({ have, need }) => have < need);
     return (
       <Button
         name="btnUpgrade"

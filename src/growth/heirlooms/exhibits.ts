@@ -3,10 +3,10 @@ import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils'
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
-import { gainsOf } from '../steps';
+import { stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { type HeirloomRow, XP_BONUS_LEVEL_RANGE } from './heirloom-rules';
-import { canRaiseHeirloom, heirloomStepRow, levelOf } from './heirlooms';
+import { canRaiseHeirloom, heirloomLevelOf, heirloomStepRow } from './heirlooms';
 
 export const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
@@ -18,7 +18,7 @@ const maxLevelOf = (id: string): number => {
 };
 
 export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
-  const lv = levelOf(row.id);
+  const lv = heirloomLevelOf(row.id);
   return {
     name: row.name,
     quality: row.quality as QualityId,
@@ -31,10 +31,10 @@ export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
 }
 
 /** Attributes that an heirloom gives now and at the next level. For one that the player lacks: those at level 1. */
-export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)): Growth[] {
+export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = heirloomLevelOf(id)): Growth[] {
   const now = heirloomStepRow(id, Math.max(1, lv));
   const next = lv ? heirloomStepRow(id, lv + 1) : undefined;
-  return growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
+  return growthsBetween(stepAttributes(now), next && stepAttributes(next), { sign: '+' });
 }
 
 /** Attributes of an heirloom, and the experience that it gives low-level characters. */

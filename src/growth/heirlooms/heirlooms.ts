@@ -12,13 +12,13 @@ export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
 const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
 
 /** Level of an heirloom; 0: the player doesn't have it. */
-export const levelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
+export const heirloomLevelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
 
 export const heirloomStepRow = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined =>
   stepTable.get(stepKey(id, lv));
 
 export function canRaiseHeirloom(id: string): boolean {
-  const lv = levelOf(id);
+  const lv = heirloomLevelOf(id);
   const have = (item: string) => getAllItemCountById(item, false);
   return lv > 0 && canTakeStep(heirloomStepRow(id, lv + 1), GlobalData.playerData.level, have);
 }

@@ -5,7 +5,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChuanJiaBaoView } from './chuan-jia-bao-view';
@@ -26,4 +26,4 @@ redDots.add('checkChuanjiabaoRed', {
   check: () => heirloomTable.all().some(({ id }) => canRaiseHeirloom(id)),
 });
 // Heirlooms are a page of the Appearance dialog.
-functionDots.add('so_waiguan', [RedPointId.chuanjiabao]);
+featureDots.add('so_waiguan', [RedPointId.chuanjiabao]);

@@ -106,7 +106,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private get chosenOutfit() {
-    return this.legends[this.ring.chosen];
+    return this.legends[this.ring.chosenIndex];
   }
 
   /** Asks the server which outfits the player has bought. */
@@ -117,7 +117,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private turnRing(way: number): void {
-    this.ring.turnTo(this.ring.chosen + way);
+    this.ring.turnTo(this.ring.chosenIndex + way);
   }
 
   private draw(): void {
@@ -129,7 +129,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
     const facts = [
       { icon: 'time', text: 'Permanent' },
-      { icon: 'collection', text: `Outfit ${this.ring.chosen + 1} of ${this.legends.length}` },
+      { icon: 'collection', text: `Outfit ${this.ring.chosenIndex + 1} of ${this.legends.length}` },
     ] as const;
     Object.assign(this.plaque, { text: name, color, note, facts });
     this.attrLay.list = attributeLines(magics, magicsPars);

@@ -1,10 +1,10 @@
-import type { Figure } from '../../ui/kit/showcase/ring';
+import type { RingFigure } from '../../ui/kit/showcase/ring';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 const DIM_COLOR = '#8C86B4';
 
 /** Model of an outfit in the ring. The model moves only while it stands in the middle. */
-export class OutfitFigure implements Figure {
+export class OutfitFigure implements RingFigure {
   private readonly model = new UISpineComp();
   readonly node = this.model.node;
   private isFirst = false;

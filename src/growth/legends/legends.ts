@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { legendTable } from '../../core/tables/packs';
 import { type BodyStarRow, starTable } from '../../ui/model/skins';
-import { isOwned, WaiGuanType } from '../looks/look-rules';
+import { isLookOwned, WaiGuanType } from '../looks/look-rules';
 import { WaiGuanManager } from '../looks/wai-guan-manager';
 
 /** Race in the name of a model, which consists of a race and a costume. */
@@ -28,5 +28,5 @@ function variantForOwnRace(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> 
 /** Whether the player has the outfit with at least as many stars. */
 export function hasOutfitWithStars({ id, lv }: Readonly<BodyStarRow>): boolean {
   const [look] = WaiGuanManager.getInstance().getWaiGuanData(WaiGuanType.Skin, id);
-  return !!look && isOwned(look.status) && look.lv >= lv;
+  return !!look && isLookOwned(look.status) && look.lv >= lv;
 }

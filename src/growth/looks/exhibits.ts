@@ -12,7 +12,7 @@ import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { ownLook } from '../../ui/model/user-model-comp';
 import type { AttributeGain } from '../steps';
 import { growthsBetween, isPercentage } from '../widgets/growths';
-import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
+import { isLookOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { lookKinds, starRowOf } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
 
@@ -42,7 +42,7 @@ function outfitOnPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'l
 /** Data of an avatar, title or outfit for the shelf and the stage. */
 export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: Look): Exhibit {
   const canStep = WaiGuanManager.getInstance().canStep(type, { id, status, lv, endTime });
-  const hasIt = isOwned(status);
+  const hasIt = isLookOwned(status);
   const most = lookKinds[type]!.most(row);
   const common: Pick<Exhibit, 'name' | 'quality' | 'state' | 'canRise'> = {
     name: row.name,
@@ -73,7 +73,7 @@ export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: num
 
 /** How long the player has an avatar, title or outfit, or would have it. */
 export function durationText({ limit }: Row, { status, endTime }: Look): string {
-  if (!isOwned(status)) return limit || 'N/A';
+  if (!isLookOwned(status)) return limit || 'N/A';
   if (!endTime) return plainWords(LanguageConst.touxiangTxt1);
   const left = DateUtils.formatLeftTime(endTime - SvrTimeUtils.getSvrTime(), TimeDisplay.DISPLAY_SPECIAL_1);
   const pattern = status === WaiGuanStatus.Using ? LanguageConst.touxiangTxt2 : LanguageConst.touxiangTxt3;

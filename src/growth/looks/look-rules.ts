@@ -57,7 +57,7 @@ export interface OutfitStarRow extends BodyStarRow, LookStepRow {
   talent: number;
 }
 
-export const isOwned = (status: number): boolean => status === Unlocked || status === Active || status === Using;
+export const isLookOwned = (status: number): boolean => status === Unlocked || status === Active || status === Using;
 
 /** Share that the level adds to the attributes of an avatar or title: a tenth for each level after the first. */
 export const rateOfLevel = (lv: number): number => Math.max(0, lv - 1) / 10;

@@ -14,14 +14,14 @@ import { CostLine } from '../../ui/kit/cost';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import type { Exhibit, Fact } from '../../ui/kit/showcase/exhibit';
-import type { Details } from '../../ui/kit/showcase/exhibition';
+import type { ExhibitDetails } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { TitleCell } from '../../ui/kit/showcase/title-cell';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { bonusesOf, durationText, exhibitOf } from './exhibits';
-import { isOwned, type LookRow, lookPower, WaiGuanStatus, WaiGuanType } from './look-rules';
+import { isLookOwned, type LookRow, lookPower, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { lookKinds } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
 import '../icons';
@@ -115,10 +115,10 @@ export class LookView extends BaseView {
     this.showcase.setData([...this.looks.keys()], Math.max(0, this.order.indexOf(this.chosen)));
   }
 
-  private detailsFor(known: KnownLook): Details {
+  private detailsFor(known: KnownLook): ExhibitDetails {
     const { row, look } = known;
     const { step, most } = lookKinds[this.type]!;
-    const canRise = isOwned(look.status) && look.lv < most(row);
+    const canRise = isLookOwned(look.status) && look.lv < most(row);
     const [id, count] = (canRise ? step(row.id, look.lv)?.ConsMate[0] : row.itemid) ?? [];
     const price = id ? priceOf(id, Number(count)) : undefined;
     this.chosen = row.id;
@@ -127,7 +127,9 @@ export class LookView extends BaseView {
       bonuses: bonusesOf(this.type, row, look.lv, canRise ? look.lv + 1 : undefined),
       facts: this.factsOf(known),
       line: this.makeCostLine(known, canRise, price),
-      buttons: isOwned(look.status) ? this.makeStepButtons(known, canRise, price) : this.makeUnlockButtons(row, price),
+      buttons: isLookOwned(look.status)
+        ? this.makeStepButtons(known, canRise, price)
+        : this.makeUnlockButtons(row, price),
     };
   }
 
@@ -139,9 +141,9 @@ export class LookView extends BaseView {
 
   private makeCostLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = stepTexts[this.type];
-    if (isOwned(look.status) && !canRise)
+    if (isLookOwned(look.status) && !canRise)
       return <Note text={lookKinds[this.type]!.most(row) ? most : 'Always yours'} />;
-    if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
+    if (!isLookOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
     return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 

@@ -11,7 +11,7 @@ import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds, tap as touch } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { hudServices } from '../../hud/services';
@@ -221,7 +221,7 @@ test('twenty quick taps pay only for the levels that were shown', async () => {
   init(TouXiang, [['a', Using, 1]]);
   LayerManager.instance!.showDlg(DialogName.WaiGuanDlg);
   await player.see('Lv 1 / 3');
-  const { x, y, width, height } = spy.find('btn2')!;
+  const { x, y, width, height } = gameInspector.find('btn2')!;
   let lv = 1;
   for (let i = 0; i < 20; i++) {
     touch(x + width / 2, y + height / 2);

@@ -6,7 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { wornPicture } from './exhibits';
@@ -57,7 +57,7 @@ for (const [name, dot, type] of dots)
     check: () => manager().checkWaiguan(type),
   });
 
-functionDots.add(
+featureDots.add(
   'so_waiguan',
   dots.map(([, dot]) => dot),
 );

@@ -9,7 +9,7 @@ import { Singleton } from '../../core/start/singleton';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import {
-  isOwned,
+  isLookOwned,
   type LookRow,
   type OutfitRow,
   type OutfitStarRow,
@@ -85,7 +85,7 @@ export class WaiGuanManager extends Singleton {
   hasLookOfItem(tempId: string): boolean {
     return this.waiGuans.some(({ type, waiGuan }) =>
       waiGuan.some(
-        ({ id, status, endTime }) => isOwned(status) && !endTime && lookKinds[type]?.row(id)?.itemid[0] === tempId,
+        ({ id, status, endTime }) => isLookOwned(status) && !endTime && lookKinds[type]?.row(id)?.itemid[0] === tempId,
       ),
     );
   }
@@ -95,7 +95,9 @@ export class WaiGuanManager extends Singleton {
     const kind = lookKinds[type];
     const row = kind?.row(id);
     if (row?.unlock !== 1) return false;
-    return isOwned(status) ? lv < kind!.most(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0]) : hasEnough(row.itemid);
+    return isLookOwned(status)
+      ? lv < kind!.most(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0])
+      : hasEnough(row.itemid);
   }
 
   /** Whether any visible look of a type could be unlocked or raised now. */

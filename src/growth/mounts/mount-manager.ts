@@ -7,7 +7,7 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { classOfGift, takeTurn } from '../../ui/turns/turns';
+import { rewardTurnClass, takeTurn } from '../../ui/turns/turns';
 import { type MountSystemRow, mountSystemTable } from './mount-tables';
 
 declare module '../../core/events/event-center' {
@@ -65,7 +65,7 @@ export class MountManager extends Singleton {
     this.owned = new Set(ids);
     const news = owned ? this.mountCfgData.filter(({ id, isHave }) => isHave && !owned.has(id)) : [];
     EventCenter.instance.emit(EventType.MOUNT_NEW_UPDATE);
-    if (news.length) takeTurn(classOfGift(), { open: () => PopManager.showMountRewardPanel(news, []) });
+    if (news.length) takeTurn(rewardTurnClass(), { open: () => PopManager.showMountRewardPanel(news, []) });
   }
 
   /** Adds a mount, unless the player has it already. */

@@ -11,7 +11,7 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { type ButtonIcon, EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
-import type { Details } from '../../ui/kit/showcase/exhibition';
+import type { ExhibitDetails } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -102,7 +102,7 @@ export class MountView extends MyComponent {
     if (isRidden) this.mounted.show(`mounts/${resId}`, rider);
   }
 
-  private detailsFor(mount: MountRecord): Details {
+  private detailsFor(mount: MountRecord): ExhibitDetails {
     this.chosen = mount;
     this.showRider(mount);
     this.button = make(MountButton, { mount, grow: 1.4 });

@@ -7,7 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
@@ -86,7 +86,7 @@ test('a second new mount is shown in the popup of the first one', async () => {
   await see('Grey Wolf');
   server.push(MsgId.S2C_684, { list: ['1', '3'] });
   runSeconds(0.1);
-  expect(spy.texts()).toContain('Grey Wolf');
+  expect(gameInspector.texts()).toContain('Grey Wolf');
   await tap('trueBtn');
   await see('Red Boar');
   await tap('trueBtn');
@@ -164,7 +164,7 @@ test("a mount that can't be ridden is displayed", async () => {
   await see('Display');
   LayerManager.instance!.showDlg(DialogName.MountTipDlg, { ...recordOf('2'), isShow: true });
   await see('In Display');
-  expect(spy.texts()).toContain('Cancel Display');
+  expect(gameInspector.texts()).toContain('Cancel Display');
   expect(bonusesOf(recordOf('2')).map(({ name, now }) => `${name} ${now}`)).toEqual([
     'hpVal +10',
     'baoJiVal +2',

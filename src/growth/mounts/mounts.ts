@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
-import { canTakeStep, gainsOf } from '../steps';
+import { canTakeStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
@@ -89,5 +89,5 @@ export const canRaiseStable = (): boolean =>
 /** Attributes that the stable gives now, and at the next level. */
 export function stableBonuses(): Growth[] {
   const next = stableRow(1);
-  return growthsBetween(gainsOf(stableRow()), next && gainsOf(next), { sign: '+' });
+  return growthsBetween(stepAttributes(stableRow()), next && stepAttributes(next), { sign: '+' });
 }

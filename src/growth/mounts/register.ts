@@ -8,7 +8,7 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { worldServices } from '../../world/services';
@@ -73,4 +73,4 @@ redDots.add('checkIsMajiuUpgrade', {
   ...stableTriggers,
   check: canRaiseStable,
 });
-functionDots.add(MOUNTS_FEATURE_ID, [getNewMount, majiuUpgrade]);
+featureDots.add(MOUNTS_FEATURE_ID, [getNewMount, majiuUpgrade]);

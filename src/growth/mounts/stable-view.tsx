@@ -3,7 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Column } from '../../ui/kit/box';
@@ -75,7 +75,7 @@ export class StableView extends MyComponent {
     const next = stableRow(1);
     this.foot.step = {
       goal: `Lv ${next?.lv}`,
-      costs: next && toPrices(priceOfStep(next)),
+      costs: next && pricesOfAmounts(priceOfStep(next)),
       lacks: next && missingLevelText(next.playerLv),
     };
   }

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
-import { sizeOf } from '../../items/model/containers';
+import { slotCountOf } from '../../items/model/containers';
 import { getRealItems } from '../../items/model/holdings';
 import type { ItemInfo } from '../../items/model/piece';
 import { ItemCell } from '../../items/widgets/item-cell';
@@ -93,7 +93,7 @@ export class FuwenPackageDlg extends BaseDialog {
     this.list.visible = items.length > 0;
     this.empty.visible = !items.length;
     this.list.setData(items);
-    this.space.text = `Space: ${getRealItems(runePackage).length}/${sizeOf(runePackage)}`;
+    this.space.text = `Space: ${getRealItems(runePackage).length}/${slotCountOf(runePackage)}`;
     // Runes of the player's own class may still raise the rank of others.
     this.btnDissolve.visible = items.length > 0 && this.tabs.selectIndex + 1 !== GlobalData.playerData.vocation;
   }

@@ -8,7 +8,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -108,4 +108,4 @@ redDots.add('checkFuWenRed', {
   on: [MsgId.S2C_981, MsgId.S2C_982, ...RUNE_EVENTS],
   check: () => hasFreeSummon() || canRaiseAnyRune() || canEnableAnyRune(),
 });
-functionDots.add('so_juese', [fuwen_red]);
+featureDots.add('so_juese', [fuwen_red]);

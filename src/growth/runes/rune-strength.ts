@@ -11,7 +11,7 @@ const GROWTH_PER_LEVEL = 0.25;
 const FRACTION_STEPS = 10_000;
 
 /** Attributes that a rune gives the character, with the ids that gear uses. `rate`: strength of the rank. */
-export const gainsOf = (
+export const attributesOfRune = (
   { magics, magicsPars }: Pick<RuneRow, 'magics' | 'magicsPars'>,
   lv: number,
   rate: number,

@@ -12,7 +12,7 @@ import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
 import { designSize } from '../../engine/screen';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds, tap as touch } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
@@ -144,7 +144,7 @@ test('after a lost answer the summon button works again, and a message says wher
   await see('Tap to reveal all');
   touch(designSize.width / 2, 1200);
   runSeconds(0.1);
-  expect(spy.texts()).toContain('Epic rune for Hard Strike');
+  expect(gameInspector.texts()).toContain('Epic rune for Hard Strike');
 
   // The player taps "Done" while more runes are on their way. They are shown all the same.
   await tap('btnAgain');
@@ -172,7 +172,7 @@ test('with "Skip Animation" runes are shown at once, also after reopening', asyn
   await tap('button_call');
   sentRequests.at(-1)!.answer({ list: [{ tempId: PLAIN, count: 1 }], info });
   runSeconds(0.05);
-  expect(spy.texts()).toContain('Done');
+  expect(gameInspector.texts()).toContain('Done');
 });
 
 test('the details of an activated rune open although it leaves the bag before the answer', async () => {

@@ -3,7 +3,7 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -19,7 +19,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { BonfireManager } from '../bonfire/bonfire-manager';
 import { SHIRT_SKILL } from '../bonfire/bonfire-tables';
-import { gainsOf } from '../steps';
+import { stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
 import { ChenyiManager, type ShirtWay, shirtTriggers } from './chenyi-manager';
@@ -93,12 +93,12 @@ export class ChenyiDlg extends BaseDialog {
       now: `${unit} ${shirt[way]}`,
       next: next && `${unit} ${next.lv}`,
     };
-    this.table.growths = growthsBetween(gainsOf(now), next && gainsOf(next));
+    this.table.growths = growthsBetween(stepAttributes(now), next && stepAttributes(next));
     this.showDiscount();
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
       const lacks = missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Cost', costs: toPrices(shirt.priceOf(way)), lacks };
+      this.foot.step = { goal: 'Cost', costs: pricesOfAmounts(shirt.priceOf(way)), lacks };
       if (lacks)
         this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
     } else {
@@ -119,7 +119,7 @@ export class ChenyiDlg extends BaseDialog {
   private requestStep(): void {
     const done = () => {
       this.stage.playImprovement();
-      this.table.celebrate();
+      this.table.highlightGains();
     };
     if (this.way === 'level') sendRequest(this.foot.button, MsgId.C2S_561, {}, done);
     else sendRequest(this.foot.button, MsgId.C2S_562, {}, done);

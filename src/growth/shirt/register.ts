@@ -4,7 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChenYiCell } from './chen-yi-cell';
@@ -26,4 +26,4 @@ redDots.add('checkChenyiRed', {
   ...shirtTriggers,
   check: () => [shirt().canRaise('level'), shirt().canRaise('star')],
 });
-functionDots.add('so_juese', [chenyi_shengji, chenyi_shengxing]);
+featureDots.add('so_juese', [chenyi_shengji, chenyi_shengxing]);

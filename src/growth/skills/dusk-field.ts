@@ -1,4 +1,4 @@
-import { attackPosition, slotPositions } from '../../combat/quick-bar/places';
+import { attackButtonPosition, slotPositions } from '../../combat/quick-bar/places';
 import { circle, type Drawing, verticalGradient } from '../../ui/kit/art/drawing';
 
 const CORNER_RADIUS = 18;
@@ -19,7 +19,7 @@ export const barBackground = (width: number, height: number, x: number, y: numbe
   return [
     { d: frame, line: '#161C38', width: 6 },
     { d: frame, fill: verticalGradient(0, height, '#43558F', '#2C3A6C', '#1F284F') },
-    { d: circle(x, y, attackPosition.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
+    { d: circle(x, y, attackButtonPosition.size / 2 + 20), fill: '#FFFFFF', alpha: 0.07 },
     ...slotArcs.map(({ reach, size }) => ({
       d: `M${x - reach} ${y + reach * 0.22}A${reach} ${reach} 0 0 1 ${x + reach * 0.2} ${y - reach * 0.98}`,
       line: '#FFFFFF',

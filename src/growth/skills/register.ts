@@ -5,7 +5,7 @@ import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RaceSkillDlg } from './race-skill-dlg';
@@ -27,4 +27,4 @@ redDots.add('checkSkillUp', {
     SkillManager.getInstance().newSkillIds.length > 0 ||
     Object.keys(GlobalData.playerData.skillInfo).map(Number).some(canRaiseSkill),
 });
-functionDots.add('so_juese', [RedPointId.skillUp]);
+featureDots.add('so_juese', [RedPointId.skillUp]);

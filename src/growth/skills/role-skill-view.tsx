@@ -7,7 +7,7 @@ import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { openFunction } from '../../ui/dialogs/functions';
+import { openFeature } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -63,7 +63,7 @@ export class RoleSkillView extends BaseView {
     name: 'button_fenwen',
     size: 'small',
     style: { width: 176 },
-    onTap: () => openFunction(RUNES_FEATURE_ID),
+    onTap: () => openFeature(RUNES_FEATURE_ID),
     children: [
       <Icon icon="runes" size={38} style={{ marginLeft: -4, marginRight: 8 }} />,
       <Label look="buttonSmall" color={color.ink7} text="Runes" />,
@@ -131,7 +131,7 @@ export class RoleSkillView extends BaseView {
   }
 
   override update(): void {
-    const { carried, targetCell: aimed } = DragDropManager.getInstance();
+    const { sourceCell: carried, targetCell: aimed } = DragDropManager.getInstance();
     if (carried === this.carried && aimed === this.aimed) return;
     this.carried = carried;
     this.aimed = aimed;

@@ -1,6 +1,6 @@
 import { SkillControl } from '../../combat/casting/skill-control';
 import { isCaster } from '../../combat/own';
-import { attackPosition, slotPositions, styleAt } from '../../combat/quick-bar/places';
+import { attackButtonPosition, buttonStyleAt, slotPositions } from '../../combat/quick-bar/places';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { GlobalData } from '../../core/record/global-data';
@@ -26,11 +26,11 @@ const skillInSlot = (slot: number) =>
 /** Skill bar on the skill page. Its slots lie around the thumb, as they do in a fight. */
 export class SkillBar extends Box implements CellKeeper {
   private readonly attack = make(Medallion, {
-    size: attackPosition.size,
-    style: styleAt(attackPosition, ATTACK_BUTTON),
+    size: attackButtonPosition.size,
+    style: buttonStyleAt(attackButtonPosition, ATTACK_BUTTON),
   });
   readonly slots = slotPositions.map((place, i) =>
-    make(SkillSlot, { name: `slot${i + 1}`, place, style: styleAt(place, ATTACK_BUTTON) }),
+    make(SkillSlot, { name: `slot${i + 1}`, place, style: buttonStyleAt(place, ATTACK_BUTTON) }),
   );
 
   constructor(node?: Node) {

@@ -1,6 +1,6 @@
 import { createDraggedSkill } from '../../combat/quick-bar/carried';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
-import { fitsBar, SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
+import { fitsQuickBar, SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -39,7 +39,7 @@ export class SkillCell extends DragBase<LearnedSkill> {
     const { icon, level } = this;
     const isOff = !!model.skillSwitch;
     this.dataSource = skill;
-    this.isDragAble = this.draggable && (lv > 0 || isOfUnusedPage(skill)) && fitsBar(skill);
+    this.isDragAble = this.draggable && (lv > 0 || isOfUnusedPage(skill)) && fitsQuickBar(skill);
     icon.skill = picture;
     icon.sketched = !lv && !isOff;
     if (isOff) icon.ground = 'skillUnlearned';

@@ -3,7 +3,7 @@ import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import { AUTO_CAST, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import { Sprite } from '../../engine/pictures/sprite';
-import { breathe, hideLight } from '../../ui/kit/gestures';
+import { startPulse, stopPulse } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { roundTexture } from '../../ui/kit/round';
 import type { DragBase } from '../../ui/widgets/drag-base';
@@ -71,8 +71,8 @@ export class SkillSlot extends SkillSetCell {
     this.call = call;
     face.node.alpha = call === 'taken' ? REPLACED_ALPHA : 1;
     lost.visible = call === 'taken';
-    if (call === 'quiet') hideLight(light);
-    else if (wasQuiet) breathe(light, this);
+    if (call === 'quiet') stopPulse(light);
+    else if (wasQuiet) startPulse(light, this);
   }
 
   override onItemDrop(from: DragBase): void {

@@ -15,7 +15,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { lift, press, runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
@@ -104,7 +104,7 @@ beforeEach(async () => {
 });
 
 const middleOf = (what: string) => {
-  const { x, y, width, height } = spy.find(what)!;
+  const { x, y, width, height } = gameInspector.find(what)!;
   return { x: x + width / 2, y: y + height / 2 };
 };
 
@@ -163,7 +163,7 @@ test('a skill level is paid only once, and a lost answer or a refusal changes no
   raises()[2]!.answer();
   await see('Lv 2/2');
   await player.gone('Upgrade');
-  expect(spy.texts()).toContain('Max');
+  expect(gameInspector.texts()).toContain('Max');
 });
 
 test.each([
@@ -200,7 +200,7 @@ test.each([
 test("a skill that isn't learned shows the level at which it will be, if there is one", async () => {
   server.push(MsgId.S2C_193, { list: [teach(STRIKE)] });
   await see('From Lv 5');
-  expect(spy.texts().filter((text) => text.startsWith('From Lv'))).toEqual(['From Lv 5', 'From Lv 5']);
+  expect(gameInspector.texts().filter((text) => text.startsWith('From Lv'))).toEqual(['From Lv 5', 'From Lv 5']);
 });
 
 test('a skill swaps its slot with the next skill on the bar, even across empty slots', async () => {

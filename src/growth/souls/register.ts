@@ -4,7 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { boxStateOf } from '../../ui/rewards/gift-state';
@@ -39,4 +39,4 @@ redDots.add('checkZhanLu', {
     [...GlobalData.playerData.zhCardsj.values()].some(({ status }) => boxStateOf(status) === 'claimable'),
   ],
 });
-functionDots.add('so_juese', [shengqi_qiling, shengqi_wuhun, shengqi_jinian]);
+featureDots.add('so_juese', [shengqi_qiling, shengqi_wuhun, shengqi_jinian]);

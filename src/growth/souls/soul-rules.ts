@@ -1,7 +1,7 @@
 /** Client and server both use these functions. */
 
 /** Value of `state` for a soul or badge that the player can't use yet. */
-export const LOCKED = 1;
+export const LOCKED_STATE = 1;
 
 export const stepKey = (id: string, step: number): string => `${id}_${step}`;
 

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -11,7 +11,7 @@ import { GrowthTable } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { gainsOf, priceOfStep } from '../steps';
+import { priceOfStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
 import { badgeName, badgePicture, tierQuality } from './soul-names';
@@ -78,7 +78,9 @@ export class ZhanLuMaxDlg extends BaseDialog {
     this.txtLevel.text = `Lv: ${lv}`;
     Object.assign(this.txtQuality, tierQuality(tier));
     this.table.heads = { name: 'Attribute', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
-    this.table.growths = growthsBetween(gainsOf(badgeTable.get(lv)), next && gainsOf(next), { sign: '+' });
+    this.table.growths = growthsBetween(stepAttributes(badgeTable.get(lv)), next && stepAttributes(next), {
+      sign: '+',
+    });
     this.average.visible = !!next;
     this.txtAverage.text = `War souls: ${manager.averageSoulLevel} / ${next?.average}`;
     this.txtAverage.color = next && manager.averageSoulLevel >= next.average ? good : bad;
@@ -86,9 +88,9 @@ export class ZhanLuMaxDlg extends BaseDialog {
     if (next) {
       const isWeak = next.average > manager.averageSoulLevel;
       const lacks = isWeak ? `Needs average Lv ${next.average}` : missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Next level', costs: toPrices(priceOfStep(next)), lacks };
+      this.foot.step = { goal: 'Next level', costs: pricesOfAmounts(priceOfStep(next)), lacks };
     } else this.foot.disableStep('Max Lv');
-    if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.celebrate();
+    if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.highlightGains();
     this.levelBefore = lv;
   }
 }

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
-import { toPrices } from '../../items/widgets/prices';
+import { pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -15,7 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { gainsOf, priceOfStep } from '../steps';
+import { priceOfStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
 import { soulIcons } from './icons';
@@ -109,7 +109,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
       now: `${word} ${step}`,
       next: next && `${word} ${step + 1}`,
     };
-    table.growths = growthsBetween(gainsOf(rows.get(stepKey(id, step))), next && gainsOf(next), {
+    table.growths = growthsBetween(stepAttributes(rows.get(stepKey(id, step))), next && stepAttributes(next), {
       sign: '+',
       kind: isStar ? 'affix' : undefined,
     });
@@ -117,13 +117,13 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
     foot.step = {
       goal: isStar ? 'Next star' : 'Next level',
-      costs: next && toPrices(priceOfStep(next)),
+      costs: next && pricesOfAmounts(priceOfStep(next)),
       lacks: next && missingLevelText(next.playerLv),
     };
     this.btnRespec.visible = lv > 0 || zhanHunStar > 0;
     const { soulBefore: before } = this;
     this.soulBefore = soul;
-    if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.celebrate();
+    if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.highlightGains();
   }
 
   private requestStep(): void {

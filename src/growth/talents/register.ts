@@ -6,7 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { type ChangeKey, sumOfChanges } from '../changes';
@@ -34,7 +34,7 @@ provideServices(combatServices, {
       .map((row) => ({ name: row.name, picture: talentIcon(row) })),
 });
 
-functionDots.add('so_juese', [RedPointId.unusedTalentPoint]);
+featureDots.add('so_juese', [RedPointId.unusedTalentPoint]);
 redDots.add('checkTalentPoint', {
   ids: [RedPointId.unusedTalentPoint],
   on: [

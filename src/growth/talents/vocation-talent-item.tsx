@@ -6,7 +6,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import { Box } from '../../ui/kit/box';
-import { breathe, hideLight, spreadLight, swell } from '../../ui/kit/gestures';
+import { spreadLight, startPulse, stopPulse, swell } from '../../ui/kit/gestures';
 import { levelRing } from '../../ui/kit/level-ring';
 import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
@@ -143,8 +143,8 @@ export class VocationTalentItem extends Box {
     this.plus.visible = waits;
     this.rate.text = `${lv}/${row.maxLv}`;
     this.rate.look = lv === row.maxLv ? 'full' : isPainted ? 'part' : 'none';
-    if (waits && !lv) breathe(this.bgLight, this);
-    else hideLight(this.bgLight);
+    if (waits && !lv) startPulse(this.bgLight, this);
+    else stopPulse(this.bgLight);
   }
 
   private drawLine(): void {

@@ -4,7 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { checkXunlianyingRed } from './training';
@@ -29,4 +29,4 @@ redDots.add('checkXunlianyingRed', {
   on: [MsgId.S2C_4, MsgId.S2C_581, MsgId.S2C_582, EventType.BONFIRE_UP, EventType.ITEM_CHANGE],
   check: checkXunlianyingRed,
 });
-functionDots.add(TRAINING_FEATURE_ID, [RedPointId.xunlianying]);
+featureDots.add(TRAINING_FEATURE_ID, [RedPointId.xunlianying]);

@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HuanCollectRewardDlg } from './huan-collect-reward-dlg';
@@ -51,4 +51,4 @@ redDots.add('checkHuanhuaRed', {
     manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),
 });
 // Transmog is a page of the Appearance dialog.
-functionDots.add('so_waiguan', [RedPointId.huanhuaRed]);
+featureDots.add('so_waiguan', [RedPointId.huanhuaRed]);

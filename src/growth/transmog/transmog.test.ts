@@ -11,7 +11,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import * as finger from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { ItemManager } from '../../items/model/item-manager';
@@ -177,7 +177,7 @@ test(`quick taps on "Try On" buy nothing that the player hasn't seen`, async () 
   await tap('btnHuanhPlan');
   await see('Looks: 1');
   wait(1);
-  const { x, y, width, height } = spy.find('btnUse')!;
+  const { x, y, width, height } = gameInspector.find('btnUse')!;
   for (const pause of [0.1, 0.4, 0.4, 0]) {
     finger.tap(x + width / 2, y + height / 2);
     wait(pause);

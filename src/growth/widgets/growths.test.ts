@@ -3,7 +3,7 @@ import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { gainsOf } from '../runes/rune-strength';
+import { attributesOfRune } from '../runes/rune-strength';
 import type { AttributeGain } from '../steps';
 import { growthsBetween } from './growths';
 
@@ -50,7 +50,7 @@ test.each<[string, now: AttributeGain[], next: AttributeGain[] | undefined, writ
 
 test('a rune whose attribute is a share gives more with each level', () => {
   const rune = { magics: ['hpRate', 'hpVal'], magicsPars: [0.015, 8] };
-  expect(gainsOf(rune, 2, 1.1)).toEqual([
+  expect(attributesOfRune(rune, 2, 1.1)).toEqual([
     ['hpRate', 0.0206],
     ['hpVal', 11],
   ]);

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import { Box, fillParent } from '../../ui/kit/box';
-import { breathe, hideLight } from '../../ui/kit/gestures';
+import { startPulse, stopPulse } from '../../ui/kit/gestures';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { GiftMark } from '../../ui/rewards/gift-mark';
 import type { GiftState } from '../../ui/rewards/gift-state';
@@ -38,7 +38,7 @@ export class MaoXianItem extends Box {
     // An item that can be claimed has a light instead of a mark.
     this.touchArea.visible = state === 'claimable';
     this.mark.visible = !this.touchArea.visible;
-    if (state === 'claimable') breathe(this.light, this);
-    else hideLight(this.light);
+    if (state === 'claimable') startPulse(this.light, this);
+    else stopPulse(this.light);
   }
 }

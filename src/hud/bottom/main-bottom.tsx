@@ -9,7 +9,7 @@ import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, fillParent, Row } from '../../ui/kit/box';
@@ -233,7 +233,7 @@ export class MainBottom extends BaseView {
       const tab = this.tabs[index]!;
       const isOpen = services.isOpenById(system) && !!dialogs.get(view);
       tab.isCovered = !isOpen || (isInstance && index !== ROLE_TAB);
-      if (index !== CITY_TAB) tab.dot.redPointIdList = tab.isCovered ? [] : functionDots.of(system);
+      if (index !== CITY_TAB) tab.dot.redPointIdList = tab.isCovered ? [] : featureDots.of(system);
     }
     this.updateCityDot();
     this.showChatView();

@@ -2,7 +2,7 @@ import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { hasGift } from './daily-state';
@@ -12,7 +12,7 @@ import './icons';
 const DAILY_TASKS_FEATURE_ID = 'so_meirirenwu';
 
 dialogs.add(DialogName.MeiRiRenWuDlg, () => new MeiRiRenWuDlg());
-functionDots.add(DAILY_TASKS_FEATURE_ID, [RedPointId.dailyTask]);
+featureDots.add(DAILY_TASKS_FEATURE_ID, [RedPointId.dailyTask]);
 redDots.add('checkDailyTaskRed', {
   ids: [RedPointId.dailyTask],
   gate: DAILY_TASKS_FEATURE_ID,

@@ -39,7 +39,7 @@ export class FloatingNode extends MyComponent {
   }
 
   private draw(): void {
-    const { floatingBtns = [], shortcutNotices = [] } = LayerManager.instance ?? {};
+    const { floatingBtns = [], noticesWithButton: shortcutNotices = [] } = LayerManager.instance ?? {};
     const before = this.shown;
     this.shown = new Set();
     this.list.replaceChildren(null);

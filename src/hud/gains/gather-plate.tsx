@@ -7,7 +7,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
-import { isRed } from '../../world/heads/sides';
+import { isOnRedSide } from '../../world/heads/sides';
 
 /** Pixels from the feet of the player's character to the plate. Questions stand below it. */
 const FEET_TO_PLATE_GAP = 4;
@@ -55,7 +55,7 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
     this.cell.visible = !!target.itemId;
     if (target.itemId) this.cell.init({ tempId: target.itemId });
     this.flag.visible = isFlag;
-    this.flag.icon = isRed() ? 'redFlag' : 'blueFlag';
+    this.flag.icon = isOnRedSide() ? 'redFlag' : 'blueFlag';
     this.progress.part = 0;
   }
 

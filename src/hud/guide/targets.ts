@@ -5,7 +5,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { hasArea, middleOf, shownNodes, visibleArea } from '../../engine/shown';
 import { isWithin, nodeAt } from '../../engine/touch/touch';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { canOpenFunction } from '../../ui/dialogs/functions';
+import { canOpenFeature } from '../../ui/dialogs/functions';
 import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { radius } from '../../ui/kit/theme';
@@ -81,7 +81,7 @@ function targetOfThing(thing?: Thing): Target | undefined {
 /** Name of the house nearest to the middle of the town's first view, among those that can be entered. */
 function nearestHouse(): string {
   const [x, y] = [FIRST_OFFSET.x + stage.width / 2, FIRST_OFFSET.y + stage.height / 2];
-  const open = townHouses.filter(({ system }) => canOpenFunction(system));
+  const open = townHouses.filter(({ system }) => canOpenFeature(system));
   const [nearest] = open.sort((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y));
   return nearest?.node ?? '';
 }

@@ -12,7 +12,7 @@ import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { AFK_FEATURE_ID } from './feed';
 import './icons';
-import { isExpedition, OfferManager } from './offer-manager';
+import { isOnExpedition, OfferManager } from './offer-manager';
 import { isRaidEvent, RaidIcon } from './raid-icon';
 
 /** Index of the battleground's tab in the arena dialog. */
@@ -102,7 +102,7 @@ mainButtons.add('btnJiheyuanzheng', {
   text: 'Heroes',
   system: 'so_jijieyuanzheng',
   dialog: DialogName.JiheyuanzhengDlg,
-  isShown: isExpedition,
+  isShown: isOnExpedition,
   asks: [MsgId.S2C_1461],
   countdown: {
     endsAt: () => Number(ActManager.getInstance().jiheyuanzhengData?.strValue),

@@ -11,7 +11,7 @@ const BUSY_MAP_TYPES: readonly (number | undefined)[] = [5, 7, 10, 14];
 
 const topUpGifts = () => GlobalData.playerData.shouChongStatus ?? [];
 const isTopUpUnlocked = () => services.isOpenById('so_shouchong');
-export const isUnpaid = (gift?: { ints: readonly number[] }) =>
+export const isGiftUnpaid = (gift?: { ints: readonly number[] }) =>
   !!gift?.ints.every((day) => day === GiftDayState.UNPAID);
 
 /** Whether the reward of any day of any top-up gift can be claimed. */
@@ -23,10 +23,10 @@ export const isCheckAllGetShouChong = (): boolean =>
   isTopUpUnlocked() && topUpGifts().some(({ ints }) => ints.some((day) => day !== GiftDayState.CLAIMED));
 
 /** Whether any top-up gift hasn't been bought yet. */
-export const isCheckAllBuy = (): boolean => isTopUpUnlocked() && topUpGifts().some(isUnpaid);
+export const isCheckAllBuy = (): boolean => isTopUpUnlocked() && topUpGifts().some(isGiftUnpaid);
 
 /** Whether the player has bought nothing yet. Only then does a bubble advertise the gifts. */
-export const isStillToBuy = (): boolean => isUnpaid(topUpGifts()[0]);
+export const isStillToBuy = (): boolean => isGiftUnpaid(topUpGifts()[0]);
 
 /** Whether the button is visible. In dungeons it stays for players who have something left to buy. */
 export function isFirstRechargeShown(): boolean {

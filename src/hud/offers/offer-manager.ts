@@ -47,7 +47,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-export function isExpedition(): boolean {
+export function isOnExpedition(): boolean {
   const { intValue, strValue } = ActManager.getInstance().jiheyuanzhengData ?? {};
   return intValue === 1 && Number(strValue) > SvrTimeUtils.svrCurTime;
 }
@@ -101,7 +101,7 @@ export class OfferManager extends Singleton {
   }
 
   private endExpedition(): void {
-    if (GameUtils.isInstanceMap() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
+    if (GameUtils.isInstanceMap() || !isOnExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
   }
 
   private updateLimitedGift({ show, time, isFirstLogin, isOpenGift }: OfferState): void {

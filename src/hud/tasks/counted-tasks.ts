@@ -22,7 +22,7 @@ export const byStatus = (a: { status: number }, b: { status: number }): number =
   statusOrder.indexOf(a.status) - statusOrder.indexOf(b.status);
 
 /** Converts a task for `TaskRow`. `leave` closes the page before the player is sent to the task. */
-export function taskOf(row: CountedRow, status: number, count: number, leave: () => void): Task {
+export function taskOfCountedRow(row: CountedRow, status: number, count: number, leave: () => void): Task {
   const { id, desc, finishCondition, finishConditionPars, cmd } = row;
   const [, need] = getTaskConditions(count, finishCondition, finishConditionPars);
   return {

@@ -1,7 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { LitDots } from '../../ui/red-dots/lit-dots';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -35,9 +35,7 @@ export function npcSignOf(npcId: string): string {
 
 /** Red dots of the dialogs that an NPC opens. */
 const dotsOfNpc = (npcFun: string): readonly RedPoint[] =>
-  getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) =>
-    word === 'open' ? functionDots.of(name) : [],
-  );
+  getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) => (word === 'open' ? featureDots.of(name) : []));
 
 /** Whether any NPC opens the dialog to which the red dot belongs. */
 export const isDotOfNpc = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsOfNpc(row.id).includes(id));

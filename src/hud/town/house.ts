@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import type { Sprite } from '../../engine/pictures/sprite';
-import { functionDots, openFunction } from '../../ui/dialogs/functions';
+import { featureDots, openFeature } from '../../ui/dialogs/functions';
 import { MenuBtn } from '../../ui/dialogs/menu-btn';
 import type { TownHouse } from './houses';
 import type { TownLife } from './life';
@@ -46,7 +46,7 @@ export class House extends MenuBtn {
       name: `${plan.node}_plate`,
       text: plan.caption,
       children: this.redPoint,
-      onTap: () => openFunction(plan.system),
+      onTap: () => openFeature(plan.system),
     });
     this.redPoint.style = { right: -13, top: -13 };
     this.plate.node.position.set(plan.x, plan.y - y + height - PLATE_OFFSETS.over);
@@ -67,6 +67,6 @@ export class House extends MenuBtn {
     this.picture.texture = reason ? this.pictures.getSketch(kind) : this.pictures.get(kind);
     this.life.visible = !reason;
     this.plate.locked = reason;
-    this.redPoint.redPointIdList = reason ? [] : functionDots.of(this.bindSystem);
+    this.redPoint.redPointIdList = reason ? [] : featureDots.of(this.bindSystem);
   }
 }

@@ -1,5 +1,5 @@
 import type { Container, Sprite } from '../../engine/pictures/sprite';
-import type { Mark, MovingKind } from './sheet';
+import type { AnimationMark, MovingKind } from './sheet';
 import type { TownPictures } from './town-pictures';
 
 const FULL_TURN = Math.PI * 2;
@@ -21,7 +21,7 @@ interface TownAnimation {
   /** The thing moves far from its mark, so it is always updated. */
   roams?: boolean;
   /** Draws the animation at a point of its cycle. `at` runs from 0 to 1. */
-  move: (view: Sprite, at: number, mark: Mark, pictures: TownPictures) => void;
+  move: (view: Sprite, at: number, mark: AnimationMark, pictures: TownPictures) => void;
 }
 
 /** Rises from 0 to 1 and falls back to 0, while `at` runs from 0 to 1. */
@@ -117,7 +117,7 @@ const townAnimations: Readonly<Record<MovingKind, TownAnimation>> = {
 
 interface MovingThing {
   view: Sprite;
-  mark: Mark;
+  mark: AnimationMark;
   habit: TownAnimation;
   /** Seconds by which its animation is ahead, so that no two things move in step. */
   ahead: number;
@@ -138,7 +138,7 @@ export class TownLife {
   constructor(private readonly pictures: TownPictures) {}
 
   /** Adds the things that move at these marks, which lie around `at` on the ground. */
-  addThings(place: Container, marks: readonly Mark[], at = { x: 0, y: 0 }): void {
+  addThings(place: Container, marks: readonly AnimationMark[], at = { x: 0, y: 0 }): void {
     for (const mark of marks) {
       const habit = townAnimations[mark.stir];
       const { count = 1, seconds } = habit;
@@ -165,7 +165,7 @@ export class TownLife {
       if (one.habit.roams || (one.x > from - MAX_DISTANCE && one.x < to + MAX_DISTANCE)) this.moveThing(one);
   }
 
-  private makeView({ picture, alpha = 1 }: TownAnimation, { x, y, tint }: Mark): Sprite {
+  private makeView({ picture, alpha = 1 }: TownAnimation, { x, y, tint }: AnimationMark): Sprite {
     const view = this.pictures.makeSprite(picture);
     view.position.set(x, y);
     view.alpha = alpha;

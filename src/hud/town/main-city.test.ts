@@ -16,7 +16,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { createPng, serveFiles, waitForFiles } from '../../engine/testing/files';
 import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { House } from './house';
 import { townHouses } from './houses';
@@ -37,7 +37,7 @@ const sheet: TownSheet = {
 const go = vi.fn();
 commands.add('npc', go);
 provideServices(services, { isOpenById: (id) => open.has(id) });
-functionDots.add('so_family', [RedPointId.guildApply]);
+featureDots.add('so_family', [RedPointId.guildApply]);
 
 let city: MainCity;
 beforeEach(async () => {

@@ -6,7 +6,7 @@ import { topInset } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { canOpenFunction } from '../../ui/dialogs/functions';
+import { canOpenFeature } from '../../ui/dialogs/functions';
 import { Box } from '../../ui/kit/box';
 import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
@@ -67,7 +67,7 @@ export class MainCity extends BaseView {
 
 /** Returns how to unlock a feature of the town. Empty: it is open. */
 function whyLocked(system: string): string {
-  if (canOpenFunction(system)) return '';
+  if (canOpenFeature(system)) return '';
   if (services.isOpenById(system)) return 'Soon';
   const { openPars = [], desc = '' } = unlockTable.get(system) ?? {};
   const level = openPars[0] ?? 0;

@@ -1,5 +1,5 @@
 import { NetClient } from '../../net/net-client';
-import { canOpenFunction, functionDots } from '../../ui/dialogs/functions';
+import { canOpenFeature, featureDots } from '../../ui/dialogs/functions';
 import { wouldHaveDot } from '../../ui/main-screen/button-entry';
 import { townButtons } from '../../ui/main-screen/event-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';
@@ -11,6 +11,6 @@ export const hasEvents = (): boolean => !NetClient.isKuaFu();
 /** Whether a house or an event button of the town has a red dot. */
 export const isTownLit = (): boolean =>
   townHouses.some(
-    ({ system }) => canOpenFunction(system) && functionDots.of(system).some((id) => LitDots.getInstance().has(id)),
+    ({ system }) => canOpenFeature(system) && featureDots.of(system).some((id) => LitDots.getInstance().has(id)),
   ) ||
   (hasEvents() && townButtons().some(([, row]) => wouldHaveDot(row)));

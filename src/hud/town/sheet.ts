@@ -3,7 +3,7 @@ export type MovingKind =
   'flag' | 'pennant' | 'smoke' | 'steam' | 'glow' | 'stream' | 'ripple' | 'fall' | 'ship' | 'gull' | 'cloud';
 
 /** Point of the town at which something moves, such as smoke. */
-export interface Mark {
+export interface AnimationMark {
   stir: MovingKind;
   x: number;
   y: number;
@@ -13,18 +13,18 @@ export interface Mark {
 }
 
 /** Picture on the sheet. All lengths are in pixels of the town, except for `frame`, which is in pixels of the sheet. */
-export interface SheetPicture {
+export interface PictureInfo {
   frame: readonly [x: number, y: number, width: number, height: number];
   /** Point of the picture that stands on the ground, measured from the upper left corner. */
   foot: readonly [x: number, y: number];
-  marks: readonly Mark[];
+  marks: readonly AnimationMark[];
 }
 
 /** Describes the one picture that contains everything that stands or moves in the town. */
 export interface TownSheet {
   /** Pixels of the picture for each pixel of the town. */
   scale: number;
-  pictures: Readonly<Record<string, SheetPicture>>;
+  pictures: Readonly<Record<string, PictureInfo>>;
   /** Points where something moves on the ground itself. */
-  ground: readonly Mark[];
+  ground: readonly AnimationMark[];
 }

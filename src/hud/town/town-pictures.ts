@@ -1,13 +1,13 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { soonWanted } from '../../core/content/soon-wanted';
 import { type Picture, TextureCache } from '../../core/content/texture-cache';
-import { type AssetHold, texts } from '../../engine/pictures/assets';
+import { type AssetHold, textFiles } from '../../engine/pictures/assets';
 import { cutTexture, sharpenTexture } from '../../engine/pictures/cutting';
 import { sketchTexture } from '../../engine/pictures/grey';
 import { DownloadRank } from '../../engine/pictures/line';
 import { Sprite } from '../../engine/pictures/sprite';
 import { TOWN_SIZE } from './houses';
-import type { SheetPicture, TownSheet } from './sheet';
+import type { PictureInfo, TownSheet } from './sheet';
 
 const FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
 /** Small versions of the pictures, which are enough to find a house. They are shown first on slow connections. */
@@ -41,7 +41,7 @@ export class TownPictures {
     return this.pages.isSmall;
   }
 
-  pictureInfo(name: string): SheetPicture {
+  pictureInfo(name: string): PictureInfo {
     return this.sheet.pictures[name]!;
   }
 
@@ -117,7 +117,7 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     look();
   };
   holds.push(
-    texts.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: DownloadRank.ground }),
+    textFiles.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: DownloadRank.ground }),
   );
   load(FILE_PATHS, sharp, DownloadRank.page);
   const timer = setTimeout(() => pictures || load(SMALL_FILES, small, DownloadRank.ground), CACHE_WAIT_MS);

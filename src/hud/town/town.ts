@@ -9,7 +9,7 @@ import { Label } from '../../ui/kit/label';
 import { House } from './house';
 import { characterPositions, FIRST_OFFSET, TOWN_SIZE, type TownHouse, townHouses } from './houses';
 import { TownLife } from './life';
-import type { Mark } from './sheet';
+import type { AnimationMark } from './sheet';
 import { SIGNPOST_SIZE, Signpost, type SignpostSide } from './signpost';
 import { loadTown, type TownPictures } from './town-pictures';
 
@@ -20,7 +20,7 @@ const HOUSE_MIDDLE_HEIGHT = 90;
 const SIGNPOST_GAP = 12;
 const SCROLL_SECONDS = 0.45;
 
-const isInTheAir = ({ stir }: Mark): boolean => stir === 'gull' || stir === 'cloud';
+const isInTheAir = ({ stir }: AnimationMark): boolean => stir === 'gull' || stir === 'cloud';
 
 /** Town that the player can scroll. Everything stands on one node, so that scrolling moves nothing else. */
 export class Town extends Component {

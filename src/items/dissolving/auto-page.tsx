@@ -61,7 +61,7 @@ export class AutoPage extends Column {
 
   /** Shows the stored settings. A quality that is switched off keeps its level limit. */
   loadSettings(): void {
-    this.picker?.hide();
+    this.picker?.hideList();
     const { decomposeSetData: known } = GlobalData.playerData;
     if (known) this.readSettings(known);
     this.savedSettings = JSON.stringify(this.settings);

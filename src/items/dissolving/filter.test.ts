@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ItemInfo } from '../model/piece';
 import type { GearRow } from '../model/rows';
-import { ANY_LEVEL, type DissolveFilter, type HeldPiece, isSelected } from './filter';
+import { ANY_LEVEL, type BagPiece, type DissolveFilter, isSelectedForDissolving } from './filter';
 
 const [NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC] = [0, 1, 2, 3, 4, 5];
 const rules: DissolveFilter = {
@@ -12,12 +12,12 @@ const rules: DissolveFilter = {
 };
 const all = { ...rules, levels: Array(4).fill(ANY_LEVEL) };
 
-const piece = (quality: number, item: Partial<ItemInfo> = {}, itemLv = 30): HeldPiece => ({
+const piece = (quality: number, item: Partial<ItemInfo> = {}, itemLv = 30): BagPiece => ({
   row: { tempId: 'E1', quality, itemLv } as GearRow,
   item: { isBind: 1, isLock: 0, ...item } as ItemInfo,
 });
 
-test.each<[what: string, piece: HeldPiece, filter: DissolveFilter, goes: boolean]>([
+test.each<[what: string, piece: BagPiece, filter: DissolveFilter, goes: boolean]>([
   ['Normal gear goes with what is Uncommon', piece(NORMAL), rules, true],
   ['and stays with it', piece(NORMAL), { ...all, levels: [0, 999, 999, 999] }, false],
   ['a quality that is on', piece(UNCOMMON), rules, true],
@@ -40,6 +40,6 @@ test.each<[what: string, piece: HeldPiece, filter: DissolveFilter, goes: boolean
   ['better, and he does not mind', piece(UNCOMMON, { uuid: 'better' }), all, true],
   ['with a look that he lacks', piece(UNCOMMON), { ...all, keepsLooks: true }, false],
 ])('%s', (_what, one, filter, isGone) => {
-  const opinion = { isBetter: ({ item }: HeldPiece) => item.uuid === 'better', hasNewLook: () => true };
-  expect(isSelected(one, filter, opinion)).toBe(isGone);
+  const opinion = { isBetter: ({ item }: BagPiece) => item.uuid === 'better', hasNewLook: () => true };
+  expect(isSelectedForDissolving(one, filter, opinion)).toBe(isGone);
 });

@@ -1,7 +1,7 @@
 import type { DecomposeSettings } from '../../core/record/login-records';
 import { type ItemInfo, levelOf, type Piece } from '../model/piece';
 
-export type HeldPiece = Piece & { item: ItemInfo };
+export type BagPiece = Piece & { item: ItemInfo };
 
 /** Conditions for the gear that is dissolved. */
 export interface DissolveFilter {
@@ -14,7 +14,7 @@ export interface DissolveFilter {
 
 /** Functions that tell whether a piece of gear is of use to its owner. */
 export interface UsefulnessChecks {
-  isBetter: (piece: HeldPiece) => boolean;
+  isBetter: (piece: BagPiece) => boolean;
   /** Whether the piece can still unlock an appearance that the player lacks. */
   hasNewLook: (tempId: string) => boolean;
 }
@@ -27,8 +27,8 @@ export const QUALITIES = [1, 2, 3, 4] as const;
 const isForged = ({ stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount, source }: ItemInfo): boolean =>
   [stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount].some((done) => done > 0) || source === 1;
 
-export function isSelected(
-  piece: HeldPiece,
+export function isSelectedForDissolving(
+  piece: BagPiece,
   filter: DissolveFilter,
   { isBetter, hasNewLook }: UsefulnessChecks,
 ): boolean {

@@ -15,7 +15,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { ItemCell } from '../widgets/item-cell';
-import { ANY_LEVEL, type DissolveFilter, type HeldPiece, QUALITIES } from './filter';
+import { ANY_LEVEL, type BagPiece, type DissolveFilter, QUALITIES } from './filter';
 import { bestFirst, selectPieces } from './selection';
 import {
   filterOf,
@@ -39,10 +39,10 @@ const CELL_OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua:
 /** Page of the dissolve dialog that shows which pieces in the bag are selected, and dissolves them on a tap. */
 export class ManualPage extends Column {
   private switches: boolean[] = [];
-  private pieces: readonly HeldPiece[] = [];
+  private pieces: readonly BagPiece[] = [];
   private readonly top = make(Column, { gap: 14 });
   private readonly txtCount = make(Label, { look: 'heading' });
-  private readonly list = new List<ItemCell, HeldPiece>({
+  private readonly list = new List<ItemCell, BagPiece>({
     name: 'list',
     columns: 6,
     cell: ItemCell,
@@ -130,4 +130,4 @@ export class ManualPage extends Column {
   }
 }
 
-const uuidsOf = (pieces: readonly HeldPiece[]): string[] => pieces.map(({ item }) => item.uuid);
+const uuidsOf = (pieces: readonly BagPiece[]): string[] => pieces.map(({ item }) => item.uuid);

@@ -2,7 +2,7 @@ import { testBetterWearEquip } from '../model/better';
 import { getRealItems, pieceOf } from '../model/holdings';
 import { fullLevelOf, scoreOf } from '../model/piece';
 import { itemServices } from '../services';
-import { type DissolveFilter, type HeldPiece, isSelected, type UsefulnessChecks } from './filter';
+import { type BagPiece, type DissolveFilter, isSelectedForDissolving, type UsefulnessChecks } from './filter';
 
 const usefulnessChecks: UsefulnessChecks = {
   isBetter: ({ item }) => testBetterWearEquip(item)[0],
@@ -10,14 +10,14 @@ const usefulnessChecks: UsefulnessChecks = {
 };
 
 /** Gear in the bag that the filter selects. */
-export const selectPieces = (filter: DissolveFilter): readonly HeldPiece[] =>
+export const selectPieces = (filter: DissolveFilter): readonly BagPiece[] =>
   getRealItems()
     .map((item) => pieceOf(item))
     .filter((piece) => piece !== undefined)
-    .filter((piece) => isSelected(piece, filter, usefulnessChecks));
+    .filter((piece) => isSelectedForDissolving(piece, filter, usefulnessChecks));
 
 /** Sorts the best pieces to the front: the player would miss them most. */
-export const bestFirst = (pieces: readonly HeldPiece[]): readonly HeldPiece[] =>
+export const bestFirst = (pieces: readonly BagPiece[]): readonly BagPiece[] =>
   [...pieces].sort(
     (a, b) => b.row.quality - a.row.quality || fullLevelOf(b) - fullLevelOf(a) || scoreOf(b) - scoreOf(a),
   );

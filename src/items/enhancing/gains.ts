@@ -8,7 +8,7 @@ const POWER_PER_LEVEL = 5;
  * Sums the attributes that the slots give. `more`: share that the enhancement chain adds. Server and client both use
  * this.
  */
-export function sumGains(gains: readonly AttributeGain[], more: number): Map<string, number> {
+export function sumAttributeGains(gains: readonly AttributeGain[], more: number): Map<string, number> {
   const sums = new Map<string, number>();
   for (const [id, value] of gains) sums.set(id, (sums.get(id) ?? 0) + value);
   for (const [id, sum] of sums) sums.set(id, Math.round(sum * (1 + more)));

@@ -12,7 +12,7 @@ import {
   getCompareNewMagicAttr2,
 } from '../model/attribute-lists';
 import { percentageText } from '../model/attribute-texts';
-import { sumGains } from './gains';
+import { sumAttributeGains } from './gains';
 import { currentChainTier, slotLevelOf, slotLevels } from './places';
 
 /** Attributes that a slot gives now and on the next level. */
@@ -38,7 +38,7 @@ export function totalAttributes(): ComparedAttribute[] {
     const values = getQiangHuaAttZhiByLvAndPlace(level, place) ?? [];
     return (getQiangHuaAttIdByPlace(place) ?? []).map((id, i) => [id, values[i] ?? 0] as const);
   });
-  const sums = [...sumGains(gains, chainBonus())].filter(([, value]) => value > 0);
+  const sums = [...sumAttributeGains(gains, chainBonus())].filter(([, value]) => value > 0);
   return getCompareNewMagicAttr(
     sums.map(([id]) => id),
     sums.map(([, value]) => value),

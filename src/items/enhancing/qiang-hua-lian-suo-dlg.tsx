@@ -32,7 +32,8 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     text: 'Ascend',
     look: 'primary',
     style: { alignSelf: 'stretch' },
-    onTap: (button) => sendRequest(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.celebrate()),
+    onTap: (button) =>
+      sendRequest(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.highlightGains()),
     onRefuse: () => MsgManager.showText(this.refusal),
   });
 

@@ -6,7 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { checkStrengthenRed, checkStrengthSuitRed, slotLevels } from './places';
@@ -42,4 +42,4 @@ redDots.add('checkStrengthenLink', {
   on: [MsgId.S2C_53, MsgId.S2C_54],
   check: checkStrengthSuitRed,
 });
-functionDots.add('so_juese', [strengthen, strengthenLink]);
+featureDots.add('so_juese', [strengthen, strengthenLink]);

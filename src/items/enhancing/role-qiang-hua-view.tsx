@@ -170,12 +170,12 @@ export class RoleQiangHuaView extends BaseView {
 
   private showEnhanced(place: number): void {
     this.stage.cells[place]!.showSlotMarks({ level: slotLevelOf(place) });
-    if (this.stage.celebrate(place)) this.selectItem.flashCell();
+    if (this.stage.animateLevelGain(place)) this.selectItem.flashCell();
     this.showQhTxt();
     if (place !== this.selectIndex) return;
     this.selectItem.showLevel(place);
     this.showNextLevel();
-    if (!this.isContinuous) this.listAtt.celebrate();
+    if (!this.isContinuous) this.listAtt.highlightGains();
   }
 
   private handleEnhanceTap(): void {

@@ -6,7 +6,7 @@ import type { BreakthroughRow, RankRow, ReforgePriceRow, TemperRow, TemperStoneR
 /** Item or currency id, and the number that is needed. */
 type PriceEntry = readonly [id: string, need: number];
 /** Price of a forge operation: ids of items or currencies, and how many of each. */
-export type Amounts = readonly PriceEntry[];
+export type ForgePrice = readonly PriceEntry[];
 
 type TableRows<Row> = readonly Readonly<Row>[];
 
@@ -41,13 +41,13 @@ export function refinePrice(
 const resetPriceColumns = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as const;
 
 /** Price of resetting refined attributes. It depends on the quality, from Epic on. */
-export function resetPrice({ row }: Piece, stage: StageRow | undefined): Amounts {
+export function resetPrice({ row }: Piece, stage: StageRow | undefined): ForgePrice {
   const column = resetPriceColumns[row.quality - QUALITY_TYPE.SHISHI];
   return stage && column ? [priceEntryOf(stage[column])] : [];
 }
 
 /** Price of a reforge. It rises with each reforge of the piece, up to the last price in the table. */
-export function reforgePrice({ row, item }: OwnPiece, rows: TableRows<ReforgePriceRow>): Amounts {
+export function reforgePrice({ row, item }: OwnPiece, rows: TableRows<ReforgePriceRow>): ForgePrice {
   const own = rows.filter(({ quality }) => quality === row.quality);
   const last = own.at(-1);
   const price =
@@ -57,7 +57,7 @@ export function reforgePrice({ row, item }: OwnPiece, rows: TableRows<ReforgePri
   return (price?.chongzhuCost ?? []).map(priceEntryOf).map(([id, need]) => [id, need * reforgeFactor(row)]);
 }
 
-export function rankPrice({ row, item }: OwnPiece, rows: TableRows<RankRow>): Amounts {
+export function rankPrice({ row, item }: OwnPiece, rows: TableRows<RankRow>): ForgePrice {
   const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rows[item.upgradeJieji] ?? {};
   const hands = handsFactor(row);
   return [[SOUL_ESSENCE, upgradeCostspirit * hands], goldPriceEntry(upgradeCostBindMoney * hands)];
@@ -68,7 +68,7 @@ export function temperPrice(
   { row, item }: OwnPiece,
   rows: TableRows<TemperRow>,
   stones: TableRows<TemperStoneRow>,
-): Amounts {
+): ForgePrice {
   const { refineCostStone = 0, refineCostBindMoney = 0 } = rows[item.refineJieji] ?? {};
   const hands = handsFactor(row);
   const own = item.appAttr.slice(0, 2).flatMap(({ strValue }) => stones.find(({ id }) => id === strValue) ?? []);
@@ -78,13 +78,13 @@ export function temperPrice(
   ];
 }
 
-export function breakthroughPrice({ item }: OwnPiece, rows: TableRows<BreakthroughRow>): Amounts {
+export function breakthroughPrice({ item }: OwnPiece, rows: TableRows<BreakthroughRow>): ForgePrice {
   const row = rows[item.leapEquipLv];
   return row ? [priceEntryOf(row.item), goldPriceEntry(row.money)] : [];
 }
 
 /** Price of a transformation into abyss gear. It depends on the level and the slot of the piece. */
-export function transformPrice(piece: OwnPiece, rows: TableRows<TransformPriceRow>): Amounts {
+export function transformPrice(piece: OwnPiece, rows: TableRows<TransformPriceRow>): ForgePrice {
   const { syEquipmentLv, syTransformCost, place } = piece.row;
   const lv = fullLevelOf(piece);
   const band = syEquipmentLv.findIndex(([low = 0, high = 0]) => low <= lv && lv <= high);

@@ -6,7 +6,7 @@ import type { StageRow } from '../model/rows';
 export const [ROLL, SAVE] = [0, 1] as const;
 
 /** Maximum number of locked attributes: all if there are one or two, otherwise all but two. */
-export const maxLocks = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
+export const maxLockedAttributes = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
 
 /** Level that gear must have for Rank Up and Temper. */
 const UPGRADE_GEAR_LEVEL = 60;
@@ -42,5 +42,5 @@ export const countRedAttributes = ({ forgeAttr }: Pick<OwnPiece['item'], 'forgeA
 
 /** Number of red attributes with which dissolving a piece refunds its refine stones. */
 export const REFUND_RED_COUNT = 3;
-export const returnsStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean =>
+export const refundsRefineStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean =>
   countRedAttributes(item) >= REFUND_RED_COUNT;

@@ -27,7 +27,7 @@ export function withNewScore(item: ItemInfo, change: ForgeChange): ForgeChange {
   return { ...change, zhanli: Math.round(rest * growth + scoreOfRatings(appAttr)) };
 }
 
-export function rankedUp(
+export function changeByRankUp(
   item: ItemInfo,
   { equipMainType }: Pick<GearRow, 'equipMainType'>,
   step: Readonly<RankRow>,
@@ -41,7 +41,7 @@ export function rankedUp(
   });
 }
 
-export const tempered = (item: ItemInfo, step: Readonly<TemperRow>): ForgeChange =>
+export const changeByTempering = (item: ItemInfo, step: Readonly<TemperRow>): ForgeChange =>
   withNewScore(item, {
     refineJieji: item.refineJieji + 1,
     appAttr: addAttributeGains(item.appAttr, step.refineAddattr),
@@ -54,7 +54,7 @@ export const baseStrengthAt = (lv: number): number => lv + 5;
 export const MAX_BREAKTHROUGHS = 5;
 
 /** Raises the piece by one level, and its attributes to match. `lv`: the current level. */
-export function brokenThrough(item: ItemInfo, lv: number): ForgeChange {
+export function changeByBreakthrough(item: ItemInfo, lv: number): ForgeChange {
   const more = baseStrengthAt(lv + 1) / baseStrengthAt(lv);
   const grow = (values: AttributeValues): AttributeValues =>
     values.map((one) => ({ ...one, strValue2: `${Math.ceil(Number(one.strValue2) * more)}` }));

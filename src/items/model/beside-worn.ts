@@ -95,7 +95,7 @@ export function bestReplacement(piece: Piece, compared: readonly ReplacedPieces[
 }
 
 /** Worn item that the piece replaces in its slot. `undefined` if the piece goes into another slot. */
-export const targetOf = (piece: Piece, rivals?: ReplacedPieces): ItemInfo | undefined => {
+export const replacedItemOf = (piece: Piece, rivals?: ReplacedPieces): ItemInfo | undefined => {
   const item = rivals?.[0].item as ItemInfo | undefined;
   return item && slotFor(piece, rivals!) === item.currIndexY ? item : undefined;
 };
@@ -111,7 +111,7 @@ export function isBetterNow(item: KnownItem | string): boolean {
 /** Puts the piece on instead of `rivals`. Asks first if the player would lose a bonus of the Abyss Echo. */
 export function replaceWorn(piece: OwnPiece, rivals?: ReplacedPieces, done?: () => void): void {
   const { lost } = echoEffectOfReplacing(piece, rivals ?? []);
-  const wear = () => putOnEquip(piece.item, targetOf(piece, rivals), done);
+  const wear = () => putOnEquip(piece.item, replacedItemOf(piece, rivals), done);
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
   if (steps) PopManager.showPop(`You will lose this Abyss Echo bonus: ${steps}. Replace anyway?`, wear);
   else wear();

@@ -4,7 +4,7 @@ import { itemServices } from '../services';
 import { pieceOf, piecesOf } from './holdings';
 import { ItemStore } from './item-store';
 import type { KnownItem, Piece } from './piece';
-import { betterSlot, fitsVocation, handsAllow, isTwoHanded, requiredLevel, type Wearer } from './wearing';
+import { betterSlot, canHoldWithWornWeapons, fitsVocation, isTwoHanded, requiredLevel, type Wearer } from './wearing';
 
 type BetterResult = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
 
@@ -53,7 +53,7 @@ export function testBetterWearEquip(item: KnownItem | string, strict = false): B
 /** Whether the weapons in the player's hands allow offering the item for that slot. */
 export function checkPlayerMainHandHave(id: string, place: number): boolean {
   const piece = pieceOfItemOrId(id);
-  return !piece || handsAllow(piece, place, wornPiecesIn(piece.row.pType));
+  return !piece || canHoldWithWornWeapons(piece, place, wornPiecesIn(piece.row.pType));
 }
 
 /**
@@ -65,5 +65,5 @@ export function isBetterAndWearable(piece: Piece): boolean {
   const worn = wornPiecesIn(piece.row.pType);
   const { ZHUSHOU } = BodyEquipParts;
   const changesBoth = isTwoHanded(piece) || (isTwoHanded(worn[ZHUSHOU]) && piece.row.place.includes(ZHUSHOU));
-  return isBetter && (changesBoth || handsAllow(piece, place, worn));
+  return isBetter && (changesBoth || canHoldWithWornWeapons(piece, place, worn));
 }

@@ -23,7 +23,7 @@ const SIZE_CONSTANTS: Readonly<Record<number, string>> = {
 };
 
 /** Number of slots of a container, including those that are still locked. 0: unlimited. */
-export function sizeOf(container: number): number {
+export function slotCountOf(container: number): number {
   if (container === bodyEquip1 || container === bodyEquip2) return WORN_SLOT_COUNT;
   return (SIZE_CONSTANTS[container] && ConfigManager.getConstantIntVal(SIZE_CONSTANTS[container])) || 0;
 }

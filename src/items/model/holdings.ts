@@ -2,7 +2,7 @@ import { ItemIndex, ItemType } from '../../core/constants/codes';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { isMoney } from '../../core/record/money';
-import { getPteBagMaxCount, sizeOf } from './containers';
+import { getPteBagMaxCount, slotCountOf } from './containers';
 import { getCfgById, getEquipConfigById, isEquipment } from './item-rows';
 import { ItemStore } from './item-store';
 import { type ItemInfo, type OwnPiece, type Piece, scoreOf } from './piece';
@@ -76,7 +76,7 @@ export const getPteBagCount = (): number => store().pteEqupsBagNums;
 /** Number of occupied slots in the item bag. */
 export const getPBagCount = (): number => store().pBagNums;
 export const getLeftPteBagNum = (): number => getPteBagMaxCount() - getPteBagCount();
-export const getLeftPBagNum = (): number => sizeOf(pBag) - getPBagCount();
+export const getLeftPBagNum = (): number => slotCountOf(pBag) - getPBagCount();
 export const isPteBagFull = (): boolean => getLeftPteBagNum() <= 0;
 export const isPBagFull = (): boolean => getLeftPBagNum() <= 0;
 

@@ -18,7 +18,7 @@ export const ItemManager = {
   ...using,
   ...specialUses,
   ...taking,
-  getCountByIndexX: containers.sizeOf,
+  getCountByIndexX: containers.slotCountOf,
   getPteBagMaxCount: containers.getPteBagMaxCount,
   getStorageMax: containers.getStorageMax,
   getInstance: () => ItemStore.getInstance(),

@@ -3,7 +3,7 @@ import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import { ChangeBatch, type Containers } from './change-batch';
 import { type ChangedItem, ItemAction, type ItemChange } from './changes';
-import { countItems, isValidSlot, sizeOf } from './containers';
+import { countItems, isValidSlot, slotCountOf } from './containers';
 import type { ItemInfo } from './piece';
 
 const { pteEquipBag, pBag, pteItemBag, bodyEquip1, bodyEquip2 } = ItemIndex;
@@ -49,7 +49,7 @@ export class ItemStore extends Singleton {
   setContainer({ weidu, items }: Body<'ItemsResp'>): void {
     if (!isValidSlot(weidu)) return;
     const before = this.itemsInfo[weidu];
-    const slots: (ItemInfo | undefined)[] = Array(sizeOf(weidu)).fill(undefined);
+    const slots: (ItemInfo | undefined)[] = Array(slotCountOf(weidu)).fill(undefined);
     for (const item of items) if (isValidSlot(weidu, item.currIndexY)) slots[item.currIndexY] = item;
     this.itemsInfo[weidu] = slots;
     this.updateCounts();
@@ -68,14 +68,14 @@ export class ItemStore extends Singleton {
 
   applyChanges(body: Body<'ItemsChangeResp'>): ChangeBatch {
     const batch = new ChangeBatch(this.itemsInfo, body);
-    for (const { posX, uuid } of batch.bagDelItems) this.newItemsIn(posX)?.delete(uuid);
-    for (const { currIndexX, uuid } of body.delList) this.newItemsIn(currIndexX)?.delete(uuid);
-    for (const { currIndexX, uuid } of body.addList) this.newItemsIn(currIndexX)?.add(uuid);
+    for (const { posX, uuid } of batch.bagDelItems) this.newItemUuids(posX)?.delete(uuid);
+    for (const { currIndexX, uuid } of body.delList) this.newItemUuids(currIndexX)?.delete(uuid);
+    for (const { currIndexX, uuid } of body.addList) this.newItemUuids(currIndexX)?.add(uuid);
     this.updateCounts();
     return batch;
   }
 
-  newItemsIn(container: number): Set<string> | undefined {
+  newItemUuids(container: number): Set<string> | undefined {
     if (container === pteEquipBag) return this.pteEquipNewItemsMap;
     if (container === pBag) return this.pBagNewItemsMap;
     return container === pteItemBag ? this.pteItemNewItemsMap : undefined;

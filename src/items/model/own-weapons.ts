@@ -3,7 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue, Weapons } from '../../core/record/net-data';
 import { visibleGear } from '../../core/record/worn-looks';
 import { services } from '../../core/services';
-import { inHands } from '../../ui/model/weapons';
+import { heldWeaponIds } from '../../ui/model/weapons';
 import { getItemsInfo } from './holdings';
 
 /** Puts the weapons of the set in use into the hands of the player's figure. */
@@ -11,7 +11,7 @@ export function showOwnWeapons(): void {
   const { playerData, player } = GlobalData;
   const { netData, usingEquipIndex } = playerData;
   const items = getItemsInfo(usingEquipIndex);
-  const [zhu = '', fu = ''] = inHands(items);
+  const [zhu = '', fu = ''] = heldWeaponIds(items);
   const looks = visibleGear(items);
   const before = netData.getValue(NET_ATT.net_weapon) as Weapons | undefined;
   if (before?.zhu === zhu && before.fu === fu && before.looks?.join() === looks.join()) return;

@@ -33,7 +33,7 @@ export function emitMissedChanges(): void {
 export function itemChange(body: Body<'ItemsChangeResp'>): void {
   const batch = ItemStore.getInstance().applyChanges(body);
   const { ids, bodySet, uuids, isHosting, isStorage, gains, found, fetched, bagDelItems, bagChangeItems } = batch;
-  for (const [tempId, count] of gains) logGain(tempId, count);
+  for (const [tempId, count] of gains) showGainMessage(tempId, count);
   if (gains.size) AudioManager.getInstance().playSound('loot.mp3');
   const news = NewPieces.getInstance();
   if (news.isShowKuaiJieEquip())
@@ -47,5 +47,5 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   if (isStorage) events.emit(EventType.STORAGE_CHANGE, body.uptList);
 }
 
-export const logGain = (tempId: string, count: number): void =>
+export const showGainMessage = (tempId: string, count: number): void =>
   MsgManager.addMsgLog(LanguageConst.getitem + getItemRichName(tempId) + (count > 1 ? ` X${count}` : ''));

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { EquipMainType, VOCATION } from '../../core/constants/codes';
 import type { Piece } from './piece';
 import type { GearRow } from './rows';
-import { averageGearLevel, betterSlot, handsAllow } from './wearing';
+import { averageGearLevel, betterSlot, canHoldWithWornWeapons } from './wearing';
 
 const { BOTH_HANDS, ONE_HAND, MAIN_HAND, OFF_HAND, FINGER } = EquipMainType;
 const kinds = {
@@ -56,7 +56,7 @@ test.each([
     const held = (worn as Readonly<Record<number, Short>>)[i];
     return held && piece(held);
   });
-  expect(handsAllow(piece([kind, 5]), place, slots)).toBe(isAllowed);
+  expect(canHoldWithWornWeapons(piece([kind, 5]), place, slots)).toBe(isAllowed);
 });
 
 test('the gear level includes upgrades from the forge, and counts a staff for both hands', () => {

@@ -59,7 +59,7 @@ export function betterSlot(piece: Piece, wearer: Wearer): { place: number; isHig
 }
 
 /** Whether the piece can be held together with the weapons in the hands. Otherwise it isn't offered. */
-export function handsAllow(piece: Piece, place: number, worn: Wearer['worn']): boolean {
+export function canHoldWithWornWeapons(piece: Piece, place: number, worn: Wearer['worn']): boolean {
   const [main, off] = [worn[ZHUSHOU], worn[FUSHOU]];
   if (isTwoHanded(piece)) return !isOnlyForOffHand(off);
   if (isOnlyForOffHand(piece)) return !isTwoHanded(main);

@@ -8,7 +8,7 @@ import type { Button } from '../../ui/kit/button';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
-import { getPteBagMaxCount, sizeOf } from '../model/containers';
+import { getPteBagMaxCount, slotCountOf } from '../model/containers';
 import { getRealItems } from '../model/holdings';
 import { ItemStore } from '../model/item-store';
 import type { ItemInfo } from '../model/piece';
@@ -55,7 +55,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
   }
 
   get slotCount(): number {
-    return this.bag === pteEquipBag ? getPteBagMaxCount() : sizeOf(this.bag);
+    return this.bag === pteEquipBag ? getPteBagMaxCount() : slotCountOf(this.bag);
   }
 
   /** Shows a bag. If it is another one than before, the grid starts at its beginning. */
@@ -67,7 +67,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
 
   draw(): void {
     const items = getRealItems(this.bag);
-    for (const uuid of ItemStore.getInstance().newItemsIn(this.bag) ?? []) this.newItems.add(uuid);
+    for (const uuid of ItemStore.getInstance().newItemUuids(this.bag) ?? []) this.newItems.add(uuid);
     const isNew = ({ uuid }: ItemInfo) => this.newItems.has(uuid);
     this.usedSlots = items.length;
     this.setData(
@@ -112,7 +112,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
 
   clearNewItems(): void {
     this.newItems.clear();
-    for (const bag of this.seenBags) ItemStore.getInstance().newItemsIn(bag)?.clear();
+    for (const bag of this.seenBags) ItemStore.getInstance().newItemUuids(bag)?.clear();
     this.seenBags.clear();
     RedPointManager.run('checkBagNewItem');
   }

@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { isBetterNow } from '../model/beside-worn';
@@ -39,4 +39,4 @@ redDots.add('checkKuaijieEquip', {
   on: [EventType.ITEM_CHANGE, EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG],
   check: () => ItemManager.newPieces().hasKuaiJieEquip(),
 });
-functionDots.add('so_juese', [RedPointId.bagNewBetter]);
+featureDots.add('so_juese', [RedPointId.bagNewBetter]);

@@ -136,7 +136,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       const slot = this.gear.cellAt(place).node;
       const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
       if (uuid && from) this.flyToSlot(place, from, slot);
-      if (old && to) new Flight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).settle();
+      if (old && to) new Flight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).endInNewSlot();
     }
   }
 
@@ -154,7 +154,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       this.gear.stage.drawSlot(place);
       swell(slot);
     };
-    new Flight(cellContentOf(item, {})!, from, slot, arrive).settle();
+    new Flight(cellContentOf(item, {})!, from, slot, arrive).endInNewSlot();
   }
 }
 

@@ -6,7 +6,7 @@ import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
@@ -70,7 +70,7 @@ export class StageButtons extends Row {
       <Column gap={6} style={{ width: 84 }}>
         {buttons.filter(isAvailable).map(({ name, icon, text, dialog, dots = '' }) => (
           <EdgeButton name={name} icon={icon} text={makeCaption(text)} onTap={() => LayerManager.showDlgById(dialog)}>
-            <RedPointComp redPointIdList={functionDots.of(dots)} />
+            <RedPointComp redPointIdList={featureDots.of(dots)} />
           </EdgeButton>
         ))}
         {side === 1 && [itemServices.shirtCell?.(), profile]}

@@ -13,7 +13,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager, type PopOptions } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { returnsStones } from '../forging/rules';
+import { refundsRefineStones } from '../forging/rules';
 import { bestReplacement, powerGain, type ReplacedPieces, replaceWorn } from '../model/beside-worn';
 import { canWear } from '../model/better';
 import { giveAway } from '../model/dear';
@@ -165,7 +165,7 @@ function dissolveButton({ item, row }: OwnPiece): GearButton[] {
 /** Warning about the materials that were spent on the piece: refunded or lost. */
 function dissolveWarning({ stone, forgeAttr, upgradeJieji, refineJieji }: ItemInfo): string | undefined {
   const stones = HtmlUtils.addColor(stone, '#2eef15');
-  if (stone && returnsStones({ forgeAttr }))
+  if (stone && refundsRefineStones({ forgeAttr }))
     return `Disenchanting returns materials if refined ${stones} Refine Stones will be returned - disenchant?`;
   if (stone) {
     const affixes = HtmlUtils.addColor('3 RED AFFIX', '#f10101');

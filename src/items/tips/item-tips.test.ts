@@ -6,7 +6,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { screen } from '../../engine/screen';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds, tap } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { sentRequestsOf, server } from '../../net/testing';
@@ -44,7 +44,7 @@ test('the confirm button stays on the screen, however many items a box offers', 
   ItemManager.initItemInfo({ weidu: pBag, items: [box] });
   LayerManager.instance!.showDlg(DialogName.ZixuanTipsDlg, box);
   runSeconds(1);
-  const { y, height } = spy.find('btnConfirm')!;
+  const { y, height } = gameInspector.find('btnConfirm')!;
   expect(y + height).toBeLessThan(screen.height);
 });
 
@@ -71,7 +71,7 @@ test(`quick taps on "Use" use one item, and don't reach what lies below`, async 
   below!.style = { position: 'absolute', left: 0, top: 300 };
   potion!.showTip();
   runSeconds(1);
-  const { x, y, width, height } = spy.find('btnUse')!;
+  const { x, y, width, height } = gameInspector.find('btnUse')!;
   for (let i = 0; i < 3; i++) {
     tap(x + width / 2, y + height / 2);
     runSeconds(0.4);

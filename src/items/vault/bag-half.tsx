@@ -26,7 +26,7 @@ const CELL_OPTIONS = {
 const NO_UUIDS: ReadonlySet<string> = new Set();
 
 /** Container whose items are shown in a grid, such as the bag. */
-export interface Store {
+export interface ShownContainer {
   icon: IconName;
   text: string;
   items: () => readonly ItemInfo[];
@@ -42,7 +42,7 @@ export interface Store {
 }
 
 /** One of the two containers between which the player moves items in a dialog. */
-export interface TransferContainer extends Store {
+export interface TransferContainer extends ShownContainer {
   /** Whether the other container never takes the item. */
   isBarred?: (item: ItemInfo) => boolean;
   /** Moves an item to the other container. `ahead`: number of items that are on their way there already. */
@@ -50,7 +50,7 @@ export interface TransferContainer extends Store {
 }
 
 /** Grid with the items of a container, and a bar that shows how full it is. */
-export class BagHalf<Place extends Store = TransferContainer> extends Column {
+export class BagHalf<Place extends ShownContainer = TransferContainer> extends Column {
   /** Called on a tap on an item. Without it a tap opens the tooltip. */
   onSend?: (item: ItemInfo, cell: ItemCell) => void;
   /** Number of items that fly to this grid. */

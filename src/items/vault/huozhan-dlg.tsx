@@ -12,7 +12,7 @@ import { sendRequest } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { amountOf } from '../../ui/currencies/currencies';
+import { ownedAmount } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -145,7 +145,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private confirmPayment(what: string, currency: number, amount: number, pay: () => void): void {
-    if (amountOf(currency) < amount) offerMore(currency, amount);
+    if (ownedAmount(currency) < amount) offerMore(currency, amount);
     else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 

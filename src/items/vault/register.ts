@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ItemCell } from '../../ui/kit/item-cell';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -94,4 +94,4 @@ redDots.add('checkBaoxiang', {
   ],
 });
 // The blacksmith opens the vault, so the blacksmith has its red dot, too.
-functionDots.add(DialogName.BaoKuDlg, [RedPointId.baoxiang]);
+featureDots.add(DialogName.BaoKuDlg, [RedPointId.baoxiang]);

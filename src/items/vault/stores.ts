@@ -2,7 +2,7 @@ import { ItemIndex, ItemType } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { getPteBagMaxCount, getStorageMax, sizeOf } from '../model/containers';
+import { getPteBagMaxCount, getStorageMax, slotCountOf } from '../model/containers';
 import { getItemsInfo, getNoBindItemsByItemType, getRealItems } from '../model/holdings';
 import { ItemStore } from '../model/item-store';
 import { movePosition } from '../model/requests';
@@ -33,7 +33,7 @@ export class CangkuDlg extends TwoBags {
       text: 'Storage',
       items: () => getRealItems(storage),
       room: getStorageMax,
-      most: () => sizeOf(storage),
+      most: () => slotCountOf(storage),
       closed: 'This slot is locked',
       send: (item, _ahead, onRefuse) => movePosition(item, pteEquipBag, -1, true, onRefuse),
     },

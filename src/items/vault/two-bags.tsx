@@ -55,7 +55,7 @@ export abstract class TwoBags extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, _set, uuids) => {
-      for (const [uuid, flight] of this.flights) if (uuids.has(uuid)) flight.settle();
+      for (const [uuid, flight] of this.flights) if (uuids.has(uuid)) flight.endInNewSlot();
       this.draw();
     });
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
@@ -79,7 +79,7 @@ export abstract class TwoBags extends BaseDialog {
   }
 
   private endAllFlights(): void {
-    for (const flight of this.flights.values()) flight.settle();
+    for (const flight of this.flights.values()) flight.endInNewSlot();
   }
 
   /**
@@ -104,7 +104,7 @@ export abstract class TwoBags extends BaseDialog {
     });
     this.flights.set(item.uuid, flight);
     to.comingCount++;
-    this.scheduleOnce(() => flight.settle(), MAX_FLIGHT_SECONDS);
+    this.scheduleOnce(() => flight.endInNewSlot(), MAX_FLIGHT_SECONDS);
     from.side.send(item, ahead, () => flight.flyBack());
     this.draw();
     SetManager.setGlobalConfig('piecesSent', SetManager.getGlobalConfig('piecesSent', 0) + 1, true);

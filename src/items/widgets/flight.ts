@@ -39,7 +39,7 @@ export class Flight {
   }
 
   /** Ends the flight: the item lies in its new slot. */
-  settle(): void {
+  endInNewSlot(): void {
     this.isSettled = true;
     if (!this.isUnderWay) this.removeFlyingItem();
   }

@@ -38,11 +38,11 @@ export class GradePicker extends Box {
     this.style = fillParent;
     this.visible = false;
     const close = make(Box, { name: 'selectNode', style: CLOSE_AREA_STYLE });
-    Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
+    Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hideList() });
     this.selectView.style = { position: 'absolute', width: LIST_WIDTH, padding: PADDING };
     this.gradeTab.repeats = true;
     this.gradeTab.onSelect = (index) => {
-      this.hide();
+      this.hideList();
       this.choose?.(this.list[index]!);
     };
     this.append([close, this.selectView]);
@@ -73,7 +73,7 @@ export class GradePicker extends Box {
     appear(this.node, 'veil');
   }
 
-  hide(): void {
+  hideList(): void {
     this.visible = false;
     this.onHide?.();
   }

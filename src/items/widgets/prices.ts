@@ -36,5 +36,5 @@ export function stepText(goal: string, prices: readonly Price[]): string {
 }
 
 /** Costs in several items or currencies. */
-export const toPrices = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
+export const pricesOfAmounts = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
   amounts.map(([id, need]) => priceOf(id, need));

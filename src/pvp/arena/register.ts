@@ -4,7 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { singleEntrants, teamEntrants } from '../fights/entrants';
@@ -81,4 +81,4 @@ redDots.add('checkCrossArena', {
         (rule !== 1 || (localArena().baomingType === SignedUp.nowhere && canFormTeam())),
     ),
 });
-functionDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);
+featureDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);

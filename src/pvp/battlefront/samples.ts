@@ -7,7 +7,7 @@ import {
   JunXianReqSchema,
 } from '../../../proto/generated/index';
 import { DAY } from '../../core/time/time-display';
-import { taskOf } from '../../hud/tasks/counted-tasks';
+import { taskOfCountedRow } from '../../hud/tasks/counted-tasks';
 import { MsgId } from '../../net/message-proto';
 import { pretendAnswer, pretendPush } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -92,7 +92,7 @@ samples.add(DialogName.BattlefrontTaskDlg, () => {
   // One task can be claimed, one is claimed, and the others are in progress.
   const tasks = valleyTaskTable.all().map((row, i) => {
     const status = [2, 3][i] ?? 1;
-    const { need } = taskOf(row, status, 0, () => {});
+    const { need } = taskOfCountedRow(row, status, 0, () => {});
     return { id: row.id, status, list: [{ it1: 0, it2: status > 1 ? need : Math.floor(need / 2) }] };
   });
   Object.assign(BattlefrontManager.getInstance(), { tasks });

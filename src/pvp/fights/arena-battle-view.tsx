@@ -14,7 +14,7 @@ import { Veil } from '../../ui/kit/float';
 import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { PLATE_NUMBERS } from '../../ui/kit/number';
+import { PLATE_NUMBER_FONT } from '../../ui/kit/number';
 import { textColor } from '../../ui/kit/theme';
 import { ArenaPkManager } from './arena-pk-manager';
 import { totalPowerOf } from './entrants';
@@ -53,7 +53,7 @@ export class ArenaBattleView extends BaseDialog {
   private readonly states = { left: new FighterStates('left'), right: new FighterStates('right') };
   private readonly labTime = make(BitmapLabel, {
     name: 'labTime',
-    glyphs: PLATE_NUMBERS,
+    glyphs: PLATE_NUMBER_FONT,
     color: textColor.ink.title,
     text: '00:00',
   });

@@ -28,7 +28,7 @@ export class FighterStates extends Column {
     const lines = fighters.map((fighter, i) => {
       const lists = buffKinds.map((kind, j) => {
         const tiles = make(BuffTiles, { name: `${name}_buff${i + 1}_${j + 1}`, kind, isArena: true });
-        tiles.room = tileCounts[kind][isTeam ? 1 : 0];
+        tiles.maxTiles = tileCounts[kind][isTeam ? 1 : 0];
         tiles.style = { flexDirection: order };
         this.lists.push({ id: fighter.id, tiles });
         return tiles;

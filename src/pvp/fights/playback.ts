@@ -1,7 +1,7 @@
 import { guard } from '../../engine/report';
 import type { Body } from '../../net/bodies';
 import { ProtoUtil } from '../../net/proto-util';
-import { news } from '../../world/things/news';
+import { entityMessages } from '../../world/things/news';
 import type { ThingSet } from '../../world/things/thing-set';
 
 /** Replays the log of a fight in a separate scene, each message at its time. */
@@ -31,7 +31,7 @@ export class Playback {
     const { messages, home } = this;
     while (this.nextIndex < messages.length && messages[this.nextIndex]!.time <= this.time) {
       const { number, body } = messages[this.nextIndex++]!;
-      guard(`S2C_${number} of a fight`, () => news.show(number, body, home));
+      guard(`S2C_${number} of a fight`, () => entityMessages.show(number, body, home));
     }
   }
 }

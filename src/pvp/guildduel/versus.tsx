@@ -12,7 +12,7 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { pour } from '../../ui/kit/pour';
+import { pourIcons } from '../../ui/kit/pour';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -130,7 +130,7 @@ export class Versus extends Box {
   animateStars(from: Node, count: number): void {
     const { node } = this.sides[0]!.stars;
     const middleOf = (one: Node) => ({ node: one, x: one.width / 2, y: one.height / 2 });
-    if (count > 0) pour('levelUp', middleOf(from), middleOf(node), () => swell(node, this), count);
+    if (count > 0) pourIcons('levelUp', middleOf(from), middleOf(node), () => swell(node, this), count);
   }
 
   /** Shows the player's guild, and the opposing one if there is any. */

@@ -4,7 +4,7 @@ import { CHANNEL_TAG } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { runSeconds } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import '../../items/widgets/register';
@@ -54,7 +54,7 @@ test('a seal marks an unread whisper; once it is read, its sender is the whisper
   await see('@Bram');
   whisper('Are you there?');
   await see('Are you there?');
-  expect(spy.find('PM/redPoint')).toBeNull();
+  expect(gameInspector.find('PM/redPoint')).toBeNull();
 });
 
 test('players can’t write to the Team Finder, and lines written under "All" go to the world channel', async () => {
@@ -78,7 +78,7 @@ test('players can’t write to the Team Finder, and lines written under "All" go
 
 test('an emoji is added to the text, and the picker lifts the chat for as long as it is open', async () => {
   open();
-  const height = () => spy.find('btnSend')!.y;
+  const height = () => gameInspector.find('btnSend')!.y;
   runSeconds(1);
   const usual = height();
   await tap('btnEnjoy');

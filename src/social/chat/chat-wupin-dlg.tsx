@@ -21,7 +21,7 @@ const bags = [ItemIndex.pteEquipBag, ItemIndex.pBag];
 
 /** Items that the player can show: new ones first, then his worn gear, then all others. */
 function itemsToShow(): readonly ItemInfo[] {
-  const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newItemsIn(bag) ?? [])]));
+  const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newItemUuids(bag) ?? [])]));
   const held = bags.flatMap((bag) => getRealItems(bag));
   const isNew = ({ uuid }: ItemInfo) => news.has(uuid);
   return [...held.filter(isNew), ...getAllEquipsToWear(), ...held.filter((item) => !isNew(item))];

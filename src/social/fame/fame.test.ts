@@ -43,7 +43,7 @@ const record = (id: string, state = 0, ...heroes: string[]) =>
 
 const manager = () => HofManager.getInstance();
 const told = () => manager().hofMapData;
-const notices = () => LayerManager.instance!.shortcutNotices;
+const notices = () => LayerManager.instance!.noticesWithButton;
 
 beforeEach(async () => {
   motion.isReduced = true;

@@ -6,7 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HofDlg } from './hof-dlg';
@@ -29,4 +29,4 @@ redDots.add('checkHofRed', {
   on: [EventType.HOF_UPDATE],
   check: () => SingletonManager.find(HofManager)?.getHofRed() ?? false,
 });
-functionDots.add(FEATURE_ID, [RedPointId.hof]);
+featureDots.add(FEATURE_ID, [RedPointId.hof]);

@@ -89,7 +89,7 @@ test('friend requests stay until they are answered, unless the player refuses al
   await tap('refuseFriend');
   server.push(MsgId.S2C_372, somebody('Cid'));
   expect(tale().at(-1)).toEqual([MsgId.C2S_375, { strs: ['Cid'], id: 2 }]);
-  expect([social().getApplyArr(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
+  expect([social().getApplyArr(), LayerManager.instance!.noticesWithButton]).toEqual([[], []]);
   SetManager.setConfig('refuseFriend', 0);
 });
 

@@ -4,7 +4,7 @@ import { Column } from '../../ui/kit/box';
 import type { IconName } from '../../ui/kit/icon-names';
 import { EmptyState } from '../../ui/kit/panel';
 import { List } from '../../ui/widgets/list';
-import { takeOut } from '../../ui/widgets/take-out';
+import { animateRemovedRows } from '../../ui/widgets/take-out';
 import type { Acquaintance } from './acquaintance';
 import { FriendItem, type Friendship, type PersonRowData, rowDataOf } from './friend-item';
 
@@ -34,7 +34,7 @@ export class PeopleList extends Column {
     this.list.visible = people.length > 0;
     this.empty.visible = !people.length;
     const rows = people.map((one) => rowDataOf(one, standingOf?.(one)));
-    takeOut(this.list, rows, ({ id }) => id);
+    animateRemovedRows(this.list, rows, ({ id }) => id);
     if (people.length) return;
     this.empty.replaceChildren(
       <EmptyState icon={this.icon} text={nothing}>

@@ -11,7 +11,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FriendBlackListView } from './friend-black-list-view';
@@ -52,7 +52,7 @@ redDots.add('checkFriendApply', {
   on: [EventType.FRIEND_APPLY_UPDATE],
   check: () => (existingManager()?.friendApplyMap.size ?? 0) > 0,
 });
-functionDots.add(FRIENDS_FEATURE_ID, [RedPointId.friendApply]);
+featureDots.add(FRIENDS_FEATURE_ID, [RedPointId.friendApply]);
 
 /** Friends by name, with whether they are online. */
 gameState.set('friends', () =>

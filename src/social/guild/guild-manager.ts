@@ -106,7 +106,7 @@ export class GuildManager extends Singleton {
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
       // `showFate` shows the notice also during a fight.
-      MsgManager.showFate(`You are no longer in ${this.displayName}`);
+      MsgManager.showNewsAboutPlayer(`You are no longer in ${this.displayName}`);
       this.handleLeaving();
     });
   }
@@ -274,7 +274,7 @@ export class GuildManager extends Singleton {
   /** Handles the answer to the player's application. After an acceptance, the guild dialog opens once he is free. */
   handleDecision({ intValue: isRefused }: Answers[252]): void {
     if (isRefused) {
-      MsgManager.showFate('A guild has turned down your application');
+      MsgManager.showNewsAboutPlayer('A guild has turned down your application');
       return;
     }
     takeTurn('visitor', {
@@ -322,7 +322,7 @@ export class GuildManager extends Singleton {
     this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
     if (id !== GlobalData.selfId) return;
     if (this.record.rank && this.record.rank !== rank)
-      MsgManager.showFate(`You are now ${LanguageConst.familyTitle[rank]} of ${this.displayName}`);
+      MsgManager.showNewsAboutPlayer(`You are now ${LanguageConst.familyTitle[rank]} of ${this.displayName}`);
     this.record.rank = rank;
     if (rank <= GuildJob.Officer) return;
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);

@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -109,7 +109,7 @@ for (const [name, id, isDue] of guildDots) {
     check,
   });
 }
-functionDots.add(GUILD_FEATURE_ID, [RedPointId.guildbossChallenge, ...guildDots.map(([, id]) => id)]);
+featureDots.add(GUILD_FEATURE_ID, [RedPointId.guildbossChallenge, ...guildDots.map(([, id]) => id)]);
 
 /** Record of the player's guild, its members with their jobs, and the applicants. */
 gameState.set('guild', () => {

@@ -143,7 +143,7 @@ function requestChange<N extends RequestId>(
 function showMailButton(mailType: number, count: number): void {
   const layers = LayerManager.instance;
   const { Mail: type } = ShortcutBtnType;
-  const before = layers?.shortcutNotices.find((notice) => notice.type === type)?.count ?? 0;
+  const before = layers?.noticesWithButton.find((notice) => notice.type === type)?.count ?? 0;
   const open = () => LayerManager.showDlgById(DialogName.MailDlg, mailType);
   layers?.addTipsByShortcutBtn(type, open, DialogName.MailDlg, before + count);
 }

@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
-import { takeOut } from '../../ui/widgets/take-out';
+import { animateRemovedRows } from '../../ui/widgets/take-out';
 import { SocialManager } from '../friends/social-manager';
 import { ALL_MAILS, isDone, isUnopened, type Mail } from './mail-boxes';
 import { MailItem } from './mail-item';
@@ -114,7 +114,7 @@ export class MailDlg extends BaseDialog<number> {
     const ending = letters.filter(expiresWithItems).length;
     this.list.visible = letters.length > 0;
     this.empty.visible = !letters.length;
-    takeOut(this.list, letters, ({ id }) => id);
+    animateRemovedRows(this.list, letters, ({ id }) => id);
     this.txtUnread.text = `Unread: ${letters.filter(isUnopened).length} / ${this.manager.getMailCount(this.mailboxType)}`;
     this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts' : 'gift'} will be in your bags soon`;
     this.ending.visible = ending > 0;

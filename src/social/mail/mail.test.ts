@@ -48,11 +48,11 @@ beforeEach(async () => {
 
 test('a mail that arrives twice is listed once, and only new mail is announced', () => {
   server.push(MsgId.S2C_156, { ...box(letter('full', 0, 1)), count: 3, unreadCount: 2 });
-  expect([counts(), LayerManager.instance!.shortcutNotices.length]).toEqual([[3, 2, 3], 0]);
+  expect([counts(), LayerManager.instance!.noticesWithButton.length]).toEqual([[3, 2, 3], 0]);
   for (const [i, id] of ['one', 'two'].entries())
     server.push(MsgId.S2C_156, { ...box(letter(id)), count: 4 + i, unreadCount: 3 + i });
   expect(counts()).toEqual([5, 4, 5]);
-  expect(LayerManager.instance!.shortcutNotices).toMatchObject([{ count: 2, dlgName: DialogName.MailDlg }]);
+  expect(LayerManager.instance!.noticesWithButton).toMatchObject([{ count: 2, dlgName: DialogName.MailDlg }]);
 });
 
 test('claimed mail is empty and read, a refused claim changes nothing, and each mail counts once', () => {

@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { SocialManager } from '../friends/social-manager';
@@ -37,7 +37,7 @@ redDots.add('checkNewMailRed', {
   on: [EventType.MAIL_UPDATEVIEW],
   check: () => allMails().some((mails) => !mails.every(isDone)),
 });
-functionDots.add('so_mail', [RedPointId.newMail]);
+featureDots.add('so_mail', [RedPointId.newMail]);
 
 /** Number of mails in each box, and of those with items. */
 gameState.set('mail', () =>

@@ -8,19 +8,19 @@ export const Track = { Jiake: 1, JieJing: 2 } as const;
 export type Track = (typeof Track)[keyof typeof Track];
 
 /** Reward for signing in on a day of the event. */
-export interface SignRow {
+export interface SignInRow {
   id: string;
   award: RewardItem;
 }
-export const signTable = table<SignRow>(DataFileName.TbSignData);
+export const signTable = table<SignInRow>(DataFileName.TbSignData);
 
 /** Reward for a total number of sign-in days. */
-export interface SignSumRow {
+export interface SignInTotalRow {
   id: string;
   days: number;
   award: RewardItem;
 }
-export const signSumTable = table<SignSumRow>(DataFileName.TbSignRewardData);
+export const signSumTable = table<SignInTotalRow>(DataFileName.TbSignRewardData);
 
 /** Names, texts and numbers of the event. */
 export const constTable = table<{ key: string; value: string }>(DataFileName.TbConstData);

@@ -18,7 +18,7 @@ import { Counter } from '../../ui/kit/counter';
 import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
-import { pour } from '../../ui/kit/pour';
+import { pourIcons } from '../../ui/kit/pour';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -189,7 +189,7 @@ export class TBJiaKeView extends BaseView {
     };
     const from = { node: thing.node, x: thing.node.width / 2, y: thing.node.height / 2 };
     const to = { node: bar.node, x: bar.node.width / 2, y: bar.node.height / 2 };
-    pour(itemIcons[track], from, to, land, count);
+    pourIcons(itemIcons[track], from, to, land, count);
   }
 
   private claimLevels(): void {

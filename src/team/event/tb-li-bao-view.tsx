@@ -8,7 +8,7 @@ import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
-import { quotaOf } from '../../ui/offers/limits';
+import { quotaText } from '../../ui/offers/limits';
 import type { Pack } from '../../ui/offers/pack-row';
 import { PackRows } from '../../ui/offers/pack-rows';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -63,7 +63,7 @@ function toPack({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
     items,
     limit,
     bought,
-    quota: quotaOf(bought, limit),
+    quota: quotaText(bought, limit),
     money: isReal ? undefined : FAKE_ITEM.GOLD,
     price: write(price),
     formerPrice: write(formerPrice),

@@ -1,5 +1,5 @@
 import { BuffManager } from '../../combat/buffs/buff-manager';
-import { type ButtonPosition, styleAt } from '../../combat/quick-bar/places';
+import { type ButtonPosition, buttonStyleAt } from '../../combat/quick-bar/places';
 import { SkillCell } from '../../combat/quick-bar/skill-cell';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
@@ -31,7 +31,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
   private readonly face = make(SkillCell, {
     name: 'btnFood',
     size: POSITION.size,
-    style: styleAt(POSITION),
+    style: buttonStyleAt(POSITION),
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.ZiDongJinShiDlg),
   });
   private readonly requestDraw = drawnBy(this, () => this.draw(), {
@@ -50,7 +50,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
 
   private draw(): void {
     const { face } = this;
-    face.style = styleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : POSITION);
+    face.style = buttonStyleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : POSITION);
     const food = selectedFoodId() ? foodOf(selectedFoodId()) : undefined;
     const hasFood = !!food?.count;
     if (hasFood) {
@@ -64,7 +64,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
     face.charges = hasFood ? food.count : undefined;
     const meal = BuffManager.hasBuff(GlobalData.selfId, MEAL_BUFF_ID);
     const left = meal ? meal.buffEnd - SvrTimeUtils.clientTime : 0;
-    if (meal && left > 0) face.charging.run(left, meal.model.lastTime);
+    if (meal && left > 0) face.charging.startCountdown(left, meal.model.lastTime);
     else face.charging.stop();
   }
 }

@@ -6,10 +6,10 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
-import { logGain } from '../../items/model/taking';
+import { showGainMessage } from '../../items/model/taking';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { amountOf } from '../../ui/currencies/currencies';
+import { ownedAmount } from '../../ui/currencies/currencies';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -108,7 +108,7 @@ export class ZiDongShopDlg extends BaseDialog {
     if (!this.selectedRow) return;
     const { moneyType, currPrice } = this.selectedRow;
     const price = currPrice * this.stepper.value;
-    const purse = amountOf(moneyType);
+    const purse = ownedAmount(moneyType);
     this.sum.replaceChildren([
       <Column align="flex-end" gap={2}>
         <Row gap={8}>
@@ -127,7 +127,7 @@ export class ZiDongShopDlg extends BaseDialog {
     const isNew = !getAllItemCountById(itemId);
     // The game only announces new items. Food that is added to an existing stack is announced here.
     sendRequest(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
-      if (!isNew) logGain(itemId, itemCount * value);
+      if (!isNew) showGainMessage(itemId, itemCount * value);
     });
   }
 }

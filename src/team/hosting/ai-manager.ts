@@ -81,7 +81,7 @@ export class AIManager extends Singleton {
     const control = PlayerControl.getInstance();
     const goOn = () => control.regainAllAction();
     control.stopAllAction(true);
-    control.player?.report();
+    control.player?.reportStop();
     sendRequest(button, MsgId.C2S_402, { it: 0 });
     // The button is removed when AFK hunting begins, so this callback doesn't depend on it.
     sendRequest(unboundSender, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
@@ -93,7 +93,7 @@ export class AIManager extends Singleton {
     // The character ends whatever he is doing before the server controls him.
     if (it === 0) {
       control.takeOver();
-      control.player?.report();
+      control.player?.reportStop();
     }
     playerData.tuoGuanStatus = it === 0 ? 1 : 0;
     if (it === 0) NetClient.sendMsg(MsgId.C2S_404);

@@ -5,7 +5,7 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
-import { sizeOf } from '../../items/model/containers';
+import { slotCountOf } from '../../items/model/containers';
 import { getRealItems } from '../../items/model/holdings';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -67,7 +67,7 @@ export class HostedPlate extends MyComponent {
     if (time === this.time.text) return;
     this.time.text = time;
     const count = getRealItems(ItemIndex.tuoguan).length;
-    this.finds.text = `${count}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.finds.text = `${count}/${slotCountOf(ItemIndex.tuoguan)}`;
     this.more.visible = AIManager.getInstance().canClaim;
   }
 

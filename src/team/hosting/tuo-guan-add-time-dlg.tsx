@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { taskOf } from '../../hud/tasks/counted-tasks';
+import { taskOfCountedRow } from '../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../net/ask';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
@@ -95,7 +95,7 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
       manager.tasks.flatMap(({ id, status, list }) => {
         const row = afkTimeTaskTable.get(id);
         if (!row) return [];
-        const task = taskOf(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs());
+        const task = taskOfCountedRow(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs());
         return { ...task, gain: `+${row.addTimeLimit} Hour` };
       }),
     );

@@ -5,7 +5,7 @@ import { SetManager } from '../../core/set-manager';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { sizeOf } from '../../items/model/containers';
+import { slotCountOf } from '../../items/model/containers';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -103,7 +103,7 @@ export class TuoGuanBagDlg extends BaseDialog {
 
   private draw(): void {
     const { loot } = AIManager.getInstance();
-    this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, loot.length, sizeOf(ItemIndex.tuoguan));
+    this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, loot.length, slotCountOf(ItemIndex.tuoguan));
     this.list.setData(loot);
     this.red.visible = loot.length > 0;
   }

@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { sizeOf } from '../../items/model/containers';
+import { slotCountOf } from '../../items/model/containers';
 import { sendRequest, unboundSender } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -137,7 +137,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   private drawLoot(): void {
     const { loot } = manager();
-    this.txtRoom.text = `${loot.length}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.txtRoom.text = `${loot.length}/${slotCountOf(ItemIndex.tuoguan)}`;
     this.listReward.visible = loot.length > 0;
     this.empty.visible = loot.length === 0;
     this.listReward.setData(loot);

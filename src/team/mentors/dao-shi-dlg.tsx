@@ -3,7 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { taskOf } from '../../hud/tasks/counted-tasks';
+import { taskOfCountedRow } from '../../hud/tasks/counted-tasks';
 import { getCfgById } from '../../items/model/item-rows';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -148,7 +148,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
     this.list.setData(
       find(rewardGroup.listAward).map((task) => ({
-        ...taskOf(task, task.status, manager().countOf(task.id), () => this.close()),
+        ...taskOfCountedRow(task, task.status, manager().countOf(task.id), () => this.close()),
         items: task.awards,
       })),
     );

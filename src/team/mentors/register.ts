@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaoShiDlg } from './dao-shi-dlg';
@@ -40,4 +40,4 @@ redDots.add('checkDaoShi', {
   },
 });
 // The character in the world who opens this dialog shows the red dot, too.
-functionDots.add(DialogName.DaoShiDlg, [RedPointId.daoshi]);
+featureDots.add(DialogName.DaoShiDlg, [RedPointId.daoshi]);

@@ -15,7 +15,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, HOUR } from '../../core/time/time-display';
 import { samplePartners } from '../../dungeon/room-dialogs/sample-room';
 import { loadScene } from '../../engine/scenes';
-import { spy } from '../../engine/spy';
+import { gameInspector } from '../../engine/spy';
 import { player, waitUntil } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
@@ -118,7 +118,7 @@ test('five partners are selected from a list sorted by power, and missing ones a
   question!.answer({ players: partners, skillPrograms: partners.map(() => ({ list: [] })) });
   await see('4/5');
   expect(
-    spy
+    gameInspector
       .texts()
       .filter((text) => ['Brannoc', 'Merrow', 'Sorrel'].includes(text))
       .slice(-3),
@@ -147,7 +147,7 @@ test('quick apply without a team opens a raid, and with a team in all raids the 
   server.push(MsgId.S2C_1001, company);
   open(DialogName.YongbingRegDlg);
   await see('First register five partners for one raid.');
-  expect(spy.texts()).not.toContain('Cost:');
+  expect(gameInspector.texts()).not.toContain('Cost:');
   server.push(MsgId.S2C_1003, { list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
   await tap('btnReward');
   await see('No Hire Record');
@@ -176,7 +176,7 @@ test('a raid without a team lights the red dot until the latest team is register
   await see('You can register partners here from Lv 35.');
   await tap('btnQuick');
   await see('Quick apply will use recent configuration');
-  expect(spy.find('YongbingRegDlg/f4201')).toBeNull();
+  expect(gameInspector.find('YongbingRegDlg/f4201')).toBeNull();
   await tap('btnConfirm');
   sentRequestsOf(MsgId.C2S_1005)[0]!.answer({ list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
   await gone('Quick apply will use recent configuration');
@@ -212,7 +212,7 @@ const market = (...changes: Parameters<typeof sampleCompany>[0][]) => ({
   rightZhanli: 9,
   list: changes.map((change) => sampleCompany(change)),
 });
-const names = () => spy.texts().filter((text) => /^Team \w$/.test(text));
+const names = () => gameInspector.texts().filter((text) => /^Team \w$/.test(text));
 
 test('favourites come first, and a hired company leaves the list', async () => {
   server.push(MsgId.S2C_1001, { recruitNum: 3 });
@@ -232,7 +232,7 @@ test('favourites come first, and a hired company leaves the list', async () => {
   await see('Team A');
   expect(names()).toEqual(['Team C', 'Team B', 'Team A']);
   await see('4/5');
-  expect(spy.texts()).toContain('2');
+  expect(gameInspector.texts()).toContain('2');
   await tap('c/btnRecruit');
   await tap('btn_quxiao');
   sentRequestsOf(MsgId.C2S_1011)[0]!.answer({ intValue: 0, strValue: 'c' });

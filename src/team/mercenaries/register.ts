@@ -9,7 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { functionDots } from '../../ui/dialogs/functions';
+import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HuanJingRankDetailsDlg } from './huan-jing-rank-details-dlg';
@@ -61,7 +61,7 @@ redDots.add('checkYongbingReward', {
   check: () => !!SingletonManager.find(YongbingManager)?.hasWages,
 });
 // The character in the world who opens the dialog shows a red dot when there are earnings to claim.
-functionDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);
+featureDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);
 redDots.add('checkYongbingDengji', {
   ids: [RedPointId.yongbing_dengji],
   gate: FEATURE_ID,

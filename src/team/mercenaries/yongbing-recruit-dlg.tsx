@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { CdButton } from '../../ui/widgets/cd-button';
 import { List } from '../../ui/widgets/list';
-import { takeOut } from '../../ui/widgets/take-out';
+import { animateRemovedRows } from '../../ui/widgets/take-out';
 import './icons';
 import { powerRangeText } from './band-text';
 import { Counts } from './counts';
@@ -116,7 +116,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     this.companies = companies;
     this.notips.visible = !companies.length;
     this.list.visible = companies.length > 0;
-    takeOut(this.list, sortCompanies(companies), ({ teamId }) => teamId);
+    animateRemovedRows(this.list, sortCompanies(companies), ({ teamId }) => teamId);
   }
 
   private setFavourite(id: string, isCollect: number): void {

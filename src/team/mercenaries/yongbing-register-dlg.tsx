@@ -130,12 +130,12 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
         selectedPartners.delete(id);
         emitSelectionChange();
       },
-      change(_button, { id }, set, _isIn, done) {
+      changeSkillSet(_button, { id }, set, _isIn, done) {
         TeamFubenManager.setPartnerProgramIndex(id, set);
         done();
         emitSelectionChange();
       },
-      setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+      skillSetOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
     };
   }
 

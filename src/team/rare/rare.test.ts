@@ -45,7 +45,7 @@ async function change(id: string, isAwake: boolean): Promise<void> {
   runSeconds(0.3);
 }
 
-const notices = () => LayerManager.instance!.shortcutNotices;
+const notices = () => LayerManager.instance!.noticesWithButton;
 
 beforeEach(async () => {
   motion.isReduced = true;

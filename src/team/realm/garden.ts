@@ -5,10 +5,10 @@ import type { HuanJingType } from './huanjing-manager';
 export const gardenMapIds: readonly string[] = ['m1101', 'm2101'];
 export const isGarden = (mapId: string): boolean => gardenMapIds.includes(mapId);
 
-export type TargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
+export type GardenTargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
 
 export interface GardenTarget {
-  name: TargetName;
+  name: GardenTargetName;
   /** Middle of the target's lower edge, in map pixels. */
   foot: Point;
   /** Area that can be touched: its width, and its height above and below the foot. */
@@ -24,7 +24,7 @@ export interface GardenTarget {
 const mirrorArea = { width: 190, above: 350, below: 64 };
 
 /** Things in the garden that the player can touch, in the order in which a touch is tested. */
-export const targets: readonly GardenTarget[] = [
+export const gardenTargets: readonly GardenTarget[] = [
   { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
   { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirrorArea, cell: { x: 13, y: 15 }, mode: 1 },
   { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirrorArea, cell: { x: 16, y: 15 }, mode: 3 },
@@ -39,10 +39,10 @@ export const targets: readonly GardenTarget[] = [
 export const cameraArea = { x: 1080, y: 951, width: 300, height: 170 };
 
 export const targetsAtPoint = ({ x, y }: Point): GardenTarget[] =>
-  targets.filter(
+  gardenTargets.filter(
     ({ foot, width, above, below }) => Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below,
   );
 
 /** Returns the target in front of which a player on that cell stands. */
 export const targetAtCell = ({ x, y }: Point): GardenTarget | undefined =>
-  targets.find(({ cell }) => cell.x === x && cell.y === y);
+  gardenTargets.find(({ cell }) => cell.x === x && cell.y === y);

@@ -26,7 +26,7 @@ export function partnersFor(
       );
     },
     add(button, partner, done) {
-      const choice = { strValue: partner.id, intValue: this.setOf(partner), intValue2: type, strValue2: mapId };
+      const choice = { strValue: partner.id, intValue: this.skillSetOf(partner), intValue2: type, strValue2: mapId };
       sendRequest(button, MsgId.C2S_946, choice, () => {
         cacheHuobanState.set(partner.id, true);
         done();
@@ -35,7 +35,7 @@ export function partnersFor(
     remove(button, { id }) {
       sendRequest(button, MsgId.C2S_947, { strValue: id, intValue: type }, () => cacheHuobanState.set(id, false));
     },
-    change(button, { id }, set, isIn, done) {
+    changeSkillSet(button, { id }, set, isIn, done) {
       const keep = () => {
         TeamFubenManager.setPartnerProgramIndex(id, set);
         done();
@@ -43,6 +43,6 @@ export function partnersFor(
       if (isIn) sendRequest(button, MsgId.C2S_948, { strValue: id, intValue: type, intValue2: set }, keep);
       else keep();
     },
-    setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+    skillSetOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
   };
 }

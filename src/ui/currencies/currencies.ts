@@ -98,16 +98,16 @@ const coinIds: readonly number[] = Object.values(COST_MONEY_TYPE);
 export const isCoin = (id: number | string): boolean => coinIds.includes(Number(id));
 
 /** Amount that the player has of a currency, or of an item that serves as a price. */
-export const amountOf = (id: number | string): number =>
+export const ownedAmount = (id: number | string): number =>
   isMoney(Number(id)) ? GameUtils.getOwnerMoney(id) : services.getAllItemCountById(`${id}`);
 
 gameState.set('purse', () =>
-  Object.fromEntries(Object.entries(currencies).map(([key, { id }]) => [key, amountOf(id)])),
+  Object.fromEntries(Object.entries(currencies).map(([key, { id }]) => [key, ownedAmount(id)])),
 );
 
 /** Returns the tip text for the key of a currency. Any other text is returned unchanged. */
 export function resolveTipText(content: string): string {
   if (!isCurrency(content)) return content;
   const { tip, id } = currencies[content];
-  return StringUtils.formatStr(tip, amountOf(id));
+  return StringUtils.formatStr(tip, ownedAmount(id));
 }

@@ -5,7 +5,7 @@ import { CostView } from '../kit/cost';
 import { TipsViewType } from '../tips/tips-const';
 import { TipsManager } from '../tips/tips-manager';
 import { coinPicture } from './coin';
-import { amountOf } from './currencies';
+import { ownedAmount } from './currencies';
 import { offerMore } from './sources';
 
 /** Price of an action in one currency, beside the amount that the player has. */
@@ -32,12 +32,12 @@ export class MoneyConsume extends MyComponent {
 
   /** Whether the player has enough to pay the price. */
   get isSatisfy(): boolean {
-    return amountOf(this.currency) >= this.amount;
+    return ownedAmount(this.currency) >= this.amount;
   }
 
   private updatePrice(): void {
     const { currency, amount } = this;
-    const have = currency ? amountOf(currency) : 0;
+    const have = currency ? ownedAmount(currency) : 0;
     const shown = `${currency}: ${have}/${amount}`;
     if (shown === this.shown) return;
     this.shown = shown;

@@ -12,7 +12,7 @@ import { SkinPicture } from '../kit/icon';
 import { setSkin } from '../kit/skin';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TipsComp } from '../tips/tips-comp';
-import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
+import { type Currency, type CurrencyKey, currencies, ownedAmount } from './currencies';
 import { hasSource, openSource } from './sources';
 
 /**
@@ -86,11 +86,11 @@ export class Purse extends MyComponent {
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_CHANGE, () => this.updateAmount());
     this.on.addEvent(EventType.ITEM_CHANGE, () => this.updateAmount());
-    this.lastAmount = this.counter.amount = amountOf(this.row.id);
+    this.lastAmount = this.counter.amount = ownedAmount(this.row.id);
   }
 
   private updateAmount(): void {
-    const amount = amountOf(this.row.id);
+    const amount = ownedAmount(this.row.id);
     // The counter may still be counting up, so its amount can't be compared.
     if (amount !== this.lastAmount) this.counter.runTo(amount);
     this.lastAmount = amount;

@@ -5,7 +5,7 @@ import { LayerManager } from '../dialogs/layer-manager';
 import { MsgManager } from '../messages/msg-manager';
 import { PopManager } from '../popups/pop-manager';
 import { findItem } from '../rewards/find-item';
-import { amountOf, type Currency, currencies } from './currencies';
+import { type Currency, currencies, ownedAmount } from './currencies';
 
 /** Whether the game has a dialog in which the player gets more of a currency. */
 export const hasSource = ({ source }: Currency): boolean =>
@@ -21,10 +21,10 @@ export function openSource({ source }: Currency, params = source?.[1]): void {
  */
 export function offerMore(id: number | string, price = 0): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
-  const missing = Math.max(0, price - amountOf(id));
+  const missing = Math.max(0, price - ownedAmount(id));
   if (!row || !hasSource(row)) showNotEnough({ id: `${id}` });
   // If the player can't exchange enough either, offers more of the currency that is exchanged.
-  else if (row.madeFrom && amountOf(row.madeFrom) < missing) offerMore(row.madeFrom, missing);
+  else if (row.madeFrom && ownedAmount(row.madeFrom) < missing) offerMore(row.madeFrom, missing);
   else openSource(row, row.whenShort?.(missing));
 }
 
@@ -32,7 +32,7 @@ export function offerMore(id: number | string, price = 0): void {
  * Offers more of a currency if the player has too little of it. Called after a refusal that doesn't tell its reason.
  */
 export function offerIfShort(id: number | string, price: number): void {
-  if (amountOf(id) < price) offerMore(id, price);
+  if (ownedAmount(id) < price) offerMore(id, price);
 }
 
 /** Says which item is missing and where to get more of it. */

@@ -13,7 +13,7 @@ export interface MenuRow extends SystemOpenRow {
   cmd: readonly string[];
 }
 
-export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
+export const featureTable = table<MenuRow>(DataFileName.SystemOpenData);
 
 const dotsByFeature = new Map<string, RedPoint[]>();
 
@@ -21,9 +21,9 @@ const dotsByFeature = new Map<string, RedPoint[]>();
  * Red dots of each feature of the game, by the feature's id, or by its dialog's name if the feature is opened from the
  * world. Several modules may add dots to the same feature.
  */
-export const functionDots = {
+export const featureDots = {
   add: (system: string, dots: readonly RedPoint[]): void =>
-    void dotsByFeature.set(system, [...functionDots.of(system), ...dots]),
+    void dotsByFeature.set(system, [...featureDots.of(system), ...dots]),
   of: (system: string): readonly RedPoint[] => dotsByFeature.get(system) ?? [],
 };
 
@@ -39,20 +39,20 @@ export function isCommandAvailable([word, what = '']: readonly string[]): boolea
 }
 
 /** Whether this client has the dialog that the button of a feature opens. */
-export const isFeatureAvailable = (system: string): boolean => isCommandAvailable(functionTable.get(system)?.cmd ?? []);
+export const isFeatureAvailable = (system: string): boolean => isCommandAvailable(featureTable.get(system)?.cmd ?? []);
 
 /** Whether a feature of the game is unlocked and exists in this client. */
-export const canOpenFunction = (system: string): boolean => services.isOpenById(system) && isFeatureAvailable(system);
+export const canOpenFeature = (system: string): boolean => services.isOpenById(system) && isFeatureAvailable(system);
 
 /** Returns how to unlock what a command opens, or `undefined` if it isn't locked. */
 export function unlockHint(cmd: readonly string[]): string | undefined {
-  const row = functionTable.all().find((one) => one.cmd.join() === cmd.join());
+  const row = featureTable.all().find((one) => one.cmd.join() === cmd.join());
   return row && !services.isOpenById(row.id) ? row.desc : undefined;
 }
 
 /** Opens a feature of the game, or tells the player how to unlock it. */
-export function openFunction(system: string): void {
-  const row = functionTable.get(system);
+export function openFeature(system: string): void {
+  const row = featureTable.get(system);
   if (!row) return;
   if (services.isOpenById(system)) CmdUtils.doCmdOption(row.cmd);
   else MsgManager.showText(row.desc);

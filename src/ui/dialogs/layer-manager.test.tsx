@@ -243,7 +243,7 @@ test('notices are kept for the main screen until their dialog opens', () => {
   note('Ava', 1);
   note('Corin');
   note('Ava', 2);
-  expect(layers().shortcutNotices.map(({ type, key, count }) => [type, key, count])).toEqual([
+  expect(layers().noticesWithButton.map(({ type, key, count }) => [type, key, count])).toEqual([
     [Mail, '', 3],
     [HOF, 'Corin', 0],
     [HOF, 'Ava', 2],
@@ -256,7 +256,7 @@ test('notices are kept for the main screen until their dialog opens', () => {
     [5, Mail],
     [5, HOF],
   ]);
-  expect(layers().shortcutNotices).toEqual([]);
+  expect(layers().noticesWithButton).toEqual([]);
   end();
 });
 

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import { Box } from '../kit/box';
 import { RedPointComp } from '../red-dots/red-point-comp';
-import { functionDots, openFunction } from './functions';
+import { featureDots, openFeature } from './functions';
 
 /**
  * Button that opens a feature of the game, or tells the player how to unlock it. Its children decide what it looks
@@ -14,11 +14,11 @@ export class MenuBtn extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.onTap = () => openFunction(this.bindSystem);
+    this.onTap = () => openFeature(this.bindSystem);
   }
 
   override onLoad(): void {
-    this.redPoint.redPointIdList = functionDots.of(this.bindSystem);
+    this.redPoint.redPointIdList = featureDots.of(this.bindSystem);
     // The red dot may have been added to another component already.
     if (!this.redPoint.node.parentNode) this.append(this.redPoint);
   }

@@ -64,7 +64,7 @@ export abstract class Notices extends MyComponent {
     return [...this.buttons.values()];
   }
 
-  get shortcutNotices(): readonly ShortcutNotice[] {
+  get noticesWithButton(): readonly ShortcutNotice[] {
     return this.notices;
   }
 

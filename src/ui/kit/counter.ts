@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { BitmapLabel } from '../../engine/texts/bitmap-label';
 import { motion } from './appear';
 import { swell } from './gestures';
-import { PLATE_NUMBERS } from './number';
+import { PLATE_NUMBER_FONT } from './number';
 import { textColor } from './theme';
 
 const COUNT_SECONDS = 0.5;
@@ -17,7 +17,7 @@ export class Counter extends BitmapLabel {
 
   constructor(node?: Node) {
     super(node);
-    this.glyphs = PLATE_NUMBERS;
+    this.glyphs = PLATE_NUMBER_FONT;
     this.color = textColor.ink.text;
   }
 

@@ -68,7 +68,7 @@ export function turnOver(node: Node, show: () => void): void {
 }
 
 /** Lets a light pulse around what the player should tap, until `stopPulse` is called. */
-export function breathe(light: Container, owner: Component): void {
+export function startPulse(light: Container, owner: Component): void {
   stopMotions(light);
   Object.assign(light, { visible: true, alpha: 1 });
   light.scale.set(1);
@@ -80,7 +80,7 @@ export function breathe(light: Container, owner: Component): void {
     .start();
 }
 
-export function hideLight(light: Container): void {
+export function stopPulse(light: Container): void {
   stopMotions(light);
   light.visible = false;
 }
@@ -95,7 +95,7 @@ export function spreadLight(light: Container, owner: Component): void {
       animate(light).to(0.36, { scale: motion.isReduced ? 1 : 1.4 }, 'cubicOut'),
       animate(light).to(0.36, { alpha: 0 }, 'quadIn'),
     )
-    .call(() => hideLight(light))
+    .call(() => stopPulse(light))
     .start();
 }
 

@@ -124,7 +124,7 @@ export class GrowthTable extends Column {
     for (const [i, line] of this.lines.entries()) line.visible = i < growths.length;
   }
 
-  celebrate(): void {
+  highlightGains(): void {
     for (const [i, line] of this.lines.entries()) line.highlight(i * LINE_DELAY_SECONDS);
   }
 

@@ -5,7 +5,7 @@ import type { Touch, TouchListener } from '../../engine/touch/touch';
 const MAX_TAP_DISTANCE_SQUARED = 5;
 
 /** Touch area by which the player drags something that floats over the game. */
-export class Handle extends Component implements TouchListener {
+export class DragHandle extends Component implements TouchListener {
   /** Called with the distance that the finger has moved since the last call. */
   onDrag?: (dx: number, dy: number) => void;
   onDrop?: (touch: Touch) => void;

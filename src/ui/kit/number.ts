@@ -16,8 +16,8 @@ registerGlyphs(
 );
 
 /** Font for digits on plates, which need no outline. */
-export const PLATE_NUMBERS = 'plateNumbers';
-registerGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
+export const PLATE_NUMBER_FONT = 'plateNumbers';
+registerGlyphs(PLATE_NUMBER_FONT, { font: type.plate, color: '#FFFFFF' }, atlas);
 
 /**
  * Text with outlined digits for items, bars and figures. May change every frame, as its glyphs are painted only once.

@@ -22,7 +22,7 @@ interface NodePosition {
 }
 
 /** Lets icons such as coins fly from one part of the screen to another. `onLand` runs when the first icon arrives. */
-export function pour(
+export function pourIcons(
   icon: IconName,
   from: NodePosition,
   to: NodePosition,

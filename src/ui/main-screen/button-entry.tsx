@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { dialogs } from '../dialogs/dialogs';
-import { isFeatureAvailable, openFunction } from '../dialogs/functions';
+import { isFeatureAvailable, openFeature } from '../dialogs/functions';
 import { LayerManager } from '../dialogs/layer-manager';
 import { EdgeButton } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
@@ -128,7 +128,7 @@ export class ButtonEntry {
     }
     if (onTap) onTap();
     else if (dialog) LayerManager.showDlgById(dialog);
-    else if (system) openFunction(system);
+    else if (system) openFeature(system);
   }
 }
 

@@ -11,14 +11,14 @@ import { player } from '../../engine/testing/player';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
-import { functionDots } from '../dialogs/functions';
+import { featureDots } from '../dialogs/functions';
 import { RedPointId } from '../red-dots/red-point-id';
 import { EventButtons } from './event-buttons';
 
 const open = new Set(['so_spring', 'so_hunt', 'so_mail', 'so_sale']);
 provideServices(services, { isOpenById: (id) => open.has(id) });
 dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
-functionDots.add('so_spring', [RedPointId.spring_pass]);
+featureDots.add('so_spring', [RedPointId.spring_pass]);
 
 test('an event has a button while it lasts and its dialog exists, with a red dot until it was opened', async () => {
   vi.spyOn(MyLog, 'log').mockReturnValue();

@@ -4,7 +4,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { functionDots, type MenuRow } from '../dialogs/functions';
+import { featureDots, type MenuRow } from '../dialogs/functions';
 import { Icon } from '../kit/icon';
 import { buttonsAt } from './button-group';
 import { LitPicture } from './lit-picture';
@@ -34,7 +34,7 @@ const [SEASONAL_ORDER, DEFAULT_ORDER] = [300, 500];
 const eventButtonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
   const order = (opentime?.length ? SEASONAL_ORDER : DEFAULT_ORDER) + place;
-  return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id) }];
+  return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots: featureDots.of(id) }];
 };
 
 /** Names of the buttons with an animated light. */

@@ -40,7 +40,7 @@ export class MsgManager {
   /**
    * Shows a message about what others did to the player, such as a new rank in the guild. Stays longer than a toast.
    */
-  static showFate(text: string): void {
+  static showNewsAboutPlayer(text: string): void {
     if (MsgBoard.instance) MsgBoard.instance.showNewsAboutPlayer(text);
     else MyLog.log(text);
   }

@@ -19,7 +19,7 @@ export interface WeaponRow {
 export type WornItems = readonly (WornPiece | null | undefined)[];
 
 /** Ids of the items in both hands. Fights depend on these items, not on their appearance. */
-export const inHands = (items: WornItems) =>
+export const heldWeaponIds = (items: WornItems) =>
   [items[BodyEquipParts.ZHUSHOU]?.tempId, items[BodyEquipParts.FUSHOU]?.tempId] as const;
 
 const weaponTable = table<WeaponRow>(DataFileName.Equip);

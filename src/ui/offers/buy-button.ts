@@ -1,4 +1,4 @@
-import { amountOf } from '../currencies/currencies';
+import { ownedAmount } from '../currencies/currencies';
 import { offerMore } from '../currencies/sources';
 import type { Button } from '../kit/button';
 
@@ -7,6 +7,6 @@ export const BUY_BUTTON = { name: 'btnBuy', text: 'BUY', look: 'primary', grow: 
 
 /** Disables the button while the player has too little. A tap on it then offers more of the currency. */
 export function showPayable(button: Button, money: number | string, price: number): void {
-  button.active = amountOf(money) >= price;
+  button.active = ownedAmount(money) >= price;
   button.onRefuse = () => offerMore(money, price);
 }

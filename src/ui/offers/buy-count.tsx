@@ -3,7 +3,7 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Coin } from '../currencies/coin';
-import { amountOf } from '../currencies/currencies';
+import { ownedAmount } from '../currencies/currencies';
 import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -70,11 +70,11 @@ export class BuyCount extends Column {
   /** Sets what is sold, and the number to one. */
   init(unit: SaleUnit): void {
     this.stepper.setText(1);
-    this.change(unit);
+    this.changeUnit(unit);
   }
 
   /** Sets what is sold. The chosen number stays, if it is still possible. */
-  change(unit: SaleUnit): void {
+  changeUnit(unit: SaleUnit): void {
     this.unit = unit;
     this.coin.money = unit.money;
     this.updateTotal();
@@ -92,7 +92,7 @@ export class BuyCount extends Column {
 
   private get most(): number {
     const { money, price, most } = this.unit;
-    const all = price ? Math.min(most, Math.floor(amountOf(money) / price)) : most;
+    const all = price ? Math.min(most, Math.floor(ownedAmount(money) / price)) : most;
     return Number.isFinite(all) ? Math.max(1, all) : 1;
   }
 
@@ -101,7 +101,7 @@ export class BuyCount extends Column {
     const { value, most } = this;
     if (value !== this.stepper.value) this.stepper.setText(value);
     this.stepper.init(most, 1, 1);
-    const have = amountOf(money);
+    const have = ownedAmount(money);
     const isShort = have < price;
     this.total.text = MyUtils.formatNum2(price * value);
     this.fullTotal.visible = price < fullPrice;

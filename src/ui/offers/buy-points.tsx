@@ -1,7 +1,7 @@
 import { COST_MONEY_TYPE, FAKE_ITEM } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { amountOf } from '../currencies/currencies';
+import { ownedAmount } from '../currencies/currencies';
 import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -56,14 +56,14 @@ export class BuyPoints extends Column {
   show(rows: readonly RungRow[], count: number): void {
     this.count = count;
     this.ahead = rows.map(({ conditionPara }) => Number(conditionPara)).filter((need) => need > count);
-    const payable = this.ahead.filter((need) => need - count <= amountOf(COST_MONEY_TYPE.GOLD_B)).length;
+    const payable = this.ahead.filter((need) => need - count <= ownedAmount(COST_MONEY_TYPE.GOLD_B)).length;
     this.numberStepper.setText(1);
     this.numberStepper.init(Math.max(1, payable), 1, 1);
     this.updateTexts();
   }
 
   /** Number of points to buy, and also their price in bound diamonds. */
-  get amount(): number {
+  get pointsToBuy(): number {
     return Math.max(0, this.pointsForLevel - this.count);
   }
 
@@ -78,8 +78,8 @@ export class BuyPoints extends Column {
 
   private updateTexts(): void {
     this.curVit.text = `Current: ${this.count}/${this.pointsForLevel} points`;
-    this.vitVal.text = `Purchase: ${this.amount} points, +${this.levelsToGain} Lv`;
-    this.price.text = priceText({ tempId: `${COST_MONEY_TYPE.GOLD_B}`, count: this.amount });
-    if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
+    this.vitVal.text = `Purchase: ${this.pointsToBuy} points, +${this.levelsToGain} Lv`;
+    this.price.text = priceText({ tempId: `${COST_MONEY_TYPE.GOLD_B}`, count: this.pointsToBuy });
+    if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.pointsToBuy);
   }
 }

@@ -3,7 +3,7 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Coin } from '../currencies/coin';
-import { amountOf } from '../currencies/currencies';
+import { ownedAmount } from '../currencies/currencies';
 import { Box, Column, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -129,7 +129,7 @@ export class GoodsCard extends Column {
 
   private updateButton(): void {
     const { money, price, state } = this.offer;
-    this.btnBuy.active = !state && (!price || amountOf(money) >= price);
+    this.btnBuy.active = !state && (!price || ownedAmount(money) >= price);
   }
 
   /**

@@ -33,7 +33,7 @@ const CLAIMED_ALPHA = 0.45;
 const SCROLL_SECONDS = 0.3;
 
 /** 0: rewards for all players. 1: rewards that are paid for. */
-export type Track = 0 | 1;
+export type RewardTrack = 0 | 1;
 
 /** Reward on the ladder. A tap claims it if it can be claimed, and otherwise shows its details. */
 class RungPrize extends Box {
@@ -86,7 +86,7 @@ class PoleHalf extends Box {
 }
 
 class LadderRow extends ListItem<Rung> {
-  onClaim?: (track: Track, prize: Component) => void;
+  onClaim?: (track: RewardTrack, prize: Component) => void;
   private readonly free = make(RungPrize, { onClaim: (prize) => this.onClaim?.(0, prize) });
   private readonly paid = ['hyper', 'hyper2'].map((name) =>
     make(RungPrize, { name, onClaim: (prize) => this.onClaim?.(1, prize) }),
@@ -155,7 +155,7 @@ class LadderRow extends ListItem<Rung> {
  * them. Scrolls to the first reward that can be claimed.
  */
 export class Ladder extends Column {
-  onClaim?: (rung: Rung, track: Track, prize: Component) => void;
+  onClaim?: (rung: Rung, track: RewardTrack, prize: Component) => void;
   /** Whether another part of the page says already that the player has bought the paid rewards. */
   isToldBelow = false;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });

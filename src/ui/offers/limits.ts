@@ -24,12 +24,12 @@ export const remainingPurchases = (limits: readonly Limit[]): number =>
 const [LEFT_COLOUR, USED_UP_COLOUR] = ['#2eef15', '#FF5A75'];
 
 /** Returns "Quota: 2/3 left" with markup, or an empty text if there is no limit. */
-export function quotaOf(bought: number, most: number): string {
+export function quotaText(bought: number, most: number): string {
   if (most < 0) return '';
   const left = Math.max(0, most - bought);
   return `${StringUtils.formatStr(LanguageConst.txt_8, left ? LEFT_COLOUR : USED_UP_COLOUR, left, most)}<color=#ffffff> left</color>`;
 }
 
 /** Returns "Purchase Limit: 1/3 bought" for packs that cost real money, or an empty text if there is no limit. */
-export const purchasesOf = (bought: number, most: number): string =>
+export const purchaseLimitText = (bought: number, most: number): string =>
   most < 0 ? '' : `${StringUtils.formatStr(LanguageConst.libaoLimitTxt, bought, most)} bought`;

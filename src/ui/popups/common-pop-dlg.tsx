@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
-import { amountOf } from '../currencies/currencies';
+import { ownedAmount } from '../currencies/currencies';
 import { CurrencyStrip } from '../currencies/currency-strip';
 import { offerMore } from '../currencies/sources';
 import { BaseDialog } from '../dialogs/base-dialog';
@@ -105,7 +105,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.price.visible = count > 0;
     if (!count) return;
     this.price.text = priceText({ tempId, count });
-    const isShort = amountOf(tempId) < count;
+    const isShort = ownedAmount(tempId) < count;
     if (isShort === this.cannotPay) return;
     this.cannotPay = isShort;
     const { btnOk } = this.buttons;

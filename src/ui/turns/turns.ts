@@ -163,7 +163,7 @@ const ANSWER_SECONDS = 3;
  * Returns the class for a dialog with rewards. If the player has just tapped a page or dialog, the rewards are probably
  * the result of that tap, so the dialog opens at once. Otherwise, the class is `unasked`.
  */
-export const classOfGift = (unasked: TurnClass = 'visitor'): TurnClass =>
+export const rewardTurnClass = (unasked: TurnClass = 'visitor'): TurnClass =>
   (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER_SECONDS) ? 'alarm' : unasked;
 
 /** Returns the `Turn` of a dialog, for `takeTurn`. */

@@ -30,7 +30,7 @@ export class DragDropManager extends Singleton {
   private image?: DragImage;
 
   /** Cell whose content is being dragged. */
-  get carried(): DragBase | undefined {
+  get sourceCell(): DragBase | undefined {
     return this.cell;
   }
 

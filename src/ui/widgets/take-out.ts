@@ -15,7 +15,7 @@ const topOf = (node: Node): number => node.toGlobal({ x: 0, y: 0 }).y;
  * Shows other data so that players see what is gone: its rows fade out, and those below them move up. `aside`: pixels
  * by which the removed rows slide to the right meanwhile.
  */
-export function takeOut<Row extends Component, Item>(
+export function animateRemovedRows<Row extends Component, Item>(
   list: List<Row, Item>,
   items: readonly Item[],
   keyOf: (item: Item) => unknown,

@@ -5,14 +5,14 @@ import { gatherableTable } from '../things/tables';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 import { PlateText } from './plate-text';
-import { isRed } from './sides';
+import { isOnRedSide } from './sides';
 
 const FLAG_TYPE = 502;
 /** Flags by model: the icon, and whether the flag belongs to the player's side already. */
 const flagIcons: Readonly<Record<string, readonly [icon: string, isOwn: () => boolean]>> = {
   qizi_bai: ['zhanchang_icon_27', () => false],
-  qizi_hong: ['zhanchang_icon_22', () => isRed()],
-  qizi_lan: ['zhanchang_icon_23', () => !isRed()],
+  qizi_hong: ['zhanchang_icon_22', () => isOnRedSide()],
+  qizi_lan: ['zhanchang_icon_23', () => !isOnRedSide()],
 };
 
 /** Name plate above a flag on a battleground. Other objects that can be gathered have none. */

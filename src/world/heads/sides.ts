@@ -13,7 +13,7 @@ const RED_GROUP = '2';
 const { GREEN, RED, BLUE, WHITE } = COLOR_CONST;
 
 /** Whether a character fights on the red side of a battleground. Without `bag`, the player's own character. */
-export const isRed = (bag: NetData = GlobalData.playerData.netData): boolean =>
+export const isOnRedSide = (bag: NetData = GlobalData.playerData.netData): boolean =>
   bag.getString(NET_ATT.net_group) === RED_GROUP;
 
 const equalsOwnAttribute = (bag: NetData, key: number): boolean =>
@@ -33,7 +33,7 @@ export function sideColor(bag: NetData): string {
  */
 export function nameColor(bag: NetData): string {
   if (bag.getString(NET_ATT.net_arena_fenzu)) return isOpponent(bag) ? RED : BLUE;
-  if (MapManager.getInstance().isPVP) return isRed(bag) ? RED : BLUE;
+  if (MapManager.getInstance().isPVP) return isOnRedSide(bag) ? RED : BLUE;
   return bag.getString(NET_ATT.net_id) === GlobalData.selfId ? textColor.ink.gold : sideColor(bag);
 }
 

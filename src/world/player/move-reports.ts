@@ -28,7 +28,7 @@ export class MoveReports {
 
   constructor(private readonly line: ReportTarget) {}
 
-  setOut(from: Point, to: Point, isSteered: boolean): void {
+  reportWalk(from: Point, to: Point, isSteered: boolean): void {
     if (isSteered && this.isWaiting) this.pendingDestination = to;
     else this.sendWalk(from, to);
   }

@@ -57,7 +57,7 @@ export class OwnWalker implements Walker {
 
   walk(to: Point, isSteered: boolean): void {
     this.player.notifyWalk(this.sideOf(to), ThingUtils.pixesPos2LogicPos(to.x, to.y), to);
-    this.reports.setOut(this.place, to, isSteered);
+    this.reports.reportWalk(this.place, to, isSteered);
     this.player.rideMount();
   }
 

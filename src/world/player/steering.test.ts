@@ -63,7 +63,7 @@ class TestWalker implements Walker {
     if (this.isStanding) this.log.push('walks');
     this.isStanding = false;
     this.feet.move2Pos(Math.hypot(to.x - this.place.x, to.y - this.place.y) / SPEED, to);
-    this.reports.setOut(this.place, to, isSteered);
+    this.reports.reportWalk(this.place, to, isSteered);
   }
 
   stand() {

@@ -126,7 +126,7 @@ export class ThingPlayer extends ThingUser {
   }
 
   /** Reports a stop to the server immediately, not only in the next frame. */
-  report(): void {
+  reportStop(): void {
     this.walker.updateReports();
   }
 

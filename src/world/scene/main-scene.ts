@@ -43,7 +43,7 @@ export class MainScene extends WorldScene {
    * Sets how many pixels plates and bars cover on each side of the screen, so that nobody walks under them at the edges
    * of the map.
    */
-  cover(sides: Partial<SideWidths>): void {
+  setCoveredWidths(sides: Partial<SideWidths>): void {
     Object.assign(this.sides, sides);
     this.updateCovered();
   }

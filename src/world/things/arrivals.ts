@@ -11,7 +11,7 @@ import { netServices } from '../../net/services';
 import { ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
 import { copyLooks, itemAttributes, monsterAttributes, petNameOf, setDefaultModel, trapAttributes } from './bags';
-import { type EntityMessageHandler, news } from './news';
+import { type EntityMessageHandler, entityMessages } from './news';
 import { isOpponent, setArenaSide } from './relations';
 import { clearTarget } from './target';
 import type { WalkPoint } from './thing';
@@ -28,7 +28,7 @@ const isOwnId = (id: string): boolean => id === GlobalData.selfId;
 
 /** Registers how a message about entities is handled, in the world and in arenas. */
 function addHandler<N extends AnswerId>(id: N, tell: EntityMessageHandler<N>): void {
-  news.add(id, tell);
+  entityMessages.add(id, tell);
   messages.add(id, 'ThingManager', (body) => {
     const home = worldEntities();
     if (home) tell(body, home);
@@ -49,7 +49,7 @@ provideServices(netServices, {
 });
 
 // In an arena, all fighters are treated like other players, the player's own character too.
-news.add(MsgId.S2C_16, ({ players }, home) => {
+entityMessages.add(MsgId.S2C_16, ({ players }, home) => {
   for (const { playerMsg, ...rest } of players) {
     if (!playerMsg) continue;
     const bag = NetDataManager.createByEyeUser({ playerMsg, ...rest });
@@ -142,7 +142,7 @@ function changeAttributes({ id, attrs }: Body<'ParamChangeResp'>, home: ThingSet
 addHandler(MsgId.S2C_24, changeAttributes);
 
 // In the world, `PlayerAttrChangeManager` handles this message.
-news.add(MsgId.S2C_11, (changes, home) => {
+entityMessages.add(MsgId.S2C_11, (changes, home) => {
   const thing = home.getThing(changes.id);
   const wasDead = thing?.isDead();
   changeAttributes(changes, home);

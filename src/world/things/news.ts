@@ -6,7 +6,7 @@ export type EntityMessageHandler<N extends AnswerId> = (body: Answers[N], home: 
 const handlers = new Map<number, EntityMessageHandler<never>>();
 
 /** How arenas show messages about their fighters, by the id of the message. The world shows most of them too. */
-export const news = {
+export const entityMessages = {
   add<N extends AnswerId>(id: N, show: EntityMessageHandler<N>): void {
     handlers.set(id, show);
   },

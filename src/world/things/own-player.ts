@@ -3,7 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { visibleGear } from '../../core/record/worn-looks';
-import { inHands } from '../../ui/model/weapons';
+import { heldWeaponIds } from '../../ui/model/weapons';
 import type { Point } from '../geometry/thing-utils';
 import { mapChangeHandlers } from '../maps/map-change';
 import { updateClonesAndPets, worldEntities } from './arrivals';
@@ -36,7 +36,7 @@ function createOwnPlayer(): Thing | undefined {
   if (bag.getValue(NET_ATT.net_weapon) === undefined) {
     const role = GlobalConfig.selectedRoleList.find(({ id }) => id === GlobalData.selfId);
     const items = role?.items ?? [];
-    const [zhu = '', fu = ''] = inHands(items);
+    const [zhu = '', fu = ''] = heldWeaponIds(items);
     bag.setValue(NET_ATT.net_weapon, { zhu, fu, looks: visibleGear(items) });
     bag.setValue(NET_ATT.net_weapon_type, ThingManager.getActionByWeapon(zhu, fu));
   }

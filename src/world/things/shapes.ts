@@ -6,13 +6,13 @@ const PIXELS_PER_UNIT = 10;
 type Shape = (point: Point) => boolean;
 
 /** Circular area around a point. */
-export const circle =
+export const circleArea =
   (centre: Point, radius: number): Shape =>
   ({ x, y }) =>
     Math.hypot(x - centre.x, y - centre.y) <= radius * PIXELS_PER_UNIT;
 
 /** Rectangle that begins at a point and extends in a direction. */
-export const rectangle = (start: Point, length: number, width: number, dir: number): Shape => {
+export const rectangleArea = (start: Point, length: number, width: number, dir: number): Shape => {
   const way = directionVector(dir);
   return ({ x, y }) => {
     const [dx, dy] = [x - start.x, y - start.y];
@@ -23,8 +23,8 @@ export const rectangle = (start: Point, length: number, width: number, dir: numb
 };
 
 /** Sector of a circle that opens in a direction, with an angle in degrees. */
-export const sector = (centre: Point, radius: number, angle: number, dir: number): Shape => {
-  const isNear = circle(centre, radius);
+export const sectorArea = (centre: Point, radius: number, angle: number, dir: number): Shape => {
+  const isNear = circleArea(centre, radius);
   const way = directionVector(dir);
   const least = Math.cos((Math.min(angle, 360) / 2) * (Math.PI / 180));
   return (point) => {

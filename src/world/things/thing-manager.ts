@@ -4,7 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../geometry/thing-utils';
 import type { WorldScene } from '../scene/world-scene';
-import { circle, rectangle, sector } from './shapes';
+import { circleArea, rectangleArea, sectorArea } from './shapes';
 import { gearTable } from './tables';
 import { Thing } from './thing';
 import type { ThingBase } from './thing-base';
@@ -71,15 +71,15 @@ export class ThingManager {
 
   getAroundThings(kind: number, x?: number, y?: number, radius?: number): Thing[] {
     if (x === undefined || y === undefined || radius === undefined) return this.getThingByType(kind);
-    return this.findTargets(kind, circle({ x, y }, radius));
+    return this.findTargets(kind, circleArea({ x, y }, radius));
   }
 
   getRectangeThings(kind: number, x: number, y: number, length: number, width: number, dir: number): Thing[] {
-    return this.findTargets(kind, rectangle({ x, y }, length, width, dir));
+    return this.findTargets(kind, rectangleArea({ x, y }, length, width, dir));
   }
 
   getSectorThings(kind: number, x: number, y: number, radius: number, angle: number, dir: number): Thing[] {
-    return this.findTargets(kind, sector({ x, y }, radius, angle, dir));
+    return this.findTargets(kind, sectorArea({ x, y }, radius, angle, dir));
   }
 
   /**

@@ -1,4 +1,4 @@
-import { targets } from '../../../../src/team/realm/garden.ts';
+import { gardenTargets } from '../../../../src/team/realm/garden.ts';
 import { CELL, type Cell } from '../grid.ts';
 import { coverCell, type Site } from '../planting.ts';
 import type { Thing } from '../things.ts';
@@ -19,7 +19,10 @@ const takenCells: readonly (Cell & { width: number; height: number })[] = [
 ];
 
 /** Cells in front of the mirrors, the stone and the chest. */
-export const viewpoints: readonly (Cell & { name: string })[] = targets.map(({ name, cell }) => ({ name, ...cell }));
+export const viewpoints: readonly (Cell & { name: string })[] = gardenTargets.map(({ name, cell }) => ({
+  name,
+  ...cell,
+}));
 
 /**
  * Marks the cells of the hedge, the mirrors, the stone and the chest as blocked, so that no plants are placed there.

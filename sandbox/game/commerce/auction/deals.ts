@@ -1,6 +1,11 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { betterSlot, fitsVocation, handsAllow, requiredLevel } from '../../../../src/items/model/wearing.ts';
+import {
+  betterSlot,
+  canHoldWithWornWeapons,
+  fitsVocation,
+  requiredLevel,
+} from '../../../../src/items/model/wearing.ts';
 import { gearKinds } from '../../../tables/gear-kinds.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -75,5 +80,5 @@ function betterPlaceFor(role: Role, item: Item): number | undefined {
   const { vocation, lv: level } = role.record;
   const worn = Array.from(bagsOf(role).slotsOf(piece.row.pType), pieceOf);
   const better = betterSlot(piece, { vocation, level, ease: 0, worn });
-  return better?.isHighEnough && handsAllow(piece, better.place, worn) ? better.place : undefined;
+  return better?.isHighEnough && canHoldWithWornWeapons(piece, better.place, worn) ? better.place : undefined;
 }

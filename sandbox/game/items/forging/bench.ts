@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import type { Amounts } from '../../../../src/items/forging/prices.ts';
+import type { ForgePrice } from '../../../../src/items/forging/prices.ts';
 import type { OwnPiece } from '../../../../src/items/model/piece.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -29,7 +29,7 @@ export function requireLevel({ record }: Role, lv: number): void {
 }
 
 /** Price of a forging step, and the fields of the piece that the step changes. */
-type ForgeStep = readonly [price: Amounts, change: Partial<Item>];
+type ForgeStep = readonly [price: ForgePrice, change: Partial<Item>];
 
 /** Takes the price and changes the piece, or throws a refusal and changes nothing. Returns the changed piece. */
 export function forge(

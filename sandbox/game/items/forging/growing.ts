@@ -1,5 +1,10 @@
 import { canRankUp, canTemper } from '../../../../src/items/forging/rules.ts';
-import { brokenThrough, MAX_BREAKTHROUGHS, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
+import {
+  changeByBreakthrough,
+  changeByRankUp,
+  changeByTempering,
+  MAX_BREAKTHROUGHS,
+} from '../../../../src/items/forging/steps.ts';
 import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
@@ -15,7 +20,7 @@ on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {
     const { row, item } = piece;
     if (!canRankUp(piece)) refuse(UNFIT);
     if (item.upgradeJieji >= row.maxUpgradeJieji) refuse(HIGHEST);
-    return [priceOfRank(piece), rankedUp(item, row, ranks[item.upgradeJieji]!)];
+    return [priceOfRank(piece), changeByRankUp(item, row, ranks[item.upgradeJieji]!)];
   });
   return { jieji: item.upgradeJieji, mainAttr: item.mainAttr, specificAttr: item.specificAttr };
 });
@@ -26,7 +31,7 @@ on(MsgId.C2S_64, ({ role }, { strValue, intValue }) => {
     const { row, item } = piece;
     if (!canTemper(piece) || !item.appAttr.length) refuse(UNFIT);
     if (item.refineJieji >= row.maxRefineJieji) refuse(HIGHEST);
-    return [priceOfTemper(piece), tempered(item, tempers[item.refineJieji]!)];
+    return [priceOfTemper(piece), changeByTempering(item, tempers[item.refineJieji]!)];
   });
   return { jieji: item.refineJieji, appAttr: item.appAttr };
 });
@@ -36,7 +41,7 @@ on(MsgId.C2S_68, ({ role }, { strValue, intValue }) => {
     const { row, item } = piece;
     if (row.tzupgrade !== 1) refuse(UNFIT);
     if (item.leapEquipLv >= MAX_BREAKTHROUGHS) refuse(HIGHEST);
-    return [priceOfBreakthrough(piece), brokenThrough(item, fullLevelOf(piece))];
+    return [priceOfBreakthrough(piece), changeByBreakthrough(item, fullLevelOf(piece))];
   });
   const { leapEquipLv: lv, mainAttr, specificAttr, appAttr } = item;
   return { lv, mainAttr, specificAttr, appAttr };

@@ -1,8 +1,8 @@
 import { COST_MONEY_TYPE } from '../../../../src/core/constants/codes.ts';
 import { isMoney } from '../../../../src/core/record/money.ts';
 import {
-  type Amounts,
   breakthroughPrice,
+  type ForgePrice,
   rankPrice,
   refinePrice,
   reforgePrice,
@@ -29,24 +29,24 @@ export const stageFor = (piece: OwnPiece): Readonly<StageRow> => stageOf(levelOf
 
 export const priceOfRefine = (piece: OwnPiece, locks: number) =>
   refinePrice(piece, stageFor(piece), constants.forgeCostBM, locks);
-export const priceOfReset = (piece: OwnPiece): Amounts => resetPrice(piece, stageFor(piece));
-export const priceOfHeritage: Amounts = [[`${COST_MONEY_TYPE.MONEY_B}`, constants.InheritanceCostBM]];
-export const priceOfReforge = (piece: OwnPiece): Amounts => reforgePrice(piece, reforgePrices);
-export const priceOfRank = (piece: OwnPiece): Amounts => rankPrice(piece, ranks);
-export const priceOfTemper = (piece: OwnPiece): Amounts => temperPrice(piece, tempers, stonesForTemper);
-export const priceOfBreakthrough = (piece: OwnPiece): Amounts => breakthroughPrice(piece, breakthroughs);
-export const priceOfTransform = (piece: OwnPiece): Amounts => transformPrice(piece, transformPrices);
+export const priceOfReset = (piece: OwnPiece): ForgePrice => resetPrice(piece, stageFor(piece));
+export const priceOfHeritage: ForgePrice = [[`${COST_MONEY_TYPE.MONEY_B}`, constants.InheritanceCostBM]];
+export const priceOfReforge = (piece: OwnPiece): ForgePrice => reforgePrice(piece, reforgePrices);
+export const priceOfRank = (piece: OwnPiece): ForgePrice => rankPrice(piece, ranks);
+export const priceOfTemper = (piece: OwnPiece): ForgePrice => temperPrice(piece, tempers, stonesForTemper);
+export const priceOfBreakthrough = (piece: OwnPiece): ForgePrice => breakthroughPrice(piece, breakthroughs);
+export const priceOfTransform = (piece: OwnPiece): ForgePrice => transformPrice(piece, transformPrices);
 
 /**
  * Returns the materials that were spent on a piece, without money and refining. Players get these materials back when
  * the piece is dissolved.
  */
-export function materialsSpentOn(item: Item): Amounts {
+export function materialsSpentOn(item: Item): ForgePrice {
   const piece = pieceOf(item);
   if (!piece) return [];
   const sumOf = (
     field: 'upgradeJieji' | 'refineJieji' | 'leapEquipLv' | 'reForgeCount',
-    priceOf: (piece: OwnPiece) => Amounts,
+    priceOf: (piece: OwnPiece) => ForgePrice,
   ) => Array.from({ length: item[field] }, (_, step) => priceOf({ ...piece, item: { ...item, [field]: step } })).flat();
   const spent = new Map<string, number>();
   for (const [id, count] of [

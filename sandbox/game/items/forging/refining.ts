@@ -1,4 +1,4 @@
-import { canExchange, maxLocks, SAVE } from '../../../../src/items/forging/rules.ts';
+import { canExchange, maxLockedAttributes, SAVE } from '../../../../src/items/forging/rules.ts';
 import { levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
@@ -64,7 +64,7 @@ const requireRefinable = (piece: OwnPiece): OwnPiece =>
 
 function checkLocks(locks: readonly number[], lines: number): void {
   const isReal = locks.every((lock, i) => lock >= 0 && lock < lines && locks.indexOf(lock) === i);
-  if (!isReal || locks.length > maxLocks(lines)) refuse(WRONG_LOCKS);
+  if (!isReal || locks.length > maxLockedAttributes(lines)) refuse(WRONG_LOCKS);
   if (locks.length === lines) refuse(ALL_LOCKED);
 }
 

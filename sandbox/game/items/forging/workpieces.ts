@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
-import { brokenThrough, rankedUp, tempered } from '../../../../src/items/forging/steps.ts';
+import { changeByBreakthrough, changeByRankUp, changeByTempering } from '../../../../src/items/forging/steps.ts';
 import { fullLevelOf, levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { ranks, tempers } from '../../../tables/forging.ts';
 import { GearQuality, gearId } from '../../../tables/gear.ts';
@@ -31,9 +31,10 @@ const repeated =
     return worked;
   };
 
-const rankedUpTimes = (count: number) => repeated(count, ({ row, item }, i) => rankedUp(item, row, ranks[i]!));
-const temperedTimes = (count: number) => repeated(count, ({ item }, i) => tempered(item, tempers[i]!));
-const brokenThroughTimes = (count: number) => repeated(count, (piece) => brokenThrough(piece.item, fullLevelOf(piece)));
+const rankedUpTimes = (count: number) => repeated(count, ({ row, item }, i) => changeByRankUp(item, row, ranks[i]!));
+const temperedTimes = (count: number) => repeated(count, ({ item }, i) => changeByTempering(item, tempers[i]!));
+const brokenThroughTimes = (count: number) =>
+  repeated(count, (piece) => changeByBreakthrough(piece.item, fullLevelOf(piece)));
 
 /**
  * Returns a function that refines a piece this many times with full luck. Each time, one more stat gets the best grade

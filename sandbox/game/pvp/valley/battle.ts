@@ -5,8 +5,8 @@ import { type AnswerId, MsgId, type PartialAnswerBody } from '../../../../src/ne
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import {
   FLAG_CAPTURED,
-  type Owners,
   strongholds as places,
+  type StrongholdOwners,
 } from '../../../../src/world/travel/zone-map/strongholds.ts';
 import { camps, strongholds, type ValleyBuffName, valleyBuffs, valleyRules } from '../../../tables/battlegrounds.ts';
 import { attributes } from '../../characters/attributes.ts';
@@ -310,8 +310,10 @@ export class Battle implements PartyRules {
     if (flag) this.replaceFlag(flag, side);
   }
 
-  get owners(): Owners {
-    return Object.fromEntries(this.flags.map(({ place, owner }) => [place.field, owner])) as unknown as Owners;
+  get owners(): StrongholdOwners {
+    return Object.fromEntries(
+      this.flags.map(({ place, owner }) => [place.field, owner]),
+    ) as unknown as StrongholdOwners;
   }
 
   // Defeated fighters

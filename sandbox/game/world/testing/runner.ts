@@ -29,7 +29,7 @@ export class Runner implements Walker {
 
   walk(to: Point, isSteered: boolean): void {
     this.target = to;
-    this.reports.setOut({ ...this.place }, to, isSteered);
+    this.reports.reportWalk({ ...this.place }, to, isSteered);
   }
 
   stand(): void {

@@ -7,7 +7,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
 import { screen } from '../../../engine/screen';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import { runSeconds } from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { itemServices } from '../../../items/services';
@@ -34,7 +34,7 @@ const opened = () => {
   const y = stage.find('unlock')!.getGlobalPosition().y * screen.scale;
   return Array.from({ length: LENGTH }, (_, i) => i + 1).findLast((bundle) => (placeOf(bundle) ?? y) < y);
 };
-const placeOf = (bundle: number) => spy.find(`bundle${bundle}`)?.y;
+const placeOf = (bundle: number) => gameInspector.find(`bundle${bundle}`)?.y;
 
 beforeEach(async () => {
   const now = SvrTimeUtils.svrCurTime / 1000;

@@ -7,7 +7,7 @@ import { centredGlyphText } from '../../../engine/texts/bitmap-label';
 import type { Touch, TouchListener } from '../../../engine/touch/touch';
 import { Box } from '../../../ui/kit/box';
 import { swell } from '../../../ui/kit/gestures';
-import { PLATE_NUMBERS } from '../../../ui/kit/number';
+import { PLATE_NUMBER_FONT } from '../../../ui/kit/number';
 import { Painting } from '../../../ui/kit/painting';
 import { Scene } from '../../../ui/kit/scene';
 import { SkinSprite } from '../../../ui/kit/skin-sprite';
@@ -68,7 +68,7 @@ export class CupboardStage extends Box implements TouchListener {
   onTouch?: (shelf?: number) => void;
   private readonly inside = new Node();
   private readonly clock = new Node();
-  private readonly time = centredGlyphText(PLATE_NUMBERS, 28, color.ink8);
+  private readonly time = centredGlyphText(PLATE_NUMBER_FONT, 28, color.ink8);
   private second = -1;
   private readonly touches = shelfPlaces.map((_, i) => new ShelfTouch(i, () => this.onTouch?.(i)));
   private readonly doors = shelfPlaces.map(() => new Doors());

@@ -1,6 +1,6 @@
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
-import { taskOf } from '../../../hud/tasks/counted-tasks';
+import { taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
 import { type RequestSender, sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -19,7 +19,7 @@ export class GoalsState extends ListsState<'goals'> {
     const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
     const tasks = this.rowsOf(list).map((row) => {
       const { status = 0, list: [one] = [] } = this.records.get(row.id) ?? {};
-      return { ...taskOf(row, status, one?.it2 ?? 0, leave), items: row.awards };
+      return { ...taskOfCountedRow(row, status, one?.it2 ?? 0, leave), items: row.awards };
     });
     return { tasks: tasks.sort(byState) };
   }

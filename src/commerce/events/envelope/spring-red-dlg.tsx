@@ -6,10 +6,10 @@ import { sendRequest } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
 import { Box, fillParent, Row } from '../../../ui/kit/box';
-import { breathe, swell } from '../../../ui/kit/gestures';
+import { startPulse, swell } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
-import { pour } from '../../../ui/kit/pour';
+import { pourIcons } from '../../../ui/kit/pour';
 import { textColor } from '../../../ui/kit/theme';
 import type { Feast } from '../feast';
 import { coin, envelope, flap, glow } from './envelope';
@@ -75,7 +75,7 @@ export class SpringRedDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    breathe(this.word.node, this);
+    startPulse(this.word.node, this);
   }
 
   private openEnvelope(): void {
@@ -99,6 +99,6 @@ export class SpringRedDlg extends BaseDialog {
     const purse = MainUI.instance?.node.find('bGold');
     if (!purse) return;
     const from = { node: this.flap.node, x: ENVELOPE_SIZE.width / 2, y: 0 };
-    pour('boundGems', from, { node: purse, x: purse.width / 2, y: purse.height / 2 }, () => swell(purse));
+    pourIcons('boundGems', from, { node: purse, x: purse.width / 2, y: purse.height / 2 }, () => swell(purse));
   }
 }

@@ -1,5 +1,5 @@
 import { ConfigManager } from '../../../core/tables/config-manager';
-import { quotaOf } from '../../../ui/offers/limits';
+import { quotaText } from '../../../ui/offers/limits';
 import type { Pack } from '../../../ui/offers/pack-row';
 import type { FeastPackRow, OfferRow } from '../tables';
 
@@ -11,7 +11,7 @@ interface PurchasedOffer {
 /** Returns an offer in the form in which a list of packs shows it. */
 export function packOf({ row, bought }: PurchasedOffer): Pack {
   const { id, describe: name = '', awards: items, currPrice, oldPrice, moneyType: money, buyNum: limit, giftId } = row;
-  const pack = { id, name, items, limit, bought, quota: currPrice ? quotaOf(bought, limit) : '' };
+  const pack = { id, name, items, limit, bought, quota: currPrice ? quotaText(bought, limit) : '' };
   if (!currPrice) return pack;
   if (!giftId) return { ...pack, money, price: `${currPrice}`, formerPrice: oldPrice ? `${oldPrice}` : undefined };
   const write = ConfigManager.replaceHaiWaiPrice;

@@ -10,7 +10,7 @@ import { Button } from '../../../ui/kit/button';
 import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { Ladder, type Track } from '../../../ui/offers/ladder';
+import { Ladder, type RewardTrack } from '../../../ui/offers/ladder';
 import { LadderWay } from '../../../ui/offers/ladder-way';
 import { type Rung, rewardsOf, rungsOf } from '../../../ui/offers/rungs';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -88,7 +88,7 @@ export class PassView extends FeastView<'pass', PassState> {
     confirmDuplicates(goods, () => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button));
   }
 
-  private claimReward({ id }: Rung, track: Track, prize: Component): void {
+  private claimReward({ id }: Rung, track: RewardTrack, prize: Component): void {
     sendRequest(prize, this.tab.claim, { it1: id, it2: track }, ({ id: paid, strs }) => {
       PopManager.showRewardPanel(rewardsOf(this.levels, strs, Number(paid) === 1));
       this.requestState();

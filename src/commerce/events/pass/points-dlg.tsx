@@ -42,7 +42,7 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
 
   private buyPoints(button: Button): void {
     const pass = this.feast && tabOf(this.feast, 'pass');
-    const { amount } = this.points;
+    const { pointsToBuy: amount } = this.points;
     if (pass && amount) sendRequest(button, pass.points, { it: amount }, () => this.close());
   }
 }

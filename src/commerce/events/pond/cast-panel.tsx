@@ -5,7 +5,7 @@ import type { Node } from '../../../engine/node';
 import { Sprite } from '../../../engine/pictures/sprite';
 import type { Touch, TouchListener } from '../../../engine/touch/touch';
 import { Column, Row } from '../../../ui/kit/box';
-import { breathe, hideLight, swell } from '../../../ui/kit/gestures';
+import { startPulse, stopPulse, swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Medallion } from '../../../ui/kit/medallion';
@@ -67,7 +67,7 @@ export class CastPanel extends Row implements TouchListener {
     if (!this.cast || this.cast.time < this.openedAt + IGNORE_TAPS_MS) return;
     touch.claim(this);
     const { node } = this.net;
-    hideLight(this.light);
+    stopPulse(this.light);
     stopMotions(node);
     const falls = this.onThrow();
     if (falls) AudioManager.getInstance().playSound('splash.mp3');
@@ -81,7 +81,7 @@ export class CastPanel extends Row implements TouchListener {
   beginRound(cast: Cast, isNew: boolean): void {
     this.cast = cast;
     this.openedAt = cast.time;
-    if (isNew && !cast.throws.length) breathe(this.light, this);
+    if (isNew && !cast.throws.length) startPulse(this.light, this);
     this.setPoints(cast.pointsAt(cast.time - SCORE_DELAY_MS));
   }
 

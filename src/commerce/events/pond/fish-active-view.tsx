@@ -10,7 +10,7 @@ import { Box, Column, fillParent, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { swell } from '../../../ui/kit/gestures';
-import { pour } from '../../../ui/kit/pour';
+import { pourIcons } from '../../../ui/kit/pour';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -210,7 +210,7 @@ export class FishActiveView extends BaseView {
     const [from, to] = [this.stage.node, this.btnShop.node];
     const land = () => this.btnShop.isValid && swell(to);
     if (this.won)
-      pour(
+      pourIcons(
         'scales',
         { node: from, x: from.width / 2, y: from.height - 40 },
         { node: to, x: 42, y: 30 },

@@ -1,5 +1,5 @@
 import type { Body } from '../../../net/bodies';
-import { quotaOf } from '../../../ui/offers/limits';
+import { quotaText } from '../../../ui/offers/limits';
 import type { Pack } from '../../../ui/offers/pack-row';
 import { packOf } from '../packs/pack-of';
 import type { ReturnPackRow } from './tables';
@@ -39,5 +39,5 @@ export function packsOf(
 /** Returns a pack in the form in which its list shows it. */
 export function homePackOf({ row, bought, isGone }: HomePack): Pack {
   const shown = packOf({ row, bought: isGone ? Math.max(row.buyNum, bought) : bought });
-  return { ...shown, quota: quotaOf(bought, row.buyNum) };
+  return { ...shown, quota: quotaText(bought, row.buyNum) };
 }

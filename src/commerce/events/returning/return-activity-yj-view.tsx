@@ -5,7 +5,7 @@ import { make } from '../../../engine/make';
 import { animate, stopMotions } from '../../../engine/motion';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { amountOf } from '../../../ui/currencies/currencies';
+import { ownedAmount } from '../../../ui/currencies/currencies';
 import { motion } from '../../../ui/kit/appear';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -15,7 +15,7 @@ import { Foot } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
-import { pour } from '../../../ui/kit/pour';
+import { pourIcons } from '../../../ui/kit/pour';
 import { Scene } from '../../../ui/kit/scene';
 import { Seal } from '../../../ui/kit/seal';
 import { textColor } from '../../../ui/kit/theme';
@@ -100,7 +100,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   }
 
   override refresh(): void {
-    this.held.amount = amountOf(FAKE_ITEM.YUANJING);
+    this.held.amount = ownedAmount(FAKE_ITEM.YUANJING);
     super.refresh();
   }
 
@@ -129,8 +129,8 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   private pourCrystals(claimable: number): void {
     const { heapBox, purse, held } = this;
     const to = { node: purse.node, x: purse.node.height / 2, y: purse.node.height / 2 };
-    const land = () => held.isValid && held.runTo(amountOf(FAKE_ITEM.YUANJING));
-    pour('originCrystal', { node: heapBox.node, x: 0, y: 0 }, to, land, this.left - claimable);
+    const land = () => held.isValid && held.runTo(ownedAmount(FAKE_ITEM.YUANJING));
+    pourIcons('originCrystal', { node: heapBox.node, x: 0, y: 0 }, to, land, this.left - claimable);
     animate<ReturnActivityYJView>(this)
       .to(motion.isReduced ? 0 : COUNT_SECONDS, { claimable })
       .start();

@@ -6,7 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { purchasesOf } from '../../../ui/offers/limits';
+import { purchaseLimitText } from '../../../ui/offers/limits';
 import { PackRows } from '../../../ui/offers/pack-rows';
 import { showBoughtPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
@@ -55,7 +55,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
       items,
       bought,
       limit,
-      quota: purchasesOf(bought, limit),
+      quota: purchaseLimitText(bought, limit),
       price: ConfigManager.replaceHaiWaiPrice(price),
     }));
   }

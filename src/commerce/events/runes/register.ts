@@ -2,7 +2,7 @@ import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { functionDots } from '../../../ui/dialogs/functions';
+import { featureDots } from '../../../ui/dialogs/functions';
 import { redDots } from '../../../ui/red-dots/red-dots';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
@@ -15,7 +15,7 @@ dialogs.add(DialogName.FuwenGiftPackDlg, () => new FuwenGiftPackDlg());
 messages.add(MsgId.S2C_996, 'rune week', ({ it }) => {
   RedPointManager.fuWenFuliRed = it;
 });
-functionDots.add('so_juese', [RedPointId.fuwen_fulired]);
+featureDots.add('so_juese', [RedPointId.fuwen_fulired]);
 redDots.add('checkFuWenFuliRed', {
   ids: [RedPointId.fuwen_fulired],
   gate: 'so_fuwen',

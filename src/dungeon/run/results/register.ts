@@ -6,7 +6,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
-import { classOfGift, dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
+import { dialogTurn, rewardTurnClass, type Turn, takeTurn } from '../../../ui/turns/turns';
 import { currentLoot } from '../../loot/current-loot';
 import { FubenManager } from '../../rooms/fuben-manager';
 import { currentRun } from '../current-run';
@@ -44,7 +44,7 @@ EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => cancelResult());
  * wouldn't close the dialog before the next fight.
  */
 function showChestLoot(turn: Turn): () => void {
-  const takeBack = takeTurn(classOfGift('find'), { ...turn, isDue: () => !currentRun.isWatched });
+  const takeBack = takeTurn(rewardTurnClass('find'), { ...turn, isDue: () => !currentRun.isWatched });
   EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
   return takeBack;
 }

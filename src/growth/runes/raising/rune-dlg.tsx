@@ -83,6 +83,6 @@ export abstract class RuneDlg extends BaseDialog<string> {
   /** Called when the level or the rank has risen. */
   protected celebrateStep(): void {
     this.flash.play();
-    this.table.celebrate();
+    this.table.highlightGains();
   }
 }

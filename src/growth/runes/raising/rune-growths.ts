@@ -1,6 +1,6 @@
 import type { Growth } from '../../../ui/kit/growth-table';
 import { growthsBetween } from '../../widgets/growths';
-import { formatPercent, gainsOf, skillChangeShare } from '../rune-strength';
+import { attributesOfRune, formatPercent, skillChangeShare } from '../rune-strength';
 import { type RuneRow, runeRankTable } from '../rune-table';
 import { skillNameOf } from '../runes';
 
@@ -21,7 +21,7 @@ export function runeGrowths(row: Readonly<RuneRow>, now: RuneProgress, next = no
     const [amount, later] = [amountAt(now), amountAt(next)];
     return { name, now: write(amount), ...(later > amount && { next: write(later), gain: write(later - amount) }) };
   };
-  const gainsAt = (stage: RuneProgress) => gainsOf(row, stage.lv, rankOf(stage)?.rate ?? 1);
+  const gainsAt = (stage: RuneProgress) => attributesOfRune(row, stage.lv, rankOf(stage)?.rate ?? 1);
   return [
     compare(skillNameOf(row), formatPercent, (stage) => skillChangeShare(row, rankOf(stage)?.rate)),
     ...growthsBetween(gainsAt(now), gainsAt(next)),

@@ -4,7 +4,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { gearLinesOf } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
-import { toPrices } from '../../widgets/prices';
+import { pricesOfAmounts } from '../../widgets/prices';
 import { reforge } from '../operations/reforge';
 import { reforgePrice } from '../prices';
 import { ROLL } from '../rules';
@@ -33,7 +33,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
   /** Refined gear can't be reforged and has no price, so that a tap tells the player this, not what he lacks. */
   protected pricesOf(piece: OwnPiece) {
     if (piece.item.refineJieji > 0) return [];
-    return toPrices(reforgePrice(piece, reforgePriceTable.all())).reverse();
+    return pricesOfAmounts(reforgePrice(piece, reforgePriceTable.all())).reverse();
   }
 
   protected requestRoll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {

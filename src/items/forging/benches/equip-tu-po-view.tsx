@@ -19,7 +19,7 @@ export class EquipTuPoView extends GrowthBench {
   }
 
   protected requestStep({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
-    const show = () => this.table.celebrate();
+    const show = () => this.table.highlightGains();
     this.runOperation(this.foot.button, MsgId.C2S_68, { strValue, intValue }, ({ lv }) => `+${lv}`, show);
   }
 }

@@ -56,7 +56,7 @@ export class EquipUpgradeView extends GrowthBench {
   }
 
   protected requestStep({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
-    const show = () => this.table.celebrate();
+    const show = () => this.table.highlightGains();
     if (this.operation === rankUp)
       this.runOperation(this.foot.button, MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tierName(jieji), show);
     else

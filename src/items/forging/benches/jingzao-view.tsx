@@ -15,10 +15,10 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type GearLine, gearLinesOf } from '../../model/gear-lines';
 import { scoreForOwnClass, stageFor } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
-import { toPrices } from '../../widgets/prices';
+import { pricesOfAmounts } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countRedAttributes, maxLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
+import { countRedAttributes, maxLockedAttributes, REFUND_RED_COUNT, ROLL, refundsRefineStones } from '../rules';
 import { PreviewButton } from '../stage/preview-button';
 import type { RolledAttribute } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
@@ -81,7 +81,7 @@ export class JingzaoView extends RollBench<'refine'> {
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
     this.txtReds.text = piece ? `${countRedAttributes(piece.item)}/${REFUND_RED_COUNT} red` : '';
     const [color, text] =
-      piece && returnsStones(piece.item)
+      piece && refundsRefineStones(piece.item)
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']
         : [COLOR_CONST.RED, "Doesn't meet refund conditions"];
     this.txtStones.text = piece
@@ -101,7 +101,7 @@ export class JingzaoView extends RollBench<'refine'> {
 
   protected pricesOf(piece: OwnPiece) {
     const base = ConfigManager.getConstantIntVal('forgeCostBM');
-    return toPrices(refinePrice(piece, stageFor(piece), base, this.locks.size));
+    return pricesOfAmounts(refinePrice(piece, stageFor(piece), base, this.locks.size));
   }
 
   /** Shows a padlock in both lists, except if the attribute was locked only after the roll. */
@@ -140,7 +140,7 @@ export class JingzaoView extends RollBench<'refine'> {
   private setLocked(index: number, isLocked: boolean): boolean {
     const { piece } = this;
     if (!piece || this.isWaiting) return false;
-    if (isLocked && this.locks.size >= maxLocks(piece.item.forgeAttr.length)) {
+    if (isLocked && this.locks.size >= maxLockedAttributes(piece.item.forgeAttr.length)) {
       MsgManager.showText('Max locked attributes reached');
       return false;
     }

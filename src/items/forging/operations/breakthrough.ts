@@ -1,9 +1,9 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
-import { type Price, toPrices } from '../../widgets/prices';
+import { type Price, pricesOfAmounts } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { basicGroups } from '../growths';
 import { breakthroughPrice } from '../prices';
-import { brokenThrough, MAX_BREAKTHROUGHS } from '../steps';
+import { changeByBreakthrough, MAX_BREAKTHROUGHS } from '../steps';
 import { breakthroughTable } from '../tables';
 
 /** Operation that raises the best gear beyond its level. */
@@ -21,9 +21,9 @@ export const breakthrough = {
   next(piece: OwnPiece): OwnPiece | undefined {
     const { row, item } = piece;
     if (item.leapEquipLv >= MAX_BREAKTHROUGHS) return undefined;
-    return { row, item: { ...item, ...brokenThrough(item, fullLevelOf(piece)) } };
+    return { row, item: { ...item, ...changeByBreakthrough(item, fullLevelOf(piece)) } };
   },
-  prices: (piece) => toPrices(breakthroughPrice(piece, breakthroughTable.all())),
+  prices: (piece) => pricesOfAmounts(breakthroughPrice(piece, breakthroughTable.all())),
 } satisfies GrowthOperation;
 
 /** The piece after all breakthroughs that are left, and their total price. */
@@ -34,5 +34,5 @@ export function allBreakthroughs(piece: OwnPiece): { last: OwnPiece; prices: Pri
     for (const [id, need] of breakthroughPrice(last, breakthroughTable.all())) sums.set(id, (sums.get(id) ?? 0) + need);
     last = next;
   }
-  return { last, prices: toPrices([...sums]) };
+  return { last, prices: pricesOfAmounts([...sums]) };
 }

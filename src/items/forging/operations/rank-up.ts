@@ -1,9 +1,9 @@
 import { ItemIndex } from '../../../core/constants/codes';
-import { toPrices } from '../../widgets/prices';
+import { pricesOfAmounts } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { basicGroups } from '../growths';
 import { rankPrice } from '../prices';
-import { rankedUp } from '../steps';
+import { changeByRankUp } from '../steps';
 import { rankTable } from '../tables';
 
 export const tierName = (count: number): string => `Tier ${count}`;
@@ -30,7 +30,7 @@ export const rankUp: GrowthOperation = {
   }),
   next({ row, item }) {
     const step = item.upgradeJieji < row.maxUpgradeJieji && rankTable.all()[item.upgradeJieji];
-    return step ? { row, item: { ...item, ...rankedUp(item, row, step) } } : undefined;
+    return step ? { row, item: { ...item, ...changeByRankUp(item, row, step) } } : undefined;
   },
-  prices: (piece) => toPrices(rankPrice(piece, rankTable.all())),
+  prices: (piece) => pricesOfAmounts(rankPrice(piece, rankTable.all())),
 };

@@ -1,9 +1,9 @@
 import { ItemIndex } from '../../../core/constants/codes';
-import { toPrices } from '../../widgets/prices';
+import { pricesOfAmounts } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { temperPrice } from '../prices';
 import { canReforge } from '../rules';
-import { tempered } from '../steps';
+import { changeByTempering } from '../steps';
 import { temperStoneTable, temperTable } from '../tables';
 
 export const temperLevelText = (count: number): string => `Lv ${count}`;
@@ -31,7 +31,7 @@ export const temper: GrowthOperation = {
   }),
   next({ row, item }) {
     const step = item.refineJieji < row.maxRefineJieji && temperTable.all()[item.refineJieji];
-    return step ? { row, item: { ...item, ...tempered(item, step) } } : undefined;
+    return step ? { row, item: { ...item, ...changeByTempering(item, step) } } : undefined;
   },
-  prices: (piece) => toPrices(temperPrice(piece, temperTable.all(), temperStoneTable.all())),
+  prices: (piece) => pricesOfAmounts(temperPrice(piece, temperTable.all(), temperStoneTable.all())),
 };

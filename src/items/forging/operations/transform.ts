@@ -1,5 +1,5 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
-import { toPrices } from '../../widgets/prices';
+import { pricesOfAmounts } from '../../widgets/prices';
 import type { GrowthOperation } from '../benches/growth-bench';
 import { basicGroups } from '../growths';
 import { transformPrice } from '../prices';
@@ -26,7 +26,7 @@ export const transform: GrowthOperation = {
     const preview = Workshop.getInstance().previews.get(previewKey(item));
     return preview && { row, item: { ...item, isRandomAttr: 1, source: 1, ...preview } };
   },
-  prices: (piece) => toPrices(transformPrice(piece, transformPriceTable.all())),
+  prices: (piece) => pricesOfAmounts(transformPrice(piece, transformPriceTable.all())),
 };
 
 /** Key of a cached preview. It contains the attributes, as a changed piece gets another result. */

@@ -19,7 +19,7 @@ import type { ItemInfo } from '../../model/piece';
 import type { GearRow } from '../../model/rows';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { ItemConsume } from '../../widgets/item-consume';
-import { type Amounts, resetPrice } from '../prices';
+import { type ForgePrice, resetPrice } from '../prices';
 
 declare module '../../../core/events/event-center' {
   interface EventArgs {
@@ -37,7 +37,7 @@ export interface ResetRequest {
 export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   override kind = 'popup' as const;
   private request?: ResetRequest;
-  private price: Amounts = [];
+  private price: ForgePrice = [];
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly stoneCell = make(ItemCell, { name: 'stoneCell' });
   private readonly itemCost = make(ItemConsume, { style: {}, onShort: PopManager.showItemNotEnoughTip });

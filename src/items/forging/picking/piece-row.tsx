@@ -61,7 +61,7 @@ export class PieceRow extends ListRow<ItemInfo> {
     const piece = pieceOf(item);
     if (!item || !piece) return;
     const { uuid, currIndexX: container } = item;
-    this.cell.init(item, { ...CELL_OPTIONS, showPoint: ItemStore.getInstance().newItemsIn(container)?.has(uuid) });
+    this.cell.init(item, { ...CELL_OPTIONS, showPoint: ItemStore.getInstance().newItemUuids(container)?.has(uuid) });
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtScore.text = powerOf(piece).toLocaleString('en');

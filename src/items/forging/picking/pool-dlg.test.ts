@@ -3,7 +3,7 @@ import '../../../core/feature';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -44,5 +44,5 @@ test.each([
   setOwnedPieces({ E_ring: { place: [0, 1] } });
   LayerManager.instance!.showDlg(name, makePiece('E_ring', {}));
   await player.see('Max Value');
-  expect(spy.texts().slice(-2)).toEqual(lines);
+  expect(gameInspector.texts().slice(-2)).toEqual(lines);
 });

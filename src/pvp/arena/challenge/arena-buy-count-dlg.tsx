@@ -66,7 +66,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private draw(): void {
     const of = Number(ConfigManager.getJingjiConstVal('buyMax'));
     this.limit.text = limitLine([{ label: 'Daily', left: this.arena.state().canBuyCount, of }]);
-    this.countPicker.change(this.purchaseOptions);
+    this.countPicker.changeUnit(this.purchaseOptions);
   }
 
   /** Buys attempts. The server sends their new number before this answer. */

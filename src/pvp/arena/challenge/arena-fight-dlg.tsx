@@ -10,7 +10,7 @@ import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
-import { amountOf } from '../../../ui/currencies/currencies';
+import { ownedAmount } from '../../../ui/currencies/currencies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -119,7 +119,7 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
     const { challengeCount } = this.arena.state();
     this.attempts.text = `Attempt: ${challengeCount} / ${this.maxAttempts}`;
     this.pips.show(challengeCount, this.maxAttempts);
-    const isShort = amountOf(COST_MONEY_TYPE.MONEY_B) < this.refreshUserCount;
+    const isShort = ownedAmount(COST_MONEY_TYPE.MONEY_B) < this.refreshUserCount;
     this.price.replaceChildren(<PriceTag icon="boundCoins" text={`${this.refreshUserCount}`} isShort={isShort} />);
   }
 

@@ -11,7 +11,7 @@ import { SingletonManager } from '../../../core/start/singleton';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
@@ -69,7 +69,7 @@ test('a second tap right after new opponents appear does not pay again', async (
   await meetTwo();
   await tap('btn_refresh');
   sentRequestsOf(MsgId.C2S_634)[1]!.answer({ arenaRankPlayer: [], myRank: 8, myScore: 1000 });
-  const { x, y, width, height } = spy.find('btn_refresh')!;
+  const { x, y, width, height } = gameInspector.find('btn_refresh')!;
   finger.tap(x + width / 2, y + height / 2);
   expect(sentRequestsOf(MsgId.C2S_634)).toHaveLength(2);
   await tap('btn_refresh');

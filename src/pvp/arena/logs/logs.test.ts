@@ -8,7 +8,7 @@ import { SingletonManager } from '../../../core/start/singleton';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
 import { sentRequestsOf, server } from '../../../net/testing';
@@ -25,7 +25,7 @@ const { tap, see, gone } = player;
 const [local, cross] = arenas;
 const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.log);
 /** Texts on the screen that match, in reading order. */
-const shownTexts = (what: RegExp) => spy.texts().filter((text) => what.test(text));
+const shownTexts = (what: RegExp) => gameInspector.texts().filter((text) => what.test(text));
 
 beforeEach(async () => {
   motion.isReduced = true;

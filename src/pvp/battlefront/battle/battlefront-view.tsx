@@ -23,7 +23,12 @@ import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { gatherableTable } from '../../../world/things/tables';
-import { FLAG_CAPTURED, isBattleground, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import {
+  FLAG_CAPTURED,
+  isBattleground,
+  type StrongholdOwners,
+  strongholdOf,
+} from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
 import { battlefrontConstant } from '../tables';
@@ -38,11 +43,11 @@ const NOTICE_SECONDS = 3;
 const [BEGINS, APPEARS, NEARLY_WON] = [1, 2, 4];
 /** Minutes for which a player who has left the battle can't come back. */
 const BAN_MINUTES = 10;
-const noOwners: Owners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0 } as Owners;
+const noOwners: StrongholdOwners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0 } as StrongholdOwners;
 
 /** Score of the battleground, over the map. A tap on a flag sends the player's character there. */
 export class BattlefrontView extends BaseView {
-  private owners: Owners = noOwners;
+  private owners: StrongholdOwners = noOwners;
   /** Seconds left in the battle (below 0: until it begins), and the resources of red and blue. */
   private score = { left: 0, resources: [0, 0] };
   private readonly flagWalker = this.node.addComponent(WayToFlag);
@@ -114,7 +119,7 @@ export class BattlefrontView extends BaseView {
     NetClient.sendMsg(MsgId.C2S_1146);
   }
 
-  private showOwners(owners: Owners): void {
+  private showOwners(owners: StrongholdOwners): void {
     this.owners = owners;
     this.juDianList.owners = owners;
     this.updateFlagOwners();

@@ -5,7 +5,7 @@ import { swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
+import { type Stronghold, type StrongholdOwners, strongholds } from '../../../world/travel/zone-map/strongholds';
 import { type Side, sides } from '../sides';
 
 /** Flags from the red camp to the blue one. */
@@ -50,7 +50,7 @@ export class FrontLine extends Row {
     this.append(this.flagButtons);
   }
 
-  set owners(owners: Owners) {
+  set owners(owners: StrongholdOwners) {
     for (const post of this.flagButtons) post.show(owners[post.place.field]);
   }
 }

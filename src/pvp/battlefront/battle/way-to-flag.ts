@@ -6,13 +6,13 @@ import { isIdleOnAuto } from '../../../dungeon/run/on-auto';
 import { MsgId } from '../../../net/message-proto';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../../world/geometry/thing-const';
-import { isRed } from '../../../world/heads/sides';
+import { isOnRedSide } from '../../../world/heads/sides';
 import { MapManager } from '../../../world/maps/map-manager';
 import { PlayerControl } from '../../../world/player/player-control';
 import { whyCannotSteer } from '../../../world/player/refusals';
 import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
-import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
+import { type Stronghold, type StrongholdOwners, strongholds } from '../../../world/travel/zone-map/strongholds';
 
 /**
  * Seconds between two checks whether the character is idle, and seconds for which he stays where the player has led
@@ -26,7 +26,7 @@ const STAY_SECONDS = 5;
  * doesn't hold, while he has nobody to fight.
  */
 export class WayToFlag extends MyComponent {
-  owners?: Owners;
+  owners?: StrongholdOwners;
   private staySeconds = 0;
   /** Stronghold to which the player has sent the character. */
   private chosenPlace?: Stronghold;
@@ -87,7 +87,7 @@ export class WayToFlag extends MyComponent {
   }
 
   private canCapture({ field }: Stronghold): boolean {
-    return !!this.owners && this.owners[field] !== (isRed() ? 1 : 2);
+    return !!this.owners && this.owners[field] !== (isOnRedSide() ? 1 : 2);
   }
 
   private nearestFlagToCapture(): Stronghold | undefined {

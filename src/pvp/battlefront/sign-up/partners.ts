@@ -32,14 +32,14 @@ export function accountPartners(hearOwn: (own: Ally) => void): PartnerSource {
       done();
       EventCenter.instance.emit(EventType.BATTLEFRONT_IN_TEAM, ally);
     },
-    change(_button, { id }, set, _isIn, done) {
+    changeSkillSet(_button, { id }, set, _isIn, done) {
       FubenManager.setPartnerProgramIndex(id, set);
       manager.battlefrontTeam = manager.battlefrontTeam.map((ally) =>
         ally.playerMsg?.id === id ? { ...ally, skillProgramsIndex: set } : ally,
       );
       done();
     },
-    setOf: ({ id }) => setOf(id),
+    skillSetOf: ({ id }) => setOf(id),
   };
 }
 

@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { byStatus, taskOf } from '../../../hud/tasks/counted-tasks';
+import { byStatus, taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -47,7 +47,9 @@ export class BattlefrontTaskDlg extends BaseDialog {
     this.rewardList.setData(
       tasks.flatMap(({ id, status, list }) => {
         const row = valleyTaskTable.get(id);
-        return row ? { ...taskOf(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs()), items: row.awards } : [];
+        return row
+          ? { ...taskOfCountedRow(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs()), items: row.awards }
+          : [];
       }),
     );
   }

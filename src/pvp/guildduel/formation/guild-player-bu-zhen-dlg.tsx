@@ -154,11 +154,11 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
       sendRequest(button, MsgId.C2S_1104, joinRequest(id, place), () => this.requestFormation(next));
       this.choosePlace(next);
     },
-    change: (button, { id }, set, _isIn, done) =>
+    changeSkillSet: (button, { id }, set, _isIn, done) =>
       sendRequest(button, MsgId.C2S_1119, { intValue: set, strValue: id }, () => {
         this.skillSets.set(id, set);
         done();
       }),
-    setOf: ({ id }) => this.skillSets.get(id) ?? 0,
+    skillSetOf: ({ id }) => this.skillSets.get(id) ?? 0,
   };
 }

@@ -7,7 +7,7 @@ import { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
-import { breathe, hideLight, swell } from '../../../ui/kit/gestures';
+import { startPulse, stopPulse, swell } from '../../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
@@ -114,8 +114,8 @@ class PlaceInRing extends Box {
   set isChosen(isChosen: boolean) {
     this.isSelected = isChosen;
     if (isChosen === this.chosenLight.visible) return;
-    if (isChosen) breathe(this.chosenLight.node, this);
-    else hideLight(this.chosenLight.node);
+    if (isChosen) startPulse(this.chosenLight.node, this);
+    else stopPulse(this.chosenLight.node);
   }
 
   /** Drops the figure onto its place, or fades it out. */

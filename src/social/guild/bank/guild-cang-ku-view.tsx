@@ -14,7 +14,7 @@ import { getLeftPteBagNum, getNoBindItemsByItemType, pieceOf } from '../../../it
 import { ItemStore } from '../../../items/model/item-store';
 import type { ItemInfo } from '../../../items/model/piece';
 import { bankQuestion } from '../../../items/tips/gear-buttons';
-import { BagHalf, type Store } from '../../../items/vault/bag-half';
+import { BagHalf, type ShownContainer } from '../../../items/vault/bag-half';
 import { GradePicker } from '../../../items/widgets/grade-picker';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
@@ -53,7 +53,7 @@ export class GuildCangKuView extends BaseView {
   private destroyQuestion = '';
   private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(toGrade);
 
-  private readonly store = new BagHalf<Store>({
+  private readonly store = new BagHalf<ShownContainer>({
     icon: 'vault',
     text: 'Guild Bank',
     items: () => this.items ?? [],
@@ -62,7 +62,7 @@ export class GuildCangKuView extends BaseView {
     closed: 'Upgrade Guild Lv for more storage',
     options: { btnsType: TipsBtnType.EquipExchange },
   });
-  private readonly gear = new BagHalf<Store>({
+  private readonly gear = new BagHalf<ShownContainer>({
     icon: 'bag',
     text: 'My Gear',
     items: ownGear,
@@ -131,7 +131,7 @@ export class GuildCangKuView extends BaseView {
   }
 
   override refresh(): void {
-    this.picker.hide();
+    this.picker.hideList();
     this.gradeIndex = Number(SetManager.getConfigVal(UserConfigConst.guildOneKeyIndex)) || 0;
     if (!this.grades[this.gradeIndex]) this.gradeIndex = 0;
     this.showChosenLevel();

@@ -8,7 +8,7 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import type { Answers } from '../../../net/message-proto';
@@ -67,7 +67,7 @@ test.each([
   sentRequestsOf(MsgId.C2S_258)[0]!.answer({ count: [{ it1, it2 }], list: [] });
   await see(text);
   expect(dots).toHaveBeenCalledWith(dot, it2 > 0);
-  expect(spy.texts().includes('Done today')).toBe(it2 === 0);
+  expect(gameInspector.texts().includes('Done today')).toBe(it2 === 0);
 });
 
 test.each([
@@ -105,7 +105,7 @@ test('a second tap right after a donation does not donate again', async () => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await tap('btnZuanShi');
   sentRequestsOf(MsgId.C2S_239)[0]!.answer(undefined);
-  const { x, y, width, height } = spy.find('btnZuanShi')!;
+  const { x, y, width, height } = gameInspector.find('btnZuanShi')!;
   finger.tap(x + width / 2, y + height / 2);
   expect(sentRequestsOf(MsgId.C2S_239)).toHaveLength(1);
   await tap('btnZuanShi');
@@ -156,7 +156,7 @@ test('players who have left the guild see none of its dialogs, and can’t follo
   netData.setValue(NET_ATT.net_guild_id, '');
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_guild_id]: { oldValue: 'g1', newValue: '' } });
   await gone('Gold Donate');
-  expect([openSummons(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
+  expect([openSummons(), LayerManager.instance!.noticesWithButton]).toEqual([[], []]);
   // Without a guild, no member list is requested.
   expect(sentRequestsOf(MsgId.C2S_240)).toHaveLength(before);
 });

@@ -21,7 +21,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
-import { pour } from '../../../ui/kit/pour';
+import { pourIcons } from '../../../ui/kit/pour';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
@@ -227,7 +227,7 @@ export class GuildJuanXianUI extends BaseDialog {
       if (this.isValid) this.draw();
     };
     const from = { node, x: node.width / 2, y: ICON_Y };
-    pour(
+    pourIcons(
       donationTypes[way]!.icon,
       from,
       { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 },

@@ -132,7 +132,7 @@ export class GuildSkillsViewUI extends BaseView {
       this.learned.set(strValue, intValue);
       this.draw();
       const isShown = `${this.skills[this.chosenIndex]?.now.id}` === strValue;
-      if (isShown) this.table.celebrate();
+      if (isShown) this.table.highlightGains();
       const card = this.cards[this.skills.findIndex(({ now }) => `${now.id}` === strValue)];
       if (card) swell(card.node);
     });

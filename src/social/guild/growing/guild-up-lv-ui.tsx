@@ -102,7 +102,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
     else this.foot.disableStep('Max Lv Reached');
     this.foot.button.active = familyMoney >= need;
     if (!hasRisen) return;
-    this.table.celebrate();
+    this.table.highlightGains();
     swell(this.nowLevel.node);
   }
 

@@ -20,7 +20,7 @@ import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import { takeOut } from '../../../ui/widgets/take-out';
+import { animateRemovedRows } from '../../../ui/widgets/take-out';
 import { type Applicant, GuildJob, GuildManager } from '../guild-manager';
 import { ApplicantRow, type ApplicantRowData, applicantRowData } from './applicant-row';
 
@@ -104,7 +104,7 @@ export class GuildApplyListDlg extends BaseDialog {
     this.list.visible = applicants.length > 0;
     this.emptyState.visible = !applicants.length;
     for (const button of this.answers) button.active = applicants.length > 0;
-    takeOut(this.list, applicants.map(applicantRowData), ({ record }) => record.id, aside);
+    animateRemovedRows(this.list, applicants.map(applicantRowData), ({ record }) => record.id, aside);
   }
 
   private answerApplicant(button: Component, id: string, isWelcome: boolean): void {

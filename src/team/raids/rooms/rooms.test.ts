@@ -18,7 +18,7 @@ import { fubenTable } from '../../../dungeon/tables';
 import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
-import { spy } from '../../../engine/spy';
+import { gameInspector } from '../../../engine/spy';
 import { player, waitUntil } from '../../../engine/testing/player';
 import { EditBox } from '../../../engine/touch/edit-box';
 import { MsgId } from '../../../net/message-proto';
@@ -156,7 +156,7 @@ test('shows the members of the selected team, which stays selected as long as it
   answerMembers('Perrin', 1);
   await see('Merrow');
   answerMembers('Maud', 4);
-  await waitUntil(() => (spy.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
+  await waitUntil(() => (gameInspector.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
   const { ginfoList } = sampleRaid();
   server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.toSpliced(1, 1), playersNum: 3 }));
   await see('3/5');
@@ -191,7 +191,7 @@ test('a hired team follows another one, is dismissed as a whole, and is paid for
   server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ginfoList }));
   await tap('btnFollow');
   await see('Only leader can set follow team');
-  expect(spy.find('recruit')).toBeNull();
+  expect(gameInspector.find('recruit')).toBeNull();
 });
 
 test('partners join the player’s team with the skill set that was chosen for them', async () => {
@@ -206,7 +206,7 @@ test('partners join the player’s team with the skill set that was chosen for t
   const [wish] = sentRequestsOf(MsgId.C2S_718);
   expect(wish!.body).toEqual({ strValue: 'Sorrel', intValue: 1 });
   wish!.answer();
-  await waitUntil(() => (spy.find('btnJoin') ? 'He still waits.' : null));
+  await waitUntil(() => (gameInspector.find('btnJoin') ? 'He still waits.' : null));
   // For a partner who is in the team already, the server has to confirm the change.
   await tap('btnSets');
   await tap('set1');
@@ -266,7 +266,7 @@ test('a player finds a raid room in the list, or by matching', async () => {
   server.push(MsgId.S2C_711, sampleRaid(otherRoom));
   await see('Join raid 【Queen Pippin】 team. Go and check it？');
   finder.draw();
-  expect([isOpen(DialogName.FubenMatchDlg), !!spy.find('btnMyTeam')]).toEqual([false, true]);
+  expect([isOpen(DialogName.FubenMatchDlg), !!gameInspector.find('btnMyTeam')]).toEqual([false, true]);
   finder.destroy();
 });
 
@@ -300,7 +300,7 @@ test('before the start, the dialog shows which teams and members aren’t ready'
   answerMembers('me', 2);
   answerMembers('Perrin', 4);
   await see('readyVesper');
-  const isReady = (who: string) => !!spy.find(`ready${who}/isReady`);
+  const isReady = (who: string) => !!gameInspector.find(`ready${who}/isReady`);
   const seen = () => ['Team 2', 'Team 3', 'Team 4', 'Merrow', 'Vesper'].filter(isReady).join();
   expect(seen()).toBe('Team 2,Team 4');
   server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ready: ['Maud', 'Perrin', 'Vesper'] }));

@@ -16,9 +16,9 @@ import { TeamFubenManager } from '../team-fuben-manager';
 const raidPartners: PartnerSource = {
   ask: partnerRequest(MsgId.C2S_717),
   add(button, partner, done) {
-    sendRequest(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.setOf(partner) }, done);
+    sendRequest(button, MsgId.C2S_718, { strValue: partner.id, intValue: this.skillSetOf(partner) }, done);
   },
-  change(button, { id }, set, isIn, done) {
+  changeSkillSet(button, { id }, set, isIn, done) {
     const keep = () => {
       TeamFubenManager.setPartnerProgramIndex(id, set);
       done();
@@ -26,7 +26,7 @@ const raidPartners: PartnerSource = {
     if (isIn) sendRequest(button, MsgId.C2S_723, { strValue: id, intValue: set }, keep);
     else keep();
   },
-  setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
+  skillSetOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
 };
 
 /** Height of the board with all teams, which this list replaces. */

@@ -10,7 +10,7 @@ import { Stage } from './stage';
 const SECTION_GAP = 12;
 
 /** Information about the chosen thing of a collection, for the page around the stage. */
-export interface Details {
+export interface ExhibitDetails {
   /** Attributes that the thing gives. `undefined`: the stage gets their space. */
   bonuses?: readonly Growth[];
   facts?: readonly Fact[];
@@ -25,7 +25,7 @@ export interface Details {
  */
 export class Exhibition extends Column {
   /** Returns the information about a thing. Called each time the player chooses one. */
-  makeDetails?: (exhibit: Exhibit) => Details;
+  makeDetails?: (exhibit: Exhibit) => ExhibitDetails;
   readonly stage = make(Stage, {});
   /** Component above the list to choose from, such as tabs. */
   header?: Child;

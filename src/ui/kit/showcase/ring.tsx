@@ -8,7 +8,7 @@ import { SkinPicture } from '../icon';
 import type { Theatre } from './theatre';
 
 /** Figure or thing that stands in a `Ring`. */
-export interface Figure {
+export interface RingFigure {
   readonly node: Node;
   /** Node that reacts to touches. Default: `node`. */
   readonly body?: Node;
@@ -34,7 +34,7 @@ export class Ring {
 
   constructor(
     theatre: Theatre,
-    private readonly figures: readonly Figure[],
+    private readonly figures: readonly RingFigure[],
   ) {
     for (const [i, { node, body = node }] of figures.entries()) {
       theatre.place.addChild(node);
@@ -45,7 +45,7 @@ export class Ring {
     this.turnTo(0, 0);
   }
 
-  get chosen(): number {
+  get chosenIndex(): number {
     return this.at;
   }
 

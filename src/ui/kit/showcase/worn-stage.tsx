@@ -160,7 +160,7 @@ export class WornStage extends Box {
   /**
    * Animates a slot that has gained a level. Returns whether there was a flash, too: flashes need a pause between them.
    */
-  celebrate(place: number): boolean {
+  animateLevelGain(place: number): boolean {
     const { node } = this.cells[place]!;
     swell(node);
     if (this.isLit) return false;

@@ -10,7 +10,7 @@ import type { IconName } from '../../../ui/kit/icon-names';
 import './icons';
 import { MapMarker } from './map-marker';
 import { type BattlegroundRow, battlegroundTable } from './map-tables';
-import { FLAG_CAPTURED, type Owners, strongholdOf, strongholds } from './strongholds';
+import { FLAG_CAPTURED, type StrongholdOwners, strongholdOf, strongholds } from './strongholds';
 
 type BattlegroundSpot = Exclude<keyof BattlegroundRow, 'id'>;
 
@@ -66,7 +66,7 @@ export class Battleground extends MyComponent {
     this.node.addChildAt(make(MapMarker, { name: 'buffNode', cell: { x, y }, picture, text }).node, 0);
   }
 
-  private showStrongholds(owners: Owners): void {
+  private showStrongholds(owners: StrongholdOwners): void {
     for (const { field, flag, label } of strongholds) {
       if (!this.StrongholdMap.has(flag)) this.addStronghold(flag, label);
       if (owners[field] !== 0) this.setFlag(flag, owners[field]);

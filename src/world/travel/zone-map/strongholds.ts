@@ -1,12 +1,12 @@
 import type { Body } from '../../../net/bodies';
 
-export type Owners = Body<'BattlefieldStrongholdInfo'>;
+export type StrongholdOwners = Body<'BattlefieldStrongholdInfo'>;
 
 export const isBattleground = (mapId: string): boolean => mapId.includes('fmxzc');
 
 export interface Stronghold {
-  field: keyof Owners;
-  flag: `${keyof Owners}Flag`;
+  field: keyof StrongholdOwners;
+  flag: `${keyof StrongholdOwners}Flag`;
   label: string;
   /** Ids of the flags that can stand at the stronghold: a neutral one, and one for each side. */
   tempIds: readonly string[];

@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../../../src/core/record/identity.ts';
-import { betterSlot, handsAllow } from '../../../../../src/items/model/wearing.ts';
+import { betterSlot, canHoldWithWornWeapons } from '../../../../../src/items/model/wearing.ts';
 import { allDungeons } from '../../../../tables/dungeons/places.ts';
 import { quests } from '../../../../tables/quests.ts';
 import { attributes } from '../../../characters/attributes.ts';
@@ -59,7 +59,8 @@ function wearBest(role: Role): void {
       if (!item || !piece) continue;
       const worn = draft.slotsIn(bodyEquip1).map(pieceOf);
       const better = betterSlot(piece, { vocation, level, ease: 0, worn });
-      const isGood = piece.row.pType === bodyEquip1 && better?.isHighEnough && handsAllow(piece, better.place, worn);
+      const isGood =
+        piece.row.pType === bodyEquip1 && better?.isHighEnough && canHoldWithWornWeapons(piece, better.place, worn);
       if (better && isGood) wear(draft, role, item, better.place);
       else draft.remove(item);
     }

@@ -13,7 +13,7 @@ import { setTable } from '../../../../core/tables/testing';
 import { layoutCounts } from '../../../../engine/flex';
 import { Node } from '../../../../engine/node';
 import { loadScene } from '../../../../engine/scenes';
-import { spy } from '../../../../engine/spy';
+import { gameInspector } from '../../../../engine/spy';
 import { runSeconds } from '../../../../engine/testing/finger';
 import { player } from '../../../../engine/testing/player';
 import { MsgId } from '../../../../net/message-proto';
@@ -129,7 +129,7 @@ test.each([
   await draw();
   await happen();
   runSeconds(10);
-  expect(spy.texts()).not.toContain('Congratulations');
+  expect(gameInspector.texts()).not.toContain('Congratulations');
   await tap('button_call');
   expect(sentRequestsOf(MsgId.C2S_1339)).toHaveLength(2);
 });
@@ -156,7 +156,7 @@ test('while the light runs nothing is created, rendered as text or laid out; the
   find('7');
   server.push(MsgId.S2C_1343, { todayCountDraw: 1 });
   runSeconds(0.1);
-  const look = () => [Node.count, layoutCounts.passes, ...spy.texts()];
+  const look = () => [Node.count, layoutCounts.passes, ...gameInspector.texts()];
   const before = look();
   expect(before).toContain('0/50');
   runSeconds(2);
