@@ -153,7 +153,8 @@ export class TargetHeadView extends MyComponent {
     this.plate.visible = !isLord;
     this.shownPlate.look = look;
     this.plate.onTap = look.rank === 'player' ? () => this.openMenu() : undefined;
-    Object.assign(this.buffs, { room: isLord ? 8 : 4, owner: this.thing!.id });
+    this.buffs.maxTiles = isLord ? 8 : 4;
+    this.buffs.owner = this.thing!.id;
     this.buffs.style = isLord ? { ...BUFFS_BELOW_BOSS_PLATE, ...seat.buffs } : BUFFS_BELOW_PLATE;
   }
 

@@ -105,7 +105,7 @@ export class GuildManager extends Singleton {
     // Recognises by the guild id that the player was expelled, as there is no message about that.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
-      // `showFate` shows the notice also during a fight.
+      // `showNewsAboutPlayer` shows the notice also during a fight.
       MsgManager.showNewsAboutPlayer(`You are no longer in ${this.displayName}`);
       this.handleLeaving();
     });
