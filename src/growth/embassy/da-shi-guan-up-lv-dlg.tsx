@@ -142,7 +142,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.gains.heads = { name: 'Bonus', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
     this.gains.growths = growthsBetween(now ? attributesOfLevel(now) : [], next && attributesOfLevel(next));
     const isLast = !next && domate >= need;
-    this.btnQuick.active = !isLast;
+    this.btnQuick.active = this.hint.visible = !isLast;
     this.progress.text = StringUtils.formatStr(
       LanguageConst.dashiguanTxt1,
       isLast ? '<color=#00ff00>Lv Maxed</color>' : `Donate pt   Next Lv: <color=#ffffff>${domate}</color>/${need}`,

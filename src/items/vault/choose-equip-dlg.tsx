@@ -126,7 +126,8 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   /** Shows the current pieces: one may have been locked, or be gone. */
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
-    for (const part of [this.list, this.count, this.buttons]) part.visible = this.items.length > 0;
+    for (const uuid of chosenPieces) if (!findPiece(uuid)) chosenPieces.delete(uuid);
+    this.list.visible = this.count.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
     this.updateMarks();

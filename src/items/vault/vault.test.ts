@@ -22,6 +22,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { QuestionRow } from '../../ui/turns/question-row';
 import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
+import { chosenPieces } from '../tips/chosen-pieces';
 import '../widgets/register';
 import { GEAR_ORDER, type OrderRow } from './order-tables';
 import './register';
@@ -189,6 +190,17 @@ test("'Quick Select' takes the least valuable piece", async () => {
   await tap('btn1');
   await tap('Complete Order');
   await see('Hand in Ring?');
+});
+
+test('a chosen piece that the player has lost no longer counts for the order', async () => {
+  carry(ring('0'), ring('1'));
+  openOrders();
+  await tap('bodyIcon');
+  await tap('Quick Select');
+  await see('Chosen for this order: 1/1');
+  const lost = chosenPieces.has('0') ? '0' : '1';
+  carry(ring(lost === '0' ? '1' : '0'));
+  await see('Chosen for this order: 0/1');
 });
 
 test('only the chosen piece is handed in', async () => {

@@ -17,6 +17,7 @@ export class CopyLine extends Row {
     size: 'small',
     style: { width: 130 },
     onTap: () => this.copy(),
+    onRefuse: () => MsgManager.showText('Nothing to copy yet'),
   });
 
   constructor(node?: Node) {

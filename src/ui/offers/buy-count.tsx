@@ -109,8 +109,8 @@ export class BuyCount extends Column {
     this.rebate.show(price, fullPrice);
     this.total.color = isShort ? bad : good;
     const name = findItem(`${money}`)?.name;
-    const held = `${name ? `${name}: you` : 'You'} have ${MyUtils.formatNum2(have)}`;
-    this.purse.text = isShort ? `${held} of ${MyUtils.formatNum2(price)}` : held;
+    const title = [isShort && 'Insufficient', name].filter(Boolean).join(' ');
+    this.purse.text = `${title ? `${title}: you` : 'You'} have ${MyUtils.formatNum2(have)}`;
     this.purse.color = isShort ? bad : muted;
     if (this.button) showPayable(this.button, money, price);
   }

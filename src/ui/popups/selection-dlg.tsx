@@ -43,7 +43,7 @@ export class SelectionDlg extends BaseDialog<Choice> {
     text: 'Confirm',
     look: 'primary',
     grow: 1,
-    onRefuse: () => MsgManager.showText('Select Gear'),
+    onRefuse: () => MsgManager.showText(this.choice?.list.length ? 'Select Gear' : 'No Selectable Items'),
     onTap: () => this.confirm(),
   });
   private choice?: Choice;
