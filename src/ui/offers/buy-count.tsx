@@ -26,6 +26,8 @@ export interface SaleUnit {
 }
 
 const COIN_SIZE = 42;
+/** Space for a line of text in a popup. */
+const TEXT_WIDTH = 550;
 const { good, bad, muted } = textColor.vellum;
 
 /** Lets the player choose a number of something, and shows what it costs in total. */
@@ -37,7 +39,7 @@ export class BuyCount extends Column {
   private readonly total = make(Label, { name: 'total', look: 'step' });
   private readonly fullTotal = new StruckPrice();
   private readonly rebate = new Rebate();
-  private readonly purse = make(Label, {});
+  private readonly purse = make(Label, { fit: true, style: { maxWidth: TEXT_WIDTH } });
   private unit: SaleUnit = { money: 0, price: 0, most: 1 };
 
   constructor(node?: Node) {
