@@ -28,7 +28,7 @@ async function waitForRequests(game: Game, account: string, wanted: readonly num
 
 async function enterServer(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);
-  await game.tap('Confirm'); // the notice
+  await game.tap('OK'); // the notice
   await game.tap('Enter Game');
 }
 

@@ -34,11 +34,11 @@ function failWhileTouched(words: string): void {
 road('after a frame that could not be drawn the next one is drawn and shown', async (game) => {
   game.allowErrors(ERROR_TEXT);
   await game.open('/?account=bram');
-  await game.see('Confirm');
+  await game.see('OK');
   const before = await game.page.screenshot();
   await game.page.evaluate(failInMaskOnce, ERROR_TEXT);
   await game.tap('noticeBtnOk');
-  await game.gone('Confirm');
+  await game.gone('OK');
   const after = await game.page.screenshot();
   // A screenshot in a single colour has a very small file.
   assert.ok(after.length > before.length / 2, 'nothing is drawn any more');
