@@ -5,9 +5,9 @@ import { unicorn } from '../ui/kit/art/unicorn';
 /** Media query for windows that are wider than the game. */
 const WIDE_WINDOW = '(min-aspect-ratio: 76/100)';
 /** Part of the login scene that is shown, and the scale in which it is drawn. */
-const SCENE_PART = { width: 750, height: 520, top: 470, scale: 2 };
+const SHOWN_SCENE_AREA = { width: 750, height: 520, top: 470, scale: 2 };
 /** The scene without the unicorn, because the game covers the middle of the window and would hide its head. */
-const scene = night.filter((part) => !('parts' in part) || part.parts !== unicorn);
+const backgroundScene = night.filter((part) => !('parts' in part) || part.parts !== unicorn);
 const CANVAS_STYLE = 'position:fixed;z-index:-1;width:100%;height:100%;object-fit:cover;opacity:0.4';
 
 /**
@@ -21,7 +21,7 @@ export function showBackground(): void {
 }
 
 function drawBackground(): void {
-  const { width, height, top, scale } = SCENE_PART;
+  const { width, height, top, scale } = SHOWN_SCENE_AREA;
   const canvas = document.createElement('canvas');
   canvas.width = width * scale;
   canvas.height = height * scale;
@@ -29,6 +29,6 @@ function drawBackground(): void {
   const ctx = canvas.getContext('2d')!;
   ctx.scale(scale, scale);
   ctx.translate(0, -top);
-  draw(ctx, scene);
+  draw(ctx, backgroundScene);
   document.body.prepend(canvas);
 }

@@ -28,29 +28,33 @@ export interface Style extends Sides<'padding', Length>, Sides<'margin', Size> {
   maxWidth?: Length;
   maxHeight?: Length;
   aspectRatio?: number;
-  position?: keyof typeof positions;
+  position?: keyof typeof positionTypes;
   left?: Length;
   right?: Length;
   top?: Length;
   bottom?: Length;
-  flexDirection?: keyof typeof directions;
-  flexWrap?: keyof typeof wraps;
+  flexDirection?: keyof typeof flexDirections;
+  flexWrap?: keyof typeof flexWraps;
   flexGrow?: number;
   flexShrink?: number;
   flexBasis?: Size;
-  justifyContent?: keyof typeof justifies;
-  alignItems?: keyof typeof aligns;
-  alignSelf?: keyof typeof aligns;
-  alignContent?: keyof typeof aligns;
+  justifyContent?: keyof typeof justifyValues;
+  alignItems?: keyof typeof alignValues;
+  alignSelf?: keyof typeof alignValues;
+  alignContent?: keyof typeof alignValues;
   gap?: Length;
   rowGap?: Length;
   columnGap?: Length;
 }
 
-const positions = { relative: PositionType.Relative, absolute: PositionType.Absolute };
-const directions = { row: FlexDirection.Row, column: FlexDirection.Column, 'row-reverse': FlexDirection.RowReverse };
-const wraps = { nowrap: Wrap.NoWrap, wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse };
-const justifies = {
+const positionTypes = { relative: PositionType.Relative, absolute: PositionType.Absolute };
+const flexDirections = {
+  row: FlexDirection.Row,
+  column: FlexDirection.Column,
+  'row-reverse': FlexDirection.RowReverse,
+};
+const flexWraps = { nowrap: Wrap.NoWrap, wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse };
+const justifyValues = {
   'flex-start': Justify.FlexStart,
   center: Justify.Center,
   'flex-end': Justify.FlexEnd,
@@ -58,7 +62,7 @@ const justifies = {
   'space-around': Justify.SpaceAround,
   'space-evenly': Justify.SpaceEvenly,
 };
-const aligns = {
+const alignValues = {
   auto: Align.Auto,
   'flex-start': Align.FlexStart,
   center: Align.Center,
@@ -67,9 +71,9 @@ const aligns = {
   baseline: Align.Baseline,
 };
 
-type Setter<Value> = (yoga: YogaNode, value: Value | undefined) => void;
+type StyleSetter<Value> = (yoga: YogaNode, value: Value | undefined) => void;
 
-const sides = {
+const yogaEdges = {
   '': Edge.All,
   Left: Edge.Left,
   Right: Edge.Right,
@@ -80,20 +84,20 @@ const sides = {
 };
 
 /** One setter for each side: `padding`, `paddingLeft` … */
-const sideSetters = <Name extends 'padding' | 'margin'>(
+const createSideSetters = <Name extends 'padding' | 'margin'>(
   name: Name,
   set: (yoga: YogaNode, edge: Edge, value: never) => void,
 ) =>
   Object.fromEntries(
-    Object.entries(sides).map(([side, edge]) => [
+    Object.entries(yogaEdges).map(([side, edge]) => [
       name + side,
       (yoga: YogaNode, value: never) => set(yoga, edge, value),
     ]),
-  ) as { [Key in keyof Sides<Name, unknown>]-?: Setter<never> };
+  ) as { [Key in keyof Sides<Name, unknown>]-?: StyleSetter<never> };
 
-const setters: { [Key in keyof Style]-?: Setter<never> } = {
-  ...sideSetters('padding', (yoga, edge, value) => yoga.setPadding(edge, value)),
-  ...sideSetters('margin', (yoga, edge, value) => yoga.setMargin(edge, value)),
+const styleSetters: { [Key in keyof Style]-?: StyleSetter<never> } = {
+  ...createSideSetters('padding', (yoga, edge, value) => yoga.setPadding(edge, value)),
+  ...createSideSetters('margin', (yoga, edge, value) => yoga.setMargin(edge, value)),
   width: (yoga, value) => yoga.setWidth(value),
   height: (yoga, value) => yoga.setHeight(value),
   minWidth: (yoga, value) => yoga.setMinWidth(value),
@@ -101,20 +105,20 @@ const setters: { [Key in keyof Style]-?: Setter<never> } = {
   maxWidth: (yoga, value) => yoga.setMaxWidth(value),
   maxHeight: (yoga, value) => yoga.setMaxHeight(value),
   aspectRatio: (yoga, value) => yoga.setAspectRatio(value),
-  position: (yoga, value) => yoga.setPositionType(positions[value ?? 'relative']),
+  position: (yoga, value) => yoga.setPositionType(positionTypes[value ?? 'relative']),
   left: (yoga, value) => yoga.setPosition(Edge.Left, value),
   right: (yoga, value) => yoga.setPosition(Edge.Right, value),
   top: (yoga, value) => yoga.setPosition(Edge.Top, value),
   bottom: (yoga, value) => yoga.setPosition(Edge.Bottom, value),
-  flexDirection: (yoga, value) => yoga.setFlexDirection(directions[value ?? 'row']),
-  flexWrap: (yoga, value) => yoga.setFlexWrap(wraps[value ?? 'nowrap']),
+  flexDirection: (yoga, value) => yoga.setFlexDirection(flexDirections[value ?? 'row']),
+  flexWrap: (yoga, value) => yoga.setFlexWrap(flexWraps[value ?? 'nowrap']),
   flexGrow: (yoga, value) => yoga.setFlexGrow(value),
   flexShrink: (yoga, value) => yoga.setFlexShrink(value),
   flexBasis: (yoga, value) => yoga.setFlexBasis(value),
-  justifyContent: (yoga, value) => yoga.setJustifyContent(justifies[value ?? 'flex-start']),
-  alignItems: (yoga, value) => yoga.setAlignItems(aligns[value ?? 'stretch']),
-  alignSelf: (yoga, value) => yoga.setAlignSelf(aligns[value ?? 'auto']),
-  alignContent: (yoga, value) => yoga.setAlignContent(aligns[value ?? 'flex-start']),
+  justifyContent: (yoga, value) => yoga.setJustifyContent(justifyValues[value ?? 'flex-start']),
+  alignItems: (yoga, value) => yoga.setAlignItems(alignValues[value ?? 'stretch']),
+  alignSelf: (yoga, value) => yoga.setAlignSelf(alignValues[value ?? 'auto']),
+  alignContent: (yoga, value) => yoga.setAlignContent(alignValues[value ?? 'flex-start']),
   gap: (yoga, value) => yoga.setGap(Gutter.All, value),
   rowGap: (yoga, value) => yoga.setGap(Gutter.Row, value),
   columnGap: (yoga, value) => yoga.setGap(Gutter.Column, value),
@@ -179,7 +183,7 @@ export class Flex {
     const yoga = Yoga.Node.create();
     this.made = yoga;
     if (!this.style.flexDirection) yoga.setFlexDirection(FlexDirection.Row);
-    for (const key in this.style) setters[key as keyof Style](yoga, this.style[key as keyof Style] as never);
+    for (const key in this.style) styleSetters[key as keyof Style](yoga, this.style[key as keyof Style] as never);
     if (this.hidden) yoga.setDisplay(Display.None);
     this.insertInnerBoxes();
     return yoga;
@@ -193,13 +197,13 @@ export class Flex {
     return !this.made && this.hidden;
   }
 
-  set(style: Style): void {
+  setStyle(style: Style): void {
     for (const name in style) {
       const key = name as keyof Style;
       const value = style[key] as never;
       if (value === this.style[key] && key in this.style) continue;
       this.style[key] = value;
-      if (this.made) setters[key](this.made, value);
+      if (this.made) styleSetters[key](this.made, value);
       isLayoutDue = true;
     }
   }
@@ -283,7 +287,7 @@ export class Flex {
     this.roomWidth = width;
     this.roomHeight = height;
     this.updateInnerBoxes();
-    this.calculate();
+    this.calculateLayout();
   }
 
   /** Sets the position of a root. The `x` and `y` of its node are an offset from there. */
@@ -315,7 +319,7 @@ export class Flex {
     this.yoga.setMeasureFunc(isAsked ? this.content! : null);
   }
 
-  private calculate(): void {
+  private calculateLayout(): void {
     this.yoga.calculateLayout(this.roomWidth, this.roomHeight, Direction.LTR);
     this.applyLayout();
   }
@@ -346,7 +350,7 @@ export class Flex {
           for (const flex of changedParents) flex.insertInnerBoxes();
           changedParents.clear();
         }
-        if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();
+        if (!root.isLeftOut && root.yoga.isDirty()) root.calculateLayout();
       }
     }
   }

@@ -121,7 +121,7 @@ export class Node extends Container implements FlexOwner {
       for (const child of this.nodes) child.box?.detach();
       this.box.innerChanged();
     }
-    this.box.set(style);
+    this.box.setStyle(style);
   }
 
   get flex(): Flex | undefined {

@@ -5,7 +5,7 @@ export const designSize = { width: 750, height: 1334 } as const;
 
 const MAX_PIXEL_RATIO = 3;
 
-export interface View {
+export interface ScreenSize {
   /** Size of the visible part of the stage, in design pixels. The width or the height is that of the design. */
   width: number;
   height: number;
@@ -16,7 +16,7 @@ export interface View {
 }
 
 /** Returns a view in which everything that is designed can be seen, whatever the window's shape. */
-export function fitView(pageWidth: number, pageHeight: number, pixelRatio: number): View {
+export function fitView(pageWidth: number, pageHeight: number, pixelRatio: number): ScreenSize {
   const scale = Math.min(pageWidth / designSize.width, pageHeight / designSize.height);
   return {
     width: pageWidth / scale,
@@ -31,7 +31,7 @@ interface ScreenEvents {
 }
 
 /** The part of the stage that the player sees. Emits `resize` when its size changes. */
-class Screen extends EventEmitter<ScreenEvents> implements View {
+class Screen extends EventEmitter<ScreenEvents> implements ScreenSize {
   width: number = designSize.width;
   height: number = designSize.height;
   scale = 1;
@@ -39,7 +39,7 @@ class Screen extends EventEmitter<ScreenEvents> implements View {
   /** Widths that notches and round corners cover on each side, in design pixels. */
   readonly safeArea = { left: 0, top: 0, right: 0, bottom: 0 };
 
-  set(view: View, insets: Readonly<Record<keyof Screen['safeArea'], number>>): void {
+  set(view: ScreenSize, insets: Readonly<Record<keyof Screen['safeArea'], number>>): void {
     Object.assign(this, view);
     for (const side of ['left', 'top', 'right', 'bottom'] as const) this.safeArea[side] = insets[side] / view.scale;
     this.emit('resize');

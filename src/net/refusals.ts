@@ -46,10 +46,10 @@ export const showAnswerLost = (text = 'No answer came. Please look whether it wa
   MsgManager.showErrorText(text);
 
 /** Texts to show after the reconnect. `undefined` stands for the default text of `showAnswerLost`. */
-const lossTexts = new Set<string | undefined>();
+const answerLostTexts = new Set<string | undefined>();
 /** Shows the text after the reconnect: until then the player sees that the connection is lost. */
-export const showAnswerLostLater = (text?: string): unknown => lossTexts.add(text);
+export const showAnswerLostLater = (text?: string): unknown => answerLostTexts.add(text);
 EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  for (const text of lossTexts) showAnswerLost(text);
-  lossTexts.clear();
+  for (const text of answerLostTexts) showAnswerLost(text);
+  answerLostTexts.clear();
 });

@@ -12,13 +12,13 @@ const HEARTBEAT_INTERVAL_MS = 2000;
  * Number of heartbeats without any message from the server after which the player is told, and after which the
  * connection counts as lost.
  */
-const BEATS_UNTIL_SILENT = 1;
-const BEATS_UNTIL_LOST = 22;
+const HEARTBEATS_UNTIL_SILENT = 1;
+const HEARTBEATS_UNTIL_LOST = 22;
 /**
  * Number of heartbeats that are left for an answer after the device has changed its network or slept: the connection
  * may have died unnoticed.
  */
-const BEATS_LEFT_IN_DOUBT = 3;
+const HEARTBEATS_LEFT_AFTER_NETWORK_CHANGE = 3;
 
 interface ConnectionCallbacks {
   data: (frame: AnswerFrame) => void;
@@ -120,11 +120,11 @@ export class SocketManager {
   }
 
   private sendHeartbeat(): void {
-    if (this.unansweredBeats === BEATS_UNTIL_LOST) {
+    if (this.unansweredBeats === HEARTBEATS_UNTIL_LOST) {
       this.closeAsLost();
       return;
     }
-    if (this.answersHeartbeats && this.unansweredBeats++ >= BEATS_UNTIL_SILENT) this.isSilent = true;
+    if (this.answersHeartbeats && this.unansweredBeats++ >= HEARTBEATS_UNTIL_SILENT) this.isSilent = true;
     this.beats.set(this.send(HEARTBEAT_NUMBER, new Uint8Array()), SvrTimeUtils.clientTime);
   }
 
@@ -133,7 +133,7 @@ export class SocketManager {
   };
 
   private readonly expectLoss = (): void => {
-    this.unansweredBeats = Math.max(this.unansweredBeats, BEATS_UNTIL_LOST - BEATS_LEFT_IN_DOUBT);
+    this.unansweredBeats = Math.max(this.unansweredBeats, HEARTBEATS_UNTIL_LOST - HEARTBEATS_LEFT_AFTER_NETWORK_CHANGE);
   };
 
   private handleFrame(bytes: unknown): void {

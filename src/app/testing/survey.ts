@@ -26,14 +26,14 @@ const MAX_BUTTON_PAGES = 3;
 /** Texts shorter than this are listed with their position, because they say nothing alone. */
 const MIN_TEXT_LENGTH = 4;
 
-const namesAbove = function* (node: Node): Generator<string> {
+const ancestorNames = function* (node: Node): Generator<string> {
   for (let at: Node | null = node; at; at = at.parentNode) if (at.label) yield at.label;
 };
 
-const pathOf = (node: Node): string => [...namesAbove(node)].slice(0, 2).reverse().join('/');
+const pathOf = (node: Node): string => [...ancestorNames(node)].slice(0, 2).reverse().join('/');
 
 /** Whether a node belongs to the chat, which changes all the time. */
-const isInChat = (node: Node): boolean => [...namesAbove(node)].some((name) => /chat|rumou?r/i.test(name));
+const isInChat = (node: Node): boolean => [...ancestorNames(node)].some((name) => /chat|rumou?r/i.test(name));
 
 function readTexts(root: Node | null | undefined): string[] {
   if (!root) return [];
@@ -47,16 +47,16 @@ function readTexts(root: Node | null | undefined): string[] {
     });
 }
 
-const readLayers = (): string[] => {
+const readVisibleTexts = (): string[] => {
   const { BottomLayer, CenterLayer, TopLayer } = Main.instance!.layers;
   return [BottomLayer, CenterLayer, TopLayer].flatMap(({ node }) => readTexts(node));
 };
 
 /** Reads all pages of buttons on the main screen. Which buttons are on the first page depends on earlier events. */
-async function readPages(): Promise<string[]> {
+async function readButtonPages(): Promise<string[]> {
   const all = new Set<string>();
   for (let page = 0; page < MAX_BUTTON_PAGES; page++) {
-    for (const text of readLayers()) all.add(text);
+    for (const text of readVisibleTexts()) all.add(text);
     const more = shownNodes(MainUI.instance?.buttons.node).find(({ label }) => label === 'btnMore');
     more?.getComponent(Pressable)?.onTap?.();
     await pass(0.1);
@@ -67,7 +67,7 @@ async function readPages(): Promise<string[]> {
 const litRedDots = (): string[] =>
   Object.entries(RedPointId).flatMap(([name, id]) => (LitDots.getInstance().has(id) ? name : []));
 
-async function closeAll(): Promise<void> {
+async function closeAllDialogs(): Promise<void> {
   const { instance } = LayerManager;
   // Closing a dialog may open another one.
   for (let i = 0; i < 3; i++)
@@ -132,15 +132,15 @@ async function readPage(survey: Survey, page: Page): Promise<void> {
     await openTab(page, tab);
     survey[pageName(page, tab)] = readTexts(page.root());
   }
-  await closeAll();
+  await closeAllDialogs();
 }
 
 export const survey = {
   /** Reads the lit red dots, the main screen, and all pages. */
   async readAllPages(): Promise<Survey> {
-    await closeAll();
+    await closeAllDialogs();
     await pass(OPENING_SECONDS);
-    const survey: Survey = { dots: litRedDots(), 'main screen': await readPages() };
+    const survey: Survey = { dots: litRedDots(), 'main screen': await readButtonPages() };
     for (const page of await findPages()) await readPage(survey, page);
     return survey;
   },
@@ -161,7 +161,7 @@ export const survey = {
           else if (survey === surveys[0]) tabs.push(...otherTabs(page));
           if (survey === surveys[0]) await happen();
           survey[pageName(page, tab)] = readTexts(page.root());
-          await closeAll();
+          await closeAllDialogs();
         }
     }
     return surveys;

@@ -74,7 +74,7 @@ const isRedrawnBy = ({ causes }: Redraw, id: number): boolean =>
  * Finds attributes that visible views read while they draw, but that don't cause a redraw of the view or of views
  * inside it.
  */
-function unlistedOnScreen(): string[] {
+function findUnlistedOnScreen(): string[] {
   return redrawsIn().flatMap((redraw) => {
     // An earlier redraw may have replaced this view.
     if (!redraw.isValid) return [];
@@ -86,7 +86,7 @@ function unlistedOnScreen(): string[] {
   });
 }
 
-const pages = (): Page[] => [
+const listPages = (): Page[] => [
   ...mainTabs.map(({ text }, i) => ({
     name: text,
     open: () => MainBottom.instance!.onTabClick(i),
@@ -105,10 +105,10 @@ const pages = (): Page[] => [
 export async function findUnlistedAttributes(): Promise<string[]> {
   const found = new Set<string>();
   const look = () => {
-    for (const one of unlistedOnScreen()) found.add(one);
+    for (const one of findUnlistedOnScreen()) found.add(one);
   };
   await returnToWorld();
-  for (const page of pages()) {
+  for (const page of listPages()) {
     page.open();
     await pass(OPENING_SECONDS);
     look();

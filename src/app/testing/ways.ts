@@ -46,7 +46,8 @@ const findLinkButtons = (): LinkButton[] =>
     return hit && isWithin(hit, node) ? { name: textOf(node.parentNode!), ...middle } : [];
   });
 
-const openDialogs = (): DialogName[] => LayerManager.instance!.openDialogs.filter((name) => name !== DialogName.MainUI);
+const openDialogNames = (): DialogName[] =>
+  LayerManager.instance!.openDialogs.filter((name) => name !== DialogName.MainUI);
 
 /** Whether the character is walking, or fighting where he stands. */
 const isBusy = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.playerData.isAutoFighting;
@@ -55,7 +56,7 @@ const isBusy = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.p
 export async function returnToWorld(): Promise<void> {
   PlayerControl.getInstance().stopMoveAndFight();
   // Closing a dialog may open another one.
-  for (let i = 0; i < 3; i++) for (const name of openDialogs()) LayerManager.instance!.closeDlg(name);
+  for (let i = 0; i < 3; i++) for (const name of openDialogNames()) LayerManager.instance!.closeDlg(name);
   MainBottom.instance!.onTabClick(HOME_TAB);
   await pass(0.1);
 }
@@ -66,7 +67,7 @@ export async function returnToWorld(): Promise<void> {
  */
 async function tapLink({ x, y }: LinkButton): Promise<string> {
   while (touches.isHasty({ x, y })) await pass(0.1);
-  const [before, texts, wasOnHisWay] = [openDialogs(), gameInspector.texts().join(), isBusy()];
+  const [before, texts, wasOnHisWay] = [openDialogNames(), gameInspector.texts().join(), isBusy()];
   let leaves = false;
   const onTab = () => {
     leaves = true;
@@ -76,7 +77,7 @@ async function tapLink({ x, y }: LinkButton): Promise<string> {
   leaves ||= isBusy() && !wasOnHisWay;
   await pass(OPENING_SECONDS);
   EventCenter.instance.off(EventType.MAIN_VIEW_CHANGE, onTab);
-  const after = openDialogs();
+  const after = openDialogNames();
   const isOld = (name: DialogName) => before.includes(name);
   if (leaves) return after.filter(isOld).join();
   if (!after.every(isOld)) return after.slice(after.findLastIndex((name) => !isOld(name)) + 1).join();

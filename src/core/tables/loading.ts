@@ -21,7 +21,7 @@ const ARCHIVE_TIMEOUT_MS = 60_000;
 /** Milliseconds of work after which a frame may be drawn. */
 const MAX_BLOCKING_MS = 8;
 
-const fileName = (name: DataFileName): string => `${name}.txt`;
+const tableFileName = (name: DataFileName): string => `${name}.txt`;
 
 /** Loads the archive with all tables. Can be called again at any time, also after a failure. */
 export async function loadAllConfig(done?: () => void, failed?: () => void): Promise<void> {
@@ -64,8 +64,8 @@ async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promis
     for (const name of names) {
       await breathe();
       if (!isCurrent()) return;
-      const file = files[fileName(name)];
-      if (file && crc32(file) !== sums.get(fileName(name))) throw new Error(`${name} is damaged`);
+      const file = files[tableFileName(name)];
+      if (file && crc32(file) !== sums.get(tableFileName(name))) throw new Error(`${name} is damaged`);
       if (acceptFile(name, file)) found++;
     }
   }
@@ -89,7 +89,7 @@ export function loadNameZip(asset?: BinaryFile, done?: () => void): void {
   if (!asset) return;
   const names = [DataFileName.UserName1Data, DataFileName.UserName2Data];
   const files = unzipFiles(new Uint8Array(asset.buffer()), names);
-  for (const name of names) TableStore.decodeData(name, strFromU8(files[fileName(name)]!));
+  for (const name of names) TableStore.decodeData(name, strFromU8(files[tableFileName(name)]!));
   done?.();
 }
 
@@ -121,7 +121,7 @@ const fetchArchive = (cache?: RequestCache) =>
   });
 
 function unzipFiles(archive: Uint8Array, names: readonly DataFileName[]): FilesByName {
-  const wanted = names.map(fileName);
+  const wanted = names.map(tableFileName);
   return unzipSync(archive, { filter: ({ name }) => wanted.includes(name) });
 }
 

@@ -2,10 +2,10 @@ import { GlobalData } from '../record/global-data';
 import { NET_ATT } from '../record/net-att';
 import type { ConfigRow, ConfigTable } from './config-table';
 import { DataFileName } from './data-file-name';
-import type { Rows } from './rows';
+import type { RowByTable } from './rows';
 import { TableStore } from './table-store';
 
-type RowOf<Name> = Readonly<Name extends keyof Rows ? Rows[Name] : ConfigRow>;
+type RowOf<Name> = Readonly<Name extends keyof RowByTable ? RowByTable[Name] : ConfigRow>;
 
 /** Tables that have another version for the second faction. */
 const FACTION_TABLES: Partial<Record<DataFileName, DataFileName>> = {

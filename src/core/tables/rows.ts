@@ -115,7 +115,7 @@ export interface ReputationRow {
 }
 
 /** Types of the rows by the names of their tables. */
-export interface Rows {
+export interface RowByTable {
   ConstantData: ConstantRow;
   RuleData: RuleRow;
   MapConfig: MapRow;

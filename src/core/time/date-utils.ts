@@ -3,7 +3,7 @@ import { SvrTimeUtils } from './svr-time-utils';
 import { DAY, DateDisplay, HOUR, MINUTE, patternFor, TimeDisplay } from './time-display';
 
 /** Units, and how many of each make one of the next unit. */
-const shortUnits = [
+const shortTimeUnits = [
   ['S', 60],
   ['min', 60],
   ['hh', 24],
@@ -82,7 +82,7 @@ export class DateUtils {
   /** Formats a length of time in the largest unit that fits. */
   static formatTimeMax(ms: number): string {
     let count = ms / 1000;
-    for (const [unit, most] of shortUnits) {
+    for (const [unit, most] of shortTimeUnits) {
       if (count <= most) return `${Math.floor(count)}${unit}`;
       count /= most;
     }

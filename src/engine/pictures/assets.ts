@@ -192,7 +192,7 @@ async function downloadOnce(
       turn.handleData();
       parts.push(part.value);
     }
-    return joinParts(parts);
+    return joinBytes(parts);
   } catch (error) {
     if (turn.wasInterrupted) return undefined;
     throw error;
@@ -203,7 +203,7 @@ async function downloadOnce(
   }
 }
 
-function joinParts(parts: readonly Uint8Array[]): ArrayBuffer {
+function joinBytes(parts: readonly Uint8Array[]): ArrayBuffer {
   const whole = new Uint8Array(parts.reduce((size, { length }) => size + length, 0));
   let at = 0;
   for (const part of parts) {

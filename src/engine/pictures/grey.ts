@@ -2,7 +2,7 @@ import { ColorMatrixFilter, DOMAdapter, type ImageSource, Texture } from 'pixi.j
 import type { Node } from '../node';
 import { createCanvasSource } from './canvas';
 
-const GREY_ROW = [0.3, 0.59, 0.11, 0, 0] as const;
+const GREY_MATRIX_ROW = [0.3, 0.59, 0.11, 0, 0] as const;
 
 let filter: ColorMatrixFilter | undefined;
 
@@ -11,13 +11,13 @@ let filter: ColorMatrixFilter | undefined;
  * call this for the top-most one only. For a single picture `greyTexture` is cheaper.
  */
 export function setGrey(node: Node, isGrey: boolean): void {
-  if (isGrey) node.filters = filter ??= makeFilter();
+  if (isGrey) node.filters = filter ??= createGreyFilter();
   else if (node.filters) node.filters = null;
 }
 
-function makeFilter(): ColorMatrixFilter {
+function createGreyFilter(): ColorMatrixFilter {
   const grey = new ColorMatrixFilter({ resolution: 'inherit' });
-  grey.matrix = [...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0];
+  grey.matrix = [...GREY_MATRIX_ROW, ...GREY_MATRIX_ROW, ...GREY_MATRIX_ROW, 0, 0, 0, 1, 0];
   return grey;
 }
 

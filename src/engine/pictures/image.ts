@@ -115,7 +115,7 @@ export class Image extends Component {
     return this.drawn instanceof Filling ? this.drawn : this.drawWith(new Filling());
   }
 
-  private get shown(): Texture | undefined {
+  private get shownTexture(): Texture | undefined {
     const texture = this.picture ?? this.standIn;
     return texture && this.isGrey ? greyTexture(texture) : texture;
   }
@@ -157,7 +157,7 @@ export class Image extends Component {
 
   /** Returns the picture's own size, or a smaller one if there isn't enough room. */
   private measure(room: number): { width: number; height: number } {
-    const { shown } = this;
+    const { shownTexture: shown } = this;
     if (!shown) return { width: 0, height: 0 };
     const scale = Math.min(1, room / shown.width);
     return { width: shown.width * scale, height: shown.height * scale };
@@ -165,7 +165,7 @@ export class Image extends Component {
 
   private updateSprite(): void {
     const { drawn, fitting, node } = this;
-    const { shown = Texture.EMPTY } = this;
+    const { shownTexture: shown = Texture.EMPTY } = this;
     const scale = fitting === 'contain' ? Math.min(node.width / shown.width, node.height / shown.height) : 0;
     const [width, height] = scale ? [shown.width * scale, shown.height * scale] : [node.width, node.height];
     const before = this.cropped;

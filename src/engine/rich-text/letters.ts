@@ -2,7 +2,7 @@ import type { Text, TextStyleOptions } from 'pixi.js';
 import {
   ascentOf,
   type Font,
-  indentShares,
+  indentSharesByAlign,
   type Outline,
   removeInvisible,
   strokeOf,
@@ -57,7 +57,7 @@ export function writeLines(text: Text, lines: readonly RichLine[], look: TextLoo
   const widest = Math.max(...lines.map(({ width }) => width));
   const { font, align = 'left' } = look;
   text.position.set(
-    (room - widest) * indentShares[align] - edge,
+    (room - widest) * indentSharesByAlign[align] - edge,
     lines[0]!.middle + font.middle * font.size - ascentOf(content, style) - edge,
   );
 }

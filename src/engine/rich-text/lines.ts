@@ -1,5 +1,5 @@
 import { CanvasTextMetrics } from 'pixi.js';
-import { type Font, lineHeightOf, trimOf, widthOf } from '../texts/fonts';
+import { type Font, lineHeightOf, verticalTrimOf, widthOf } from '../texts/fonts';
 import { breakLines, type Run } from '../texts/line-break';
 import { DEFAULT_PICTURE_HEIGHT, type RichPiece } from './pictures';
 
@@ -26,7 +26,7 @@ export interface RichBlock {
 export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: number): RichBlock {
   const measure = (text: string, { image }: RichPiece) => image?.width ?? widthOf(text, font);
   const half = lineHeightOf(font) / 2;
-  const trim = trimOf(font);
+  const trim = verticalTrimOf(font);
   let height = -trim;
   const lines = breakLines(pieces, width, measure).map((runs) => {
     let x = 0;

@@ -1,6 +1,6 @@
 import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
-import { indentShares, lineHeightOf, styleOf } from '../texts/fonts';
+import { indentSharesByAlign, lineHeightOf, styleOf } from '../texts/fonts';
 import { replaceFullWidth } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
@@ -103,7 +103,7 @@ export class RichText extends TextBox<RichBlock> {
       this.texts[i]!.x += block[0]!.runs[0]?.x ?? 0;
     });
     const runs = lines.flatMap((line) => {
-      const left = (room - line.width) * indentShares[align];
+      const left = (room - line.width) * indentSharesByAlign[align];
       return line.runs.map((run) => ({ ...run, x: left + run.x, middle: line.middle }));
     });
     this.showImages(runs.filter(({ piece }) => piece.image));

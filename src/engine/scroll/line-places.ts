@@ -48,7 +48,7 @@ export class LinePlaces {
   }
 
   /** Length of one round of an endless list. */
-  get roundLength(): number {
+  get loopLength(): number {
     return this.lines * this.lineDistance;
   }
 
@@ -100,7 +100,7 @@ export class LinePlaces {
   offsetFor(index: number, room: number, align: RowAlign, from: number): number {
     if (!this.lines) return 0;
     const real = Math.min(Math.max(index, 0), this.lines - 1);
-    const rounds = this.isEndless && this.isMeasured ? Math.round((from - this.startOf(real)) / this.roundLength) : 0;
+    const rounds = this.isEndless && this.isMeasured ? Math.round((from - this.startOf(real)) / this.loopLength) : 0;
     const line = real + rounds * this.lines;
     const start = this.startOf(line) - this.padding;
     const end = this.endOf(line) + this.padding - room;

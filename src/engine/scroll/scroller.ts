@@ -189,10 +189,10 @@ export abstract class Scroller extends Component implements TouchListener {
     const movesDown = this.down.advance(seconds);
     this.isMoving = movesAcross || movesDown;
     this.applyOffsets();
-    if (!this.isMoving) this.handleRest();
+    if (!this.isMoving) this.handleScrollEnd();
   }
 
-  private handleRest(): void {
+  private handleScrollEnd(): void {
     const { onceAtRest } = this;
     this.onceAtRest = undefined;
     this.mainAxis.drift = 0;

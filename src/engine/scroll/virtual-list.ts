@@ -149,7 +149,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
    * middle. With −1 it may stop at any row.
    */
   spin(rounds: number, index: number, speed: number, onEnd?: () => void): void {
-    const { roundLength: round } = this.places;
+    const { loopLength: round } = this.places;
     const { offset } = this.mainAxis;
     const further = index < 0 ? 0 : modulo(this.offsetFor(index, 'center', offset) - offset, round);
     this.glideBy(rounds * round + further, speed, onEnd);
@@ -200,10 +200,10 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   /** Subtracts whole rounds from the line numbers and the offset of an endless list, so that it can go on for ever. */
   private subtractRounds(): void {
     const { places, mainAxis: main } = this;
-    const rounds = Math.floor(main.offset / places.roundLength);
+    const rounds = Math.floor(main.offset / places.loopLength);
     if (!places.isEndless || !places.isMeasured || !main.movesFreely || !rounds) return;
     this.inView.renumber(-rounds * places.count);
-    main.shiftContent(-rounds * places.roundLength);
+    main.shiftContent(-rounds * places.loopLength);
   }
 
   private showLinesInView(): void {

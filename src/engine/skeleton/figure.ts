@@ -12,11 +12,11 @@ export interface BonePose extends Partial<PointData> {
 }
 
 /** Maximum distance from its feet at which a figure draws, in sizes of its model. */
-const MAX_REACH_IN_MODEL_SIZES = 2;
+const MAX_DRAWN_DISTANCE_IN_MODEL_SIZES = 2;
 
 /** Animation that a model plays now and then in addition to any other, if it has it. */
 const BLINK_ANIMATION = 'blink';
-const secondsToBlink = (): number => 2 + 4 * Math.random();
+const randomBlinkDelay = (): number => 2 + 4 * Math.random();
 
 const reusedMatrix = new Matrix();
 
@@ -34,7 +34,7 @@ export class Figure extends Spine {
   private cycles = 0;
   private cyclesDone = 0;
   private isStale = false;
-  private untilBlink = secondsToBlink();
+  private untilBlink = randomBlinkDelay();
 
   constructor(
     skeletonData: SkeletonData,
@@ -103,7 +103,7 @@ export class Figure extends Spine {
   private blink(seconds: number): void {
     this.untilBlink -= seconds;
     if (this.untilBlink > 0) return;
-    this.untilBlink = secondsToBlink();
+    this.untilBlink = randomBlinkDelay();
     const { state, skeleton } = this;
     const blink = skeleton.data.findAnimation(BLINK_ANIMATION);
     if (blink) state.setAnimation(1, blink).listener = { complete: () => state.setEmptyAnimation(1) };
@@ -125,7 +125,8 @@ export class Figure extends Spine {
     for (let at: Container | null = this; at; at = at.parent) if (at.culled) return false;
     if (isCulled) return true;
     const { a, b, c, d, tx, ty } = this.getGlobalTransform(reusedMatrix, false);
-    const reach = MAX_REACH_IN_MODEL_SIZES * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
+    const reach =
+      MAX_DRAWN_DISTANCE_IN_MODEL_SIZES * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
     return tx > -reach && ty > -reach && tx < screen.width + reach && ty < screen.height + reach;
   }
 

@@ -14,16 +14,16 @@ import {
   Shader,
 } from 'pixi.js';
 
-const PIPE_NAME = 'figure';
+const RENDER_PIPE_NAME = 'figure';
 /** Value in the vertices of parts that glow. It stands where PixiJS has 1 for rounding to whole pixels. */
-const GLOW_MARK = 2;
+const GLOW_VERTEX_VALUE = 2;
 
 /**
  * Shader code for parts that glow. With an alpha of 0 their colour is added to what lies behind, and covers nothing.
  */
 const glowShaderBit = {
   name: 'glow-bit',
-  vertex: { end: `if (aTextureIdAndRound.x == ${GLOW_MARK}.) vColor.a = 0.;` },
+  vertex: { end: `if (aTextureIdAndRound.x == ${GLOW_VERTEX_VALUE}.) vColor.a = 0.;` },
 };
 
 let shader: Shader | undefined;
@@ -31,13 +31,13 @@ let shader: Shader | undefined;
 function makeShader(maxTextures: number): Shader {
   const bits = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, glowShaderBit];
   return new Shader({
-    glProgram: compileHighShaderGlProgram({ name: PIPE_NAME, bits }),
+    glProgram: compileHighShaderGlProgram({ name: RENDER_PIPE_NAME, bits }),
     resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
   });
 }
 
 class FigureBatcher extends DefaultBatcher {
-  override name = PIPE_NAME as never;
+  override name = RENDER_PIPE_NAME as never;
 
   constructor(options: ConstructorParameters<typeof DefaultBatcher>[0]) {
     super(options);
@@ -54,9 +54,9 @@ export class FigurePipe extends SpinePipe {
     const { renderPipes } = renderer;
     const addToBatch: BatcherPipe['addToBatch'] = (part, instructions) => {
       if (part.batcherName === 'default') {
-        part.batcherName = PIPE_NAME;
+        part.batcherName = RENDER_PIPE_NAME;
         if (part.blendMode === 'add')
-          Object.assign(part as FigurePart, { blendMode: 'normal', roundPixels: GLOW_MARK });
+          Object.assign(part as FigurePart, { blendMode: 'normal', roundPixels: GLOW_VERTEX_VALUE });
       }
       renderPipes.batch.addToBatch(part, instructions);
     };
@@ -66,6 +66,6 @@ export class FigurePipe extends SpinePipe {
 }
 
 extensions.add(
-  { type: ExtensionType.Batcher, name: PIPE_NAME, ref: FigureBatcher },
-  { type: ExtensionType.WebGLPipes, name: PIPE_NAME, ref: FigurePipe },
+  { type: ExtensionType.Batcher, name: RENDER_PIPE_NAME, ref: FigureBatcher },
+  { type: ExtensionType.WebGLPipes, name: RENDER_PIPE_NAME, ref: FigurePipe },
 );

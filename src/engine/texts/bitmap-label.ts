@@ -1,7 +1,7 @@
 import { BitmapFontManager, type BitmapText, Cache } from 'pixi.js';
 import { Component } from '../component';
 import type { Node } from '../node';
-import { type Align, indentShares, styleOf } from './fonts';
+import { type Align, indentSharesByAlign, styleOf } from './fonts';
 import { GlyphFont, type GlyphLook, type GlyphSheet } from './glyph-font';
 import { GlyphText } from './glyph-text';
 
@@ -50,7 +50,7 @@ export class BitmapLabel extends Component {
   private glyphSet?: GlyphFont;
   private ownSize?: number;
   private width = 0;
-  private indent = indentShares.left;
+  private indent = indentSharesByAlign.left;
 
   constructor(node?: Node) {
     super(node);
@@ -90,7 +90,7 @@ export class BitmapLabel extends Component {
   }
 
   set align(align: Align) {
-    this.indent = indentShares[align];
+    this.indent = indentSharesByAlign[align];
     this.placeLetters();
   }
 

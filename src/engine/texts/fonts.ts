@@ -35,7 +35,7 @@ export interface TextLook {
 }
 
 /** The part of the free width that lies before a line, by alignment. */
-export const indentShares: Record<Align, number> = { left: 0, center: 0.5, right: 1 };
+export const indentSharesByAlign: Record<Align, number> = { left: 0, center: 0.5, right: 1 };
 
 /**
  * PixiJS splits every text that it measures into letters, which takes longer than the rest. ASCII texts can be split
@@ -96,7 +96,7 @@ export const lineHeightOf = ({ size, lineHeight = 1.25 }: Font): number => Math.
  * Pixels that are cut off above the first line and below the last one. Without a line height, a font fills its box
  * exactly.
  */
-export const trimOf = (font: Font): number => (font.lineHeight ? 0 : (lineHeightOf(font) - font.size) / 2);
+export const verticalTrimOf = (font: Font): number => (font.lineHeight ? 0 : (lineHeightOf(font) - font.size) / 2);
 
 /** Removes zero-width spaces. Many texts have them where a line may end, and some devices draw them. */
 export const removeInvisible = (text: string): string => text.replace(/[\u200b\r]/g, '');

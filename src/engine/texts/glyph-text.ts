@@ -9,15 +9,15 @@ import {
   type Renderer,
 } from 'pixi.js';
 
-const PIPE_NAME = 'glyphs';
+const RENDER_PIPE_NAME = 'glyphs';
 
 /** Text made of glyphs. PixiJS would draw each letter separately, which takes long where hundreds of names move. */
 export class GlyphText extends BitmapText {
-  override readonly renderPipeId = PIPE_NAME as never;
+  override readonly renderPipeId = RENDER_PIPE_NAME as never;
 }
 
 /** Joins neighbouring letters from the same texture into one part to draw. */
-function joinParts(parts: BatchableGraphics[]): void {
+function joinLetterBatches(parts: BatchableGraphics[]): void {
   let count = 0;
   for (const part of parts) {
     const last = parts[count - 1];
@@ -36,7 +36,7 @@ class GlyphPipe extends BitmapTextPipe {
     const graphicsContext = renderer.graphicsContext as GraphicsContextSystem;
     const { graphics } = renderPipes;
     const addRenderable: typeof graphics.addRenderable = (text, instructions) => {
-      joinParts(graphicsContext.updateGpuContext(text.context).batches);
+      joinLetterBatches(graphicsContext.updateGpuContext(text.context).batches);
       graphics.addRenderable(text, instructions);
     };
     const pipes = Object.create(renderPipes, {
@@ -47,4 +47,4 @@ class GlyphPipe extends BitmapTextPipe {
 }
 
 // `game.ts` imports this file, because a renderer that exists already can't get new pipes.
-extensions.add({ type: ExtensionType.WebGLPipes, name: PIPE_NAME, ref: GlyphPipe });
+extensions.add({ type: ExtensionType.WebGLPipes, name: RENDER_PIPE_NAME, ref: GlyphPipe });

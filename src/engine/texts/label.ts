@@ -3,12 +3,12 @@ import type { Node } from '../node';
 import {
   ascentOf,
   type Font,
-  indentShares,
+  indentSharesByAlign,
   lineHeightOf,
   removeInvisible,
   styleOf,
   type TextLook,
-  trimOf,
+  verticalTrimOf,
   widthOf,
 } from './fonts';
 import { breakLines } from './line-break';
@@ -19,8 +19,8 @@ import { type TextBlock, TextBox } from './text-box';
  * Limits up to which `fit` shrinks letters: a part of the font size, and the smallest size that can be read. Texts that
  * are still too long are cut.
  */
-const MIN_SIZE_RATIO = 0.6;
-const MIN_READABLE_SIZE = 20;
+const MIN_FONT_SIZE_RATIO = 0.6;
+const MIN_READABLE_FONT_SIZE = 20;
 
 interface LabelLines extends TextBlock {
   lines: string[];
@@ -92,9 +92,9 @@ export class Label extends TextBox<LabelLines> {
     this.applyLook(font === look.font ? look : { ...look, font });
     letters.text = removeInvisible(lines.join('\n'));
     const edge = (look.outline?.width ?? 0) / 2;
-    const middle = lineHeightOf(look.font) / 2 - trimOf(look.font);
+    const middle = lineHeightOf(look.font) / 2 - verticalTrimOf(look.font);
     letters.position.set(
-      (room - width) * indentShares[look.align] - edge,
+      (room - width) * indentSharesByAlign[look.align] - edge,
       middle + font.middle * font.size - this.ascent - edge,
     );
   }
@@ -118,7 +118,7 @@ export class Label extends TextBox<LabelLines> {
     const height = textHeight(1, font);
     const width = widthOf(this.words, font);
     if (width <= room) return { lines: [this.words], font, width, height };
-    const smallest = Math.max(font.size * MIN_SIZE_RATIO, Math.min(font.size, MIN_READABLE_SIZE));
+    const smallest = Math.max(font.size * MIN_FONT_SIZE_RATIO, Math.min(font.size, MIN_READABLE_FONT_SIZE));
     let size = Math.floor(Math.max((font.size * room) / width, smallest));
     // The width of letters doesn't shrink exactly with their size.
     if (size > smallest && widthOf(this.words, { ...font, size }) > room) size--;
@@ -128,7 +128,7 @@ export class Label extends TextBox<LabelLines> {
   }
 }
 
-const textHeight = (lines: number, font: Font): number => lines * lineHeightOf(font) - 2 * trimOf(font);
+const textHeight = (lines: number, font: Font): number => lines * lineHeightOf(font) - 2 * verticalTrimOf(font);
 
 /** Cuts a text to a width, and adds dots. */
 function cutText(text: string, room: number, font: Font): string {

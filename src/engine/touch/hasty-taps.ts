@@ -4,18 +4,18 @@ import type { Node } from '../node';
 import { Pressable } from './pressable';
 
 /** Seconds after a change on the screen in which taps are ignored: they were aimed at what was there before. */
-const IGNORE_AFTER_CHANGE = 0.3;
+const IGNORE_AFTER_CHANGE_SECONDS = 0.3;
 /** Longest pause, in seconds, between two taps of a player who taps in a steady rhythm. */
-const MAX_RHYTHM_PAUSE = 0.6;
+const MAX_RHYTHM_PAUSE_SECONDS = 0.6;
 /** Seconds after which a player who taps in a rhythm has noticed a change. */
 const NOTICE_SECONDS = 1.2;
 /** Seconds between two checks of what lies under the last tap. */
-const CHECK_INTERVAL = 0.05;
+const CHECK_INTERVAL_SECONDS = 0.05;
 /** Maximum distance, in design pixels, at which a second tap counts as aimed at the first one's position. */
 const MAX_TAP_DISTANCE = 80;
 
 /** Matches text in brackets, and everything that isn't a letter. */
-const NOT_A_WORD = /\(.*?\)|\P{L}/gu;
+const NON_WORD_PATTERN = /\(.*?\)|\P{L}/gu;
 
 /** What a tap at a position would hit. */
 interface TapTarget {
@@ -39,14 +39,15 @@ function collectWords(node: Node): string {
 
 function targetOf(node: Node | null): TapTarget {
   if (!node) return NO_TARGET;
-  const words = node.getComponent(Pressable) ? collectWords(node).replace(NOT_A_WORD, '') : '';
+  const words = node.getComponent(Pressable) ? collectWords(node).replace(NON_WORD_PATTERN, '') : '';
   return { node, showings: node.showings, words };
 }
 
 const isSameTarget = (a: TapTarget, b: TapTarget): boolean =>
   a.node === b.node && a.showings === b.showings && a.words === b.words;
 /** Whether two targets are of the same kind, such as the same button in two rows. */
-const isSameKind = (a: TapTarget, b: TapTarget): boolean => a.node?.label === b.node?.label && a.words === b.words;
+const isSameKindOfTarget = (a: TapTarget, b: TapTarget): boolean =>
+  a.node?.label === b.node?.label && a.words === b.words;
 
 /** Detects taps that were aimed at what was there before: a view has closed, a row has moved up, a tip has opened. */
 export class HastyTaps implements FrameListener {
@@ -69,11 +70,11 @@ export class HastyTaps implements FrameListener {
   lateUpdate(seconds: number): void {
     this.time += seconds;
     if (!this.lastPosition || this.time < this.nextCheckAt) return;
-    this.nextCheckAt = this.time + CHECK_INTERVAL;
+    this.nextCheckAt = this.time + CHECK_INTERVAL_SECONDS;
     const now = targetOf(this.findNodeAt(this.lastPosition));
     if (isSameTarget(now, this.seen)) return;
     // A target that changes all the time, such as an animation, would otherwise block every tap.
-    if (this.time - this.seenAt > IGNORE_AFTER_CHANGE) this.changedAt = this.time;
+    if (this.time - this.seenAt > IGNORE_AFTER_CHANGE_SECONDS) this.changedAt = this.time;
     this.seen = now;
     this.seenAt = this.time;
   }
@@ -88,19 +89,19 @@ export class HastyTaps implements FrameListener {
     if (!isSameTarget(now, seen)) return true;
     const age = time - this.changedAt;
     return (
-      age < IGNORE_AFTER_CHANGE ||
-      (age < NOTICE_SECONDS && time - this.pressedAt < MAX_RHYTHM_PAUSE && !isSameKind(now, meant))
+      age < IGNORE_AFTER_CHANGE_SECONDS ||
+      (age < NOTICE_SECONDS && time - this.pressedAt < MAX_RHYTHM_PAUSE_SECONDS && !isSameKindOfTarget(now, meant))
     );
   }
 
   /** Called when a finger comes down. If its tap is ignored, `meant` keeps the target that was there before. */
   handlePress(place: PointData, isHasty: boolean): void {
     this.pressedAt = this.time;
-    if (!isHasty) this.takeAsSeen(place);
+    if (!isHasty) this.storeSeenTarget(place);
   }
 
   /** Takes what is at this position now as what the player sees and means. */
-  takeAsSeen({ x, y }: PointData): void {
+  storeSeenTarget({ x, y }: PointData): void {
     this.lastPosition = { x, y };
     this.meant = this.seen = targetOf(this.findNodeAt(this.lastPosition));
     this.seenAt = Number.NEGATIVE_INFINITY;

@@ -1,5 +1,5 @@
 import type { Node } from '../node';
-import { type Align, type Font, lineHeightOf, trimOf } from '../texts/fonts';
+import { type Align, type Font, lineHeightOf, verticalTrimOf } from '../texts/fonts';
 import { keyboard } from './keyboard';
 import { PageOverlay } from './page-overlay';
 
@@ -97,5 +97,5 @@ function textOffset({ font, lines }: InputOptions): number {
   pen.font = `${font.weight} ${font.size}px ${font.family}`;
   const { fontBoundingBoxAscent, fontBoundingBoxDescent } = pen.measureText('x');
   const middle = font.middle * font.size - (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2;
-  return lines > 1 ? middle - trimOf(font) : middle;
+  return lines > 1 ? middle - verticalTrimOf(font) : middle;
 }

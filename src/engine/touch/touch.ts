@@ -208,7 +208,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     // A dialog that has closed while the finger was down gets no tap any more.
     const counts = takesTouches(finger.target) && !finger.isStray;
     const { isTap } = finger;
-    if (!isTap && id !== KEY_TOUCH_ID) this.hasty.takeAsSeen(finger);
+    if (!isTap && id !== KEY_TOUCH_ID) this.hasty.storeSeenTarget(finger);
     if (counts && isTap) this.emit('willTap', finger);
     finger.callListeners(counts ? 'onTouchEnd' : 'onTouchCancel');
     if (counts && isTap) this.emit('tap', finger);

@@ -86,11 +86,11 @@ export class GDcManager {
     if (!this.enable && !this.hide) return;
     updateViews(stage);
     for (const run of this.units) run.setUp();
-    if (this.enable) this.work();
+    if (this.enable) this.processEntries();
     else for (const { unit } of this.units) unit.handleHide();
   }
 
-  private work(): void {
+  private processEntries(): void {
     this.runing = GDcRunSort.run(this.units, this.cnfs);
     this.global = this.runing.filter((entry) => !entry.isRun);
     for (const entry of this.runing) {

@@ -24,13 +24,13 @@ export class GDcUnitConfigSetup {
   /** Nodes in the group, by layer. */
   readonly fixs: GDcNode[][] = [];
 
-  takesName({ label = '' }: GDcNode): boolean {
+  matchesName({ label = '' }: GDcNode): boolean {
     const { type, nameCnf } = this;
     if (type === Name) return label === nameCnf;
     return (type === NameStart && label.startsWith(nameCnf)) || (type === NameEnd && label.endsWith(nameCnf));
   }
 
-  takesKind({ GDCData, renderPipeId }: GDcNode): boolean {
+  matchesType({ GDCData, renderPipeId }: GDcNode): boolean {
     const isWritten = renderPipeId === 'text';
     if (this.type === Lable && this.lableCacheEnable && isWritten !== (this.lableCacheMode === 'text')) return false;
     return displayTypes[this.type] === GDCData!.disType;
@@ -87,8 +87,8 @@ export class GDcRunSetup {
   /** Adds a node to the first group that takes it. Groups for names are tried before groups for kinds of nodes. */
   static push(node: GDcNode, { setup }: GDcUnitSort, layer: number): void {
     const bucket =
-      setup.find((one) => one.takesName(node)) ??
-      setup.find((one) => one.takesKind(node)) ??
+      setup.find((one) => one.matchesName(node)) ??
+      setup.find((one) => one.matchesType(node)) ??
       setup.find(({ type }) => type === Auto);
     bucket?.fixs[layer]?.push(node);
   }

@@ -41,13 +41,13 @@ export class GDcUnit {
     this.handleReset();
     const { node, cnf, fixs } = this;
     if (!node?.visible || !node.children.length) return;
-    const { res, run } = this.swap(node);
+    const { res, run } = this.detachChildren(node);
     GDcTool.getRectCnf(cnf);
     if (GDcManager.instance.handleCnfCut(node, cnf.cutRect)) return;
     const { alpha } = GDcTool.getNodeReSet(node);
     GDcManager.instance.passCovers(node);
     if (alpha <= 0) {
-      this.cut(node, 'cutDisAlpha');
+      this.cutNode(node, 'cutDisAlpha');
       return;
     }
     this.openLayer();
@@ -62,7 +62,7 @@ export class GDcUnit {
     this.handleReset();
     const { node } = this;
     if (!node) return;
-    this.swap(node);
+    this.detachChildren(node);
     this.pausesInput = pausesInput && !node.ignoresTouch;
     if (this.pausesInput) node.ignoresTouch = true;
   }
@@ -89,10 +89,10 @@ export class GDcUnit {
 
   private handleChild(node: GDcNode): void {
     const why = this.whyUnseen(node);
-    if (why) this.cut(node, why);
-    else if (GDcManager.instance.runRun(node)) this.placeWhole(node, this.sort.stopUnit);
-    else if (node.children.length && (node.GDCData!.alpha < 1 || !node.isSimple)) this.keepTogether(node);
-    else this.dissolve(node);
+    if (why) this.cutNode(node, why);
+    else if (GDcManager.instance.runRun(node)) this.addWholeNode(node, this.sort.stopUnit);
+    else if (node.children.length && (node.GDCData!.alpha < 1 || !node.isSimple)) this.addWithDescendants(node);
+    else this.addFlattened(node);
   }
 
   private whyUnseen(node: GDcNode): keyof GDcCount | undefined {
@@ -105,14 +105,14 @@ export class GDcUnit {
   }
 
   /** Adds a node with everything below it, because masks, filters and opacity apply to all of it. */
-  private keepTogether(node: GDcNode): void {
+  private addWithDescendants(node: GDcNode): void {
     const { isMask } = node.GDCData!;
     if (isMask !== GDcMask.Inverted && this.isOutside(node)) {
-      this.cut(node, 'cutRunCut');
+      this.cutNode(node, 'cutRunCut');
       return;
     }
     if (isMask) this.startMask(node, isMask);
-    this.placeWhole(node, isMask ? this.sort.stopMask : this.sort.stopAlpha);
+    this.addWholeNode(node, isMask ? this.sort.stopMask : this.sort.stopAlpha);
   }
 
   private startMask(node: GDcNode, isMask: GDcMask): void {
@@ -125,11 +125,11 @@ export class GDcUnit {
   }
 
   /** Adds a node, and its descendants beside it instead of inside. */
-  private dissolve(node: GDcNode): void {
-    if (node.GDCData!.disType === GDcDisType.No) this.skip(node, 'cutDisNo');
-    else if (this.isOutside(node)) this.skip(node, 'cutSelf');
-    else this.place(node);
-    if (node.children.length) for (const child of this.swap(node).res) this.handleChild(child);
+  private addFlattened(node: GDcNode): void {
+    if (node.GDCData!.disType === GDcDisType.No) this.skipNode(node, 'cutDisNo');
+    else if (this.isOutside(node)) this.skipNode(node, 'cutSelf');
+    else this.addNode(node);
+    if (node.children.length) for (const child of this.detachChildren(node).res) this.handleChild(child);
   }
 
   private isOutside(node: GDcNode): boolean {
@@ -138,23 +138,23 @@ export class GDcUnit {
     return clips && !GDcTool.rectWithRect(node.GDCData!.rect, cutRect);
   }
 
-  private cut(node: GDcNode, why: keyof GDcCount): void {
-    this.skip(node, why);
+  private cutNode(node: GDcNode, why: keyof GDcCount): void {
+    this.skipNode(node, why);
     GDcManager.instance.handleCutNode(node);
   }
 
-  private skip(node: GDcNode, why: keyof GDcCount): void {
+  private skipNode(node: GDcNode, why: keyof GDcCount): void {
     this.cuts.push(node);
     this.count.cuts++;
     this.count[why]++;
   }
 
-  private placeWhole(node: GDcNode, closesLayer: boolean): void {
+  private addWholeNode(node: GDcNode, closesLayer: boolean): void {
     GDcManager.instance.passCovers(node, true);
-    this.place(node, closesLayer);
+    this.addNode(node, closesLayer);
   }
 
-  private place(node: GDcNode, closesLayer = false): void {
+  private addNode(node: GDcNode, closesLayer = false): void {
     if (this.usesBuckets && closesLayer) this.openLayer();
     if (this.usesBuckets) GDcRunSetup.push(node, this.sort, this.fixs.length - 1);
     else this.fixs.at(-1)!.push(node);
@@ -171,18 +171,18 @@ export class GDcUnit {
   }
 
   private sortLayer(layer: GDcNode[], index: number): void {
-    if (this.sort.type === GDcRunSortType.Auto) this.group(layer);
+    if (this.sort.type === GDcRunSortType.Auto) this.sortForBatching(layer);
     if (!this.usesBuckets) return;
     // The first group comes last, so that it is drawn on top.
     for (const { type, textSortEnable, fixs } of [...this.sort.setup].reverse()) {
       const taken = fixs[index]!;
-      if (type === Auto) this.group(taken);
+      if (type === Auto) this.sortForBatching(taken);
       else if (textSortEnable && (type === Lable || type === Sprite)) GDcRunSort.nodes(type, taken);
       layer.push(...taken);
     }
   }
 
-  private group(list: GDcNode[]): void {
+  private sortForBatching(list: GDcNode[]): void {
     const diff = GDcDataDiff.pool.take();
     GDcRunClassify.run(list, diff);
     this.count.dcBeforeBreak += diff.countBeforeBreak();
@@ -191,7 +191,7 @@ export class GDcUnit {
   }
 
   /** Removes the children of a node until the frame is drawn. */
-  private swap(node: GDcNode): GDcDataBack {
+  private detachChildren(node: GDcNode): GDcDataBack {
     const back = GDcDataBack.pool.take();
     back.node = node;
     back.res = node.children;

@@ -31,7 +31,7 @@ afterEach(() => {
 
 test('the health bar of a monster appears with a hit, sinks when it lands, and disappears later', () => {
   const head = showHead(new HeadMonster(), wolf);
-  const bar = () => [head.barHp.visible && head.txtHp.visible, Number(head.barHp.part.toFixed(2))];
+  const bar = () => [head.barHp.visible && head.txtHp.visible, Number(head.barHp.filledShare.toFixed(2))];
   expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
   changeAttribute(head, 'net_hp_tween', 0.5);
   changeAttribute(head, 'net_currHp', 40);
@@ -70,7 +70,7 @@ test('dead entities have no name plate', () => {
   expect(head.visible).toBe(false);
   changeAttribute(head, 'net_currHp', 50);
   changeAttribute(head, 'net_dead', false);
-  expect([head.visible, head.barHp.part]).toEqual([true, 0.5]);
+  expect([head.visible, head.barHp.filledShare]).toEqual([true, 0.5]);
   head.visible = false;
   changeAttribute(head, 'net_dead', false);
   expect(head.visible).toBe(false);

@@ -10,7 +10,7 @@ import { PLATE_GAP, PlateLayout } from './plate';
 import { PlateText } from './plate-text';
 
 const NO_DATA = new NetData();
-const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
+const roundToDevicePixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
 
 /** Name plate above an entity, with bars and badges. It comes from a pool, and is reused for other entities. */
 export class HeadBase extends MyComponent<NetData> {
@@ -43,7 +43,7 @@ export class HeadBase extends MyComponent<NetData> {
    * would tremble while the entity walks.
    */
   setPos(x: number, y: number, height = 0): void {
-    this.node.position.set(toPixel(x), toPixel(y) - toPixel(height));
+    this.node.position.set(roundToDevicePixel(x), roundToDevicePixel(y) - roundToDevicePixel(height));
   }
 
   /** Shows all attributes of the entity. */

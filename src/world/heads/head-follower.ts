@@ -101,17 +101,17 @@ export class HeadFollower extends HeadBase {
     if (delay > 0 && change && this.barHp.visible) {
       animate(this.barHp, this)
         .delay(Math.max(delay - BAR_ANIMATION_SECONDS, 0))
-        .to(BAR_ANIMATION_SECONDS, { part })
+        .to(BAR_ANIMATION_SECONDS, { filledShare: part })
         .start();
     } else {
-      this.barHp.part = part;
+      this.barHp.filledShare = part;
     }
   }
 
   updateName(): void {
     this.txtName.visible = this.isInterfaceShown;
     this.txtName.text = this.data.getString(NET_ATT.net_name);
-    this.txtName.color = this.ownColor;
+    this.txtName.color = this.creatureNameColor;
     this.updateHpColor();
   }
 
@@ -127,7 +127,7 @@ export class HeadFollower extends HeadBase {
     if (owner && MapManager.getInstance().isPVP) this.txtName.color = nameColor(owner);
   }
 
-  protected get ownColor(): string {
+  protected get creatureNameColor(): string {
     return this.data.getString(NET_ATT.net_name_color) || COLOR_CONST.WHITE;
   }
 

@@ -16,7 +16,7 @@ export class HeadMonster extends HeadFollower {
     return super.canShow() && !hasBossPanel(this.data);
   }
 
-  protected override get ownColor(): string {
+  protected override get creatureNameColor(): string {
     return MapManager.getInstance().getMonsterNameColor({ lv: this.data.getNumber(NET_ATT.net_lv) });
   }
 }

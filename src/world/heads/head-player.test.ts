@@ -128,7 +128,7 @@ test('an arena shows names and sides, whatever the settings are', () => {
 
 test('bars change with the attributes', () => {
   const head = showHead(new HeadPlayer(), { net_job: VOCATION.ROGUE, net_nengLiang: 50, net_currMp: 10, net_maxHp: 0 });
-  const bars = () => [head.txtHp.text, head.barHp.part, head.barMp.part];
+  const bars = () => [head.txtHp.text, head.barHp.filledShare, head.barMp.filledShare];
   expect(bars()).toEqual(['0/1', 0, 0.2]);
   changeAttribute(head, 'net_maxHp', 200);
   changeAttribute(head, 'net_currHp', 50);

@@ -96,7 +96,7 @@ export class HeadPlayer extends PlayerPlate {
     const most = Math.max(1, this.data.getNumber(NET_ATT.net_maxHp));
     this.barHp.visible = this.isBarEnabled('showHpBar') && (health < most || this.showsSideByColor || this.isOwn);
     this.txtHp.visible = this.isBarEnabled('showHpNum');
-    this.barHp.part = this.mxHp.part = health / most;
+    this.barHp.filledShare = this.mxHp.filledShare = health / most;
     this.txtHp.text = `${health}/${most}`;
   }
 
@@ -104,7 +104,7 @@ export class HeadPlayer extends PlayerPlate {
     const most = this.data.getNumber(resourceOf(this.data.getNumber(NET_ATT.net_job)).most);
     // The maximum is 0 for other players, because the server doesn't send it.
     this.barMp.visible = most > 0 && this.isBarEnabled('showMpBar');
-    this.barMp.part = this.data.getNumber(NET_ATT.net_currMp) / Math.max(1, most);
+    this.barMp.filledShare = this.data.getNumber(NET_ATT.net_currMp) / Math.max(1, most);
   }
 
   /** Shows the combo points of a rogue. For other players they are rarely known. */

@@ -23,11 +23,11 @@ export class PlateBar extends PlatePart<Sprite> {
   }
 
   /** Filled part of the bar, from 0 to 1. Changes immediately. */
-  get part(): number {
+  get filledShare(): number {
     return this.filledPart;
   }
 
-  set part(part: number) {
+  set filledShare(part: number) {
     this.filledPart = Math.min(Math.max(part, 0), 1);
     this.updateFilling();
   }

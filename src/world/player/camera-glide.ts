@@ -17,11 +17,11 @@ export class CameraGlide {
   ) {}
 
   /** Part of the way that is left, from 1 to 0. */
-  get part(): number {
+  get remainingShare(): number {
     return this.left;
   }
 
-  set part(part: number) {
+  set remainingShare(part: number) {
     const { node, lag, camera } = this;
     this.left = part;
     camera.lookAt({ x: node.x + lag.x * part, y: node.y + lag.y * part });
@@ -31,10 +31,10 @@ export class CameraGlide {
     const { node, lag, left, camera } = this;
     this.lag = { x: from.x + lag.x * left - node.x, y: from.y + lag.y * left - node.y };
     camera.follow();
-    this.part = 1;
+    this.remainingShare = 1;
     stopMotions(this);
     animate<CameraGlide>(this, node)
-      .to(GLIDE_SECONDS, { part: 0 }, 'cubicOut')
+      .to(GLIDE_SECONDS, { remainingShare: 0 }, 'cubicOut')
       .call(() => camera.follow(node))
       .start();
   }

@@ -1,5 +1,5 @@
 import type { Point } from '../geometry/thing-utils';
-import type { Goal, Steering } from './steering';
+import type { Steering, WalkGoal } from './steering';
 
 /** Distances in cells from the leader at which the character starts to follow, and at which he stops. */
 const START_FOLLOWING_DISTANCE = 3;
@@ -10,7 +10,7 @@ const LEADER_CHECK_SECONDS = 0.3;
 /** Keeps the player's character near another player. */
 export class Following {
   private untilCheck = 0;
-  private goal?: Goal;
+  private goal?: WalkGoal;
 
   constructor(private readonly steering: Steering) {}
 

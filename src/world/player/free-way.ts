@@ -11,7 +11,7 @@ const ROUNDING_ERROR = 1e-9;
  * Part of a straight line up to the first blocked cell, or infinity if the line is free. Both points are in pixels of
  * the map. The cell where the line begins doesn't count, so that a character inside a wall can get out.
  */
-export function partBeforeWall(from: Point, to: Point, grid = MapGrid.current): number {
+export function shareBeforeWall(from: Point, to: Point, grid = MapGrid.current): number {
   const [width, height] = [to.x - from.x, to.y - from.y];
   const [side, down] = [Math.sign(width), Math.sign(height)];
   const end = ThingUtils.pixesPos2LogicPos(to.x, to.y);
@@ -32,4 +32,4 @@ export function partBeforeWall(from: Point, to: Point, grid = MapGrid.current): 
  * Whether a character can walk straight from one point to another. The server checks the same for each part of a walk.
  */
 export const isLineFree = (from: Point, to: Point, grid = MapGrid.current): boolean =>
-  partBeforeWall(from, to, grid) === Number.POSITIVE_INFINITY;
+  shareBeforeWall(from, to, grid) === Number.POSITIVE_INFINITY;

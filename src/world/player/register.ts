@@ -14,9 +14,9 @@ import { PlayerControl } from './player-control';
 import { ThingPlayer } from './thing-player';
 
 // In an arena, the player's character is an ordinary `ThingUser` like all others.
-const own = entityKinds.get(ThingType.THING_SELF)!;
-const { create } = own;
-own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
+const ownPlayerKind = entityKinds.get(ThingType.THING_SELF)!;
+const { create } = ownPlayerKind;
+ownPlayerKind.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
 
 // Registered after the entities, so that the character already stands at his new position.
 mapChangeHandlers.add('PlayerControl', {

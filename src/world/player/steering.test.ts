@@ -5,7 +5,7 @@ import { decodeCells, MapGrid } from '../grid/map-grid';
 import { ActionComponentEx } from '../things/action-component-ex';
 import { isLineFree } from './free-way';
 import { MoveReports } from './move-reports';
-import { type Goal, Steering, type Walker } from './steering';
+import { Steering, type Walker, type WalkGoal } from './steering';
 
 const FRAME = 1 / 60;
 const SPEED = 200;
@@ -93,7 +93,7 @@ class TestWalker implements Walker {
     }
   }
 
-  goTo(cell: Point, more: Partial<Goal> = {}) {
+  goTo(cell: Point, more: Partial<WalkGoal> = {}) {
     const onArrival = ({ x, y }: Point) => this.log.push(`arrives ${x} ${y}`);
     return this.steering.walkTo({ cell, onArrival, onLost: () => this.log.push('lost'), ...more });
   }
@@ -179,7 +179,7 @@ test('the character turns without stopping, and stands only at the end of the pa
   expect(runner.sent.map(({ to }) => to && cellOf(to))).toEqual([{ x: 3, y: 2 }, { x: 6, y: 1 }, undefined]);
 });
 
-test.each<[string, string, Partial<Goal>, string[]]>([
+test.each<[string, string, Partial<WalkGoal>, string[]]>([
   ['where he stands already', 'a', {}, ['arrives 0 0']],
   ['the cell nearest to the middle of a lake', 'c', {}, ['walks', 'leg', 'stands', 'arrives 4 1']],
   ['beside an NPC', 'b', { isTaken: true }, ['walks', 'leg', 'stands', 'looks right', 'arrives 3 0']],

@@ -2,7 +2,7 @@ import { CELL_SIZE, type Point, ThingUtils } from '../geometry/thing-utils';
 import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
 import { isLineFree } from './free-way';
-import { findLeg, isFreeAhead, type Leg } from './legs';
+import { findWalkLeg, isFreeAhead, type WalkLeg } from './legs';
 import { findTalkingCell } from './talking-place';
 
 /** The player's character, as `Steering` uses him. Positions are in pixels of the map. */
@@ -25,7 +25,7 @@ export interface Walker {
 }
 
 /** Destination of an automatic walk. */
-export interface Goal {
+export interface WalkGoal {
   readonly cell: Point;
   /** Whether an NPC stands on the cell. The character then stops beside the NPC, and turns to him. */
   readonly isTaken?: boolean;
@@ -59,12 +59,12 @@ export class Steering {
   /** Direction of the joystick, and position of the character, when the current leg began. */
   private heading: Point = { x: 0, y: 0 };
   private start: Point = { x: 0, y: 0 };
-  private leg?: Leg;
+  private leg?: WalkLeg;
 
-  private goal?: Goal;
+  private goal?: WalkGoal;
   /** Points where the path turns, and its end. */
   private path: Point[] = [];
-  private reachedGoal?: Goal;
+  private reachedGoal?: WalkGoal;
   /** Whether the character has to finish a dash before he walks on. */
   private isWaitingForDash = false;
   private secondsSinceCorrection = Number.POSITIVE_INFINITY;
@@ -82,7 +82,7 @@ export class Steering {
     return (this.goal ?? this.reachedGoal) !== undefined;
   }
 
-  isWalkingTo(goal?: Goal): boolean {
+  isWalkingTo(goal?: WalkGoal): boolean {
     return goal !== undefined && goal === this.goal;
   }
 
@@ -105,7 +105,7 @@ export class Steering {
   }
 
   /** Walks to a goal. Returns false if there is no path. */
-  walkTo(goal: Goal): boolean {
+  walkTo(goal: WalkGoal): boolean {
     this.dropGoal();
     const way = this.walker.canWalk ? this.findPath(goal) : undefined;
     if (!way) {
@@ -183,7 +183,7 @@ export class Steering {
     const { x, y } = walker.place;
     this.heading = stick;
     this.start = { x, y };
-    this.leg = findLeg(this.start, stick);
+    this.leg = findWalkLeg(this.start, stick);
     if (this.leg) {
       walker.walk(this.leg.end, true);
     } else {
@@ -202,7 +202,7 @@ export class Steering {
    * Whether a new leg has to begin. A leg along a wall ends with the wall, and one that ends at a wall can't be
    * extended.
    */
-  private needsNewLeg({ end, isSliding, isCut }: Leg, stick: Point): boolean {
+  private needsNewLeg({ end, isSliding, isCut }: WalkLeg, stick: Point): boolean {
     const { place } = this.walker;
     if (isSliding && isFreeAhead(place, stick)) return true;
     return !isCut && distanceBetween(this.start, place) >= LEG_RENEWAL_SHARE * distanceBetween(this.start, end);
@@ -223,7 +223,7 @@ export class Steering {
 
   // Walking to a goal
 
-  private findPath({ cell, isTaken }: Goal): Point[] | undefined {
+  private findPath({ cell, isTaken }: WalkGoal): Point[] | undefined {
     const { place } = this.walker;
     const beside = isTaken ? findTalkingCell(cell, cellOf(place)) : undefined;
     const way = AStarPath.find(cellOf(place), beside ?? cell)?.map(cellCentre);
@@ -238,7 +238,7 @@ export class Steering {
     return way;
   }
 
-  private continueToGoal(goal: Goal): void {
+  private continueToGoal(goal: WalkGoal): void {
     const { walker, path: way } = this;
     if (way[0] && distanceBetween(walker.place, way[0]) < 1) {
       way.shift();
@@ -251,12 +251,12 @@ export class Steering {
     else if (!this.walkTo(goal)) this.loseGoal(goal);
   }
 
-  private watchGoal(goal: Goal): void {
+  private watchGoal(goal: WalkGoal): void {
     if (this.isInRange(goal)) this.arrive();
     else if (this.walker.isStanding) this.continueToGoal(goal);
   }
 
-  private isInRange({ range = 0, cell }: Goal): boolean {
+  private isInRange({ range = 0, cell }: WalkGoal): boolean {
     const { place } = this.walker;
     return distanceBetween(place, cellCentre(cell)) ** 2 <= range && Bresenham.checkPass(cellOf(place), cell);
   }
@@ -284,7 +284,7 @@ export class Steering {
     this.goal = this.reachedGoal = undefined;
   }
 
-  private loseGoal(goal: Goal): void {
+  private loseGoal(goal: WalkGoal): void {
     this.dropGoal();
     goal.onLost?.();
   }

@@ -59,18 +59,23 @@ export class Camera {
     view.height = height / zoom;
     // Aligned to whole pixels of the screen. Otherwise the ground would blur, and walking characters would tremble.
     const left =
-      toPixel(width / 2) -
-      toPixel(limitToMap(middle.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom);
+      roundToDevicePixel(width / 2) -
+      roundToDevicePixel(
+        limitToMap(middle.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom,
+      );
     const top =
-      toPixel(height / 2) -
-      toPixel(
+      roundToDevicePixel(height / 2) -
+      roundToDevicePixel(
         limitToMap(middle.y - lift / zoom, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom,
       );
     view.x = 0 - left / zoom;
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
     world.position.set((left - width / 2) / scale + width / 2, (top - height / 2) / scale + height / 2);
-    this.drawFollowedNodeAt(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
+    this.drawFollowedNodeAt(
+      roundToDevicePixel(point.x * zoom) / zoom - point.x,
+      roundToDevicePixel(point.y * zoom) / zoom - point.y,
+    );
   }
 
   /** Draws the followed node slightly beside its position, which other code controls. */
@@ -80,7 +85,7 @@ export class Camera {
   }
 }
 
-const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
+const roundToDevicePixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
 
 const limitToRestArea = ({ x, y, width, height }: RestArea, point: Point): Point => ({
   x: x + excess(point.x - x, width),

@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { ActionData } from './action-data';
-import { firstAnimation } from './first-act';
+import { firstSkillAnimation } from './first-act';
 import type { SkillRow } from './skill-row';
 import type { Thing } from './thing';
 
@@ -61,7 +61,7 @@ export class Cast {
     // The last animation only marks the skill as a dash.
     if (isDash) others.pop();
     const isHeld = this.castingTime > 0;
-    const phases = [firstAnimation(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
+    const phases = [firstSkillAnimation(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
     if (CHARACTER_KINDS.includes(this.thing.type)) this.SkillTime = this.skillSeconds(phases, skill);
     this.play(phases, point, isDash);
   }

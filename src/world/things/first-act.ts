@@ -16,7 +16,7 @@ const SHOT_SKILL_ID = 50000;
 const BOSS_WITH_TWO_ATTACKS = 'T_Bs5003003';
 
 /** First animation of a skill. Attacks with a weapon use the animation for that weapon. */
-export function firstAnimation(thing: ThingBase, act: string, skill: SkillRow): string {
+export function firstSkillAnimation(thing: ThingBase, act: string, skill: SkillRow): string {
   const bag = thing.getData();
   if (!CHARACTER_KINDS.includes(thing.type)) {
     const isOther = bag.getString(NET_ATT.net_template_id) === BOSS_WITH_TWO_ATTACKS && Math.random() > 0.5;

@@ -75,7 +75,7 @@ const growArea = ({ x, y, width, height }: Area, by: number): Area => ({
  * Decides what each name plate shows, so that names don't overlap. Less important ones are hidden: first titles, guilds
  * and badges, then names and the bars of casts. Health bars stay, except for the crowd in a raid.
  */
-export class Names {
+export class NamePlateUpdater {
   /** Time of the latest change of each plate. */
   private readonly changeTimes = new WeakMap<ThingBase, number>();
   /** Time of the latest attack on the player by each entity. */

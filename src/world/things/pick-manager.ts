@@ -4,7 +4,7 @@ import { NetClient } from '../../net/net-client';
 
 /** Picks up items from the ground. */
 export class PickManager extends Singleton {
-  pick(id: string): void {
+  pickUp(id: string): void {
     NetClient.sendMsg(MsgId.C2S_55, { id });
   }
 }

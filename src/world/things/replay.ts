@@ -41,7 +41,7 @@ const MAX_PATH_DISTANCE = 300;
  * Shows the walks of other entities. Messages arrive irregularly, and entities would halt and jump if each was played
  * at once. So messages are delayed until all have the same delay. In an arena, they arrive in time and aren't delayed.
  */
-export class Replay {
+export class WalkReplay {
   private readonly delayedWalks: DelayedWalk[] = [];
   /** Time of arrival minus time of sending, for the latest messages. The two clocks may differ. */
   private readonly transmissionTimes: number[] = [];

@@ -8,14 +8,14 @@ import type { SceneLayer } from '../scene/scene-layer';
 const NORMAL_MODEL_SIZE = 100;
 const MAX_RING_SCALE = 4;
 /** Draw order of the ring, below all entities. */
-const RING_ORDER = -1;
+const RING_DRAW_ORDER = -1;
 
 const FRIENDLY_RING = 'other/renwuxuanzhong';
 const HOSTILE_RING = 'other/guaiwuxuanzhong_dibu';
 const HOSTILE_ARROW = 'other/guaiwuxuanzhong_jiantou';
 
 /** Marks the player's target: with a ring on the ground, and an arrow above an enemy. */
-export class Rings {
+export class SelectionRings {
   private bottom?: UISpineComp;
   private top?: UISpineComp;
   private scale = 1;
@@ -25,7 +25,7 @@ export class Rings {
     this.scale = Math.min(Math.round((size / NORMAL_MODEL_SIZE) * 10) / 10, MAX_RING_SCALE);
     this.bottom ??= takeFromPool(ground);
     if (!this.bottom) return;
-    ground.setOrder(this.bottom.node, RING_ORDER);
+    ground.setOrder(this.bottom.node, RING_DRAW_ORDER);
     this.bottom.node.scale.set(this.scale);
     this.bottom.play(isHostile ? HOSTILE_RING : FRIENDLY_RING, 'animation');
   }

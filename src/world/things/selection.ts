@@ -1,11 +1,11 @@
 import { entityKinds } from './kinds';
-import { Rings } from './rings';
+import { SelectionRings } from './rings';
 import type { Thing } from './thing';
 
 /** Whether an entity is the player's target, and the marks that show it. */
 export class Selection {
   isSelected = false;
-  private readonly rings = new Rings();
+  private readonly rings = new SelectionRings();
 
   constructor(private readonly thing: Thing) {}
 

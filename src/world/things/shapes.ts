@@ -3,16 +3,16 @@ import { type Point, ThingUtils } from '../geometry/thing-utils';
 /** Pixels in a unit in which skills count sizes. */
 const PIXELS_PER_UNIT = 10;
 
-type Shape = (point: Point) => boolean;
+type AreaTest = (point: Point) => boolean;
 
 /** Circular area around a point. */
 export const circleArea =
-  (centre: Point, radius: number): Shape =>
+  (centre: Point, radius: number): AreaTest =>
   ({ x, y }) =>
     Math.hypot(x - centre.x, y - centre.y) <= radius * PIXELS_PER_UNIT;
 
 /** Rectangle that begins at a point and extends in a direction. */
-export const rectangleArea = (start: Point, length: number, width: number, dir: number): Shape => {
+export const rectangleArea = (start: Point, length: number, width: number, dir: number): AreaTest => {
   const way = directionVector(dir);
   return ({ x, y }) => {
     const [dx, dy] = [x - start.x, y - start.y];
@@ -23,7 +23,7 @@ export const rectangleArea = (start: Point, length: number, width: number, dir: 
 };
 
 /** Sector of a circle that opens in a direction, with an angle in degrees. */
-export const sectorArea = (centre: Point, radius: number, angle: number, dir: number): Shape => {
+export const sectorArea = (centre: Point, radius: number, angle: number, dir: number): AreaTest => {
   const isNear = circleArea(centre, radius);
   const way = directionVector(dir);
   const least = Math.cos((Math.min(angle, 360) / 2) * (Math.PI / 180));

@@ -41,7 +41,7 @@ export class ThingItem extends ThingBase {
     const owner = this._netData.getString(NET_ATT.net_owner_id);
     const isOwn = !owner || owner === GlobalData.selfId;
     this.scheduleOnce(() => this.showName(), FALL_SECONDS);
-    if (isOwn) this.scheduleOnce(() => PickManager.getInstance().pick(this.id), FALL_SECONDS + PICK_UP_DELAY_SECONDS);
+    if (isOwn) this.scheduleOnce(() => PickManager.getInstance().pickUp(this.id), FALL_SECONDS + PICK_UP_DELAY_SECONDS);
   }
 
   override onDestroy(): void {

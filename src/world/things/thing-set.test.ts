@@ -161,7 +161,7 @@ it('messages about walks may lack pixels and the map', () => {
 });
 
 it('an item without an owner is picked up by the player, and falls straight down', () => {
-  const pick = vi.spyOn(PickManager.getInstance(), 'pick').mockReturnValue();
+  const pick = vi.spyOn(PickManager.getInstance(), 'pickUp').mockReturnValue();
   const places = ['', 'me', 'other'].map((ownerId) => {
     messages.deliver(MsgId.S2C_18, { list: [{ id: `of ${ownerId}`, tempId: 'coin', x: 12, y: 10, ownerId }] });
     return ThingManager.instance.getThingBase(`of ${ownerId}`)!.node.x;

@@ -7,7 +7,7 @@ import { Component } from '../../engine/component';
 import { report } from '../../engine/report';
 import type { WorldScene } from '../scene/world-scene';
 import { entityKinds } from './kinds';
-import { Names } from './names';
+import { NamePlateUpdater } from './names';
 import { relationOf } from './relations';
 import { Thing } from './thing';
 import type { ThingBase } from './thing-base';
@@ -35,7 +35,7 @@ export class ThingSet extends Component {
   private frameList: readonly ThingBase[] = [];
   private isListCurrent = true;
   private readonly trails = new Map<string, Trail>();
-  private readonly names = new Names();
+  private readonly names = new NamePlateUpdater();
   private untilUpdate = 0;
   private seconds = 0;
 

@@ -25,7 +25,7 @@ import { showHealing } from './healing';
 import { entityKinds } from './kinds';
 import { hasBossPanel } from './look';
 import { EntityNamePlate } from './name-plate';
-import { Replay, type WalkMessage } from './replay';
+import { type WalkMessage, WalkReplay } from './replay';
 import { Selection } from './selection';
 import type { SkillRow } from './skill-row';
 import { type Area, ThingBase } from './thing-base';
@@ -52,7 +52,7 @@ const TRANSLUCENT_OPACITY = 128;
 /** Seconds in which an entity becomes translucent. Without them, entities that run along a forest would flicker. */
 const FADE_SECONDS = 0.15;
 /** Minimum distance in pixels from the feet up to which an entity is drawn. */
-const MIN_DRAWN_REACH = 200;
+const MIN_DRAWN_DISTANCE = 200;
 /** Pixels added to the draw order of the player's own character, so that others beside him don't cover him. */
 const OWN_ORDER_BONUS = 20;
 /** Area in which an entity is drawn, in pixels: minimum width on each side, above the head, and below the feet. */
@@ -88,9 +88,9 @@ export class Thing extends ThingBase implements Entity {
   readonly fading = new Fading(this.node);
   private readonly death = new Death(this);
   /** Plays the walks of other entities. `undefined` for entities whose walks this client decides. */
-  private replay?: Replay;
+  private replay?: WalkReplay;
   private isBoss = false;
-  private reach = MIN_DRAWN_REACH;
+  private reach = MIN_DRAWN_DISTANCE;
   private order?: number;
 
   override init(bag: NetData, isArena = false): void {
@@ -225,7 +225,7 @@ export class Thing extends ThingBase implements Entity {
   }
 
   updateHeight(): void {
-    this.reach = Math.max(this.getModelHeight() * this.scale * 2, MIN_DRAWN_REACH);
+    this.reach = Math.max(this.getModelHeight() * this.scale * 2, MIN_DRAWN_DISTANCE);
     this.plate.measure();
     const tall = this.plate.height / this.scale;
     const wide = Math.max(tall, MIN_HALF_WIDTH);
@@ -453,7 +453,7 @@ export class Thing extends ThingBase implements Entity {
 
   /** Called when the server has sent that another entity starts to walk, or stops. */
   handleWalkMessage(walk: WalkMessage): void {
-    this.replay ??= new Replay(this);
+    this.replay ??= new WalkReplay(this);
     this.replay.addWalk(walk);
   }
 

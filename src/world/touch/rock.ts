@@ -16,7 +16,7 @@ import { Joystick } from './joystick';
 import { PlayerChuansong } from './player-chuansong';
 
 /** Squared distance in pixels from which a touch is a drag, which steers the character. Shorter ones are taps. */
-const MIN_DRAG_SQUARED = 500;
+const MIN_SQUARED_DRAG_DISTANCE = 500;
 /** Length of the direction vector that is passed to the character. */
 const DIRECTION_LENGTH = 60;
 
@@ -71,7 +71,7 @@ export class Rock extends MyComponent implements TouchListener {
     if (this.active) {
       const direction = this.joystick.moveKnob(touch);
       if (direction) this.steer(direction);
-    } else if (way.x ** 2 + way.y ** 2 > MIN_DRAG_SQUARED) {
+    } else if (way.x ** 2 + way.y ** 2 > MIN_SQUARED_DRAG_DISTANCE) {
       this.startSteering(touch);
       this.steer(way);
     }

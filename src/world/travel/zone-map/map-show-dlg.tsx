@@ -25,7 +25,7 @@ import { MapHeader } from './map-header';
 import type { MapMarker } from './map-marker';
 import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
-import { NpcMarkers, UPDATE_SECONDS } from './people';
+import { MARKER_UPDATE_SECONDS, NpcMarkers } from './people';
 import { createPlayerMarker, gateAt, gateMarkers, huntingMarkers } from './sights';
 import { isBattleground } from './strongholds';
 
@@ -72,7 +72,7 @@ export class MapShowDlg extends BaseDialog {
 
   override onLoad(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.refresh());
-    this.schedule(() => this.updatePlayerMarker(), UPDATE_SECONDS);
+    this.schedule(() => this.updatePlayerMarker(), MARKER_UPDATE_SECONDS);
   }
 
   override refresh(): void {

@@ -13,7 +13,7 @@ import { MapMarker } from './map-marker';
 type NpcRow = ReturnType<typeof npcTable.all>[number];
 
 /** Seconds between two updates of the markers. */
-export const UPDATE_SECONDS = 0.1;
+export const MARKER_UPDATE_SECONDS = 0.1;
 
 /** Markers of the NPCs that are on the map at the moment, with the marks of their quests. */
 export class NpcMarkers extends Component {
@@ -26,7 +26,7 @@ export class NpcMarkers extends Component {
       for (const resident of residents) this.show(resident, ThingManager.instance.getThing(resident.id));
     };
     look();
-    this.schedule(look, UPDATE_SECONDS);
+    this.schedule(look, MARKER_UPDATE_SECONDS);
   }
 
   private show(resident: NpcRow, thing?: Thing): void {

@@ -15,13 +15,13 @@ import { preyTable, type SpotRow, spotTable } from './map-tables';
 
 const PORTRAIT_SIZE = 68;
 
-interface HeadProps {
+interface PortraitProps {
   address: string;
   color: Portrait['color'];
 }
 
 /** Portrait on a map, smaller than elsewhere. */
-const SmallPortrait = ({ address, color }: HeadProps) => {
+const SmallPortrait = ({ address, color }: PortraitProps) => {
   const head = make(Portrait, { color, src: address, style: { margin: (PORTRAIT_SIZE - 96) / 2 } });
   head.node.scale.set(PORTRAIT_SIZE / 96);
   return head;
