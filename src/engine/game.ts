@@ -3,7 +3,7 @@ import 'pixi.js/filters';
 import { drawing, resetAfterError } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
-import { beginFrame, pause } from './pause';
+import { beginFrame, pauseBeforeNextFrame } from './pause';
 import { guard, report } from './report';
 import { schedule } from './schedule';
 import { designSize, fitView, screen } from './screen';
@@ -197,7 +197,8 @@ function runFrames(): void {
     if (start - last >= 1000 / frameRate.limit - FRAME_TOLERANCE_MS) runSafely(drawFrame, passed() * frameRate.speed);
     if (!isHasty) next();
     // The timeout runs after the page has shown the frame, so that this time counts too.
-    else setTimeout(() => pause(Math.min((performance.now() - start) * PAUSE_RATIO, MAX_PAUSE_MS), next));
+    else
+      setTimeout(() => pauseBeforeNextFrame(Math.min((performance.now() - start) * PAUSE_RATIO, MAX_PAUSE_MS), next));
   };
   next();
   // Browsers throttle the timers of a hidden page, but not those of a worker. Some security policies forbid workers.

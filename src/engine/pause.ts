@@ -12,7 +12,7 @@ export function beginFrame(): void {
 }
 
 /** Leaves `time` milliseconds for other work, before `next` requests another frame. */
-export function pause(time: number, next: () => void): void {
+export function pauseBeforeNextFrame(time: number, next: () => void): void {
   const goOn = () => {
     if (end !== goOn) return;
     const rest = notBefore - performance.now();

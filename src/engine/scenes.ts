@@ -26,7 +26,7 @@ gameState.set('scene', () => currentScene() ?? null);
 
 /** Loads what a scene needs, so that it opens at once later. */
 export function preloadScene(name: SceneName, done?: () => void): void {
-  loadNeeds(name).then(done, (error) => report(`scene "${name}"`, error));
+  runSceneLoader(name).then(done, (error) => report(`scene "${name}"`, error));
 }
 
 /**
@@ -35,7 +35,7 @@ export function preloadScene(name: SceneName, done?: () => void): void {
  */
 export async function loadScene(name: SceneName, done?: () => void): Promise<void> {
   const change = ++changes;
-  await loadNeeds(name);
+  await runSceneLoader(name);
   if (change !== changes) return;
   const scene = scenes.get(name);
   if (!scene) return report('scenes', new Error(`there is no scene "${name}"`));
@@ -46,7 +46,7 @@ export async function loadScene(name: SceneName, done?: () => void): Promise<voi
   done?.();
 }
 
-function loadNeeds(name: SceneName): Promise<unknown> {
+function runSceneLoader(name: SceneName): Promise<unknown> {
   const pending = loadingScenes.get(name) ?? sceneLoaders.get(name)?.() ?? Promise.resolve();
   loadingScenes.set(name, pending);
   pending.catch(() => loadingScenes.delete(name));

@@ -46,7 +46,7 @@ const LOGIN_MESSAGES: readonly number[] = [
 const EARLY_DISCONNECT_MS = 10_000;
 const MAX_EARLY_DISCONNECTS = 3;
 
-const knownNumbers: ReadonlySet<number> = new Set(Object.values(MsgId));
+const knownMessageNumbers: ReadonlySet<number> = new Set(Object.values(MsgId));
 const { instance: events } = EventCenter;
 
 /** Connection to one game server. It passes the server's messages on to managers, callbacks and event listeners. */
@@ -118,7 +118,7 @@ export class Connection {
    * what those before it have stored.
    */
   private handleFrame({ number, sequence, code, body: bytes }: AnswerFrame): void {
-    if (!knownNumbers.has(number)) {
+    if (!knownMessageNumbers.has(number)) {
       MyLog.error(`unknown message ${number}`);
       return;
     }

@@ -63,7 +63,7 @@ export class TextureCache {
   }
 
   destroyUnused(): void {
-    this.freeOldest();
+    this.freeOldestPictures();
     for (const [address, since] of this.unusedSince) {
       if (SvrTimeUtils.clientTime - since <= GlobalConfig.res_delay_destroy) continue;
       this.unusedSince.delete(address);
@@ -75,7 +75,7 @@ export class TextureCache {
    * Frees the oldest unused pictures if there are too many. Otherwise travelling through many maps in a minute would
    * fill a phone's memory.
    */
-  private freeOldest(): void {
+  private freeOldestPictures(): void {
     let size = 0;
     for (const address of this.pictures.unusedAddresses().reverse()) {
       const { pixelWidth, pixelHeight } = this.pictures.find(address)!.source;

@@ -17,7 +17,7 @@ const MAX_DOWNLOADS = 6;
  */
 const LONG_DOWNLOAD_MS = 150;
 /** Milliseconds without any data after which a download doesn't keep others waiting any more. */
-const STALLED_MS = 3000;
+const STALL_TIMEOUT_MS = 3000;
 /** Milliseconds without a request after which the next ones belong to something new that the player looks at. */
 const REQUEST_GAP_MS = 100;
 
@@ -54,7 +54,7 @@ export class QueuedDownload {
   }
 
   /** Called when a part of the file has arrived. The next one has to come within `patience` milliseconds. */
-  handleData(patience = STALLED_MS): void {
+  handleData(patience = STALL_TIMEOUT_MS): void {
     this.restartStallTimer(patience);
     this.long ??= setTimeout(() => {
       this.isLong = true;
@@ -71,7 +71,7 @@ export class QueuedDownload {
     startNextDownloads();
   }
 
-  private restartStallTimer(patience = STALLED_MS): void {
+  private restartStallTimer(patience = STALL_TIMEOUT_MS): void {
     clearTimeout(this.silence);
     runningDownloads.add(this);
     this.silence = setTimeout(() => {

@@ -39,7 +39,7 @@ export function writeLines(text: Text, lines: readonly RichLine[], look: TextLoo
   const runs = lines.flatMap((line) => line.runs).filter(({ piece }) => !piece.image);
   const first = runs[0] ? lookOf(runs[0]) : look;
   const write = (run: PlacedRun) => {
-    if (run.piece.image) return writeGap(run.width, look.font);
+    if (run.piece.image) return createPictureGap(run.width, look.font);
     const { color, outline } = lookOf(run);
     const words = removeInvisible(run.text);
     if (color === first.color && isSameOutline(outline, first.outline)) return words;
@@ -63,7 +63,7 @@ export function writeLines(text: Text, lines: readonly RichLine[], look: TextLoo
 }
 
 /** Returns the gap for a picture: two spaces with letter spacing between them. */
-function writeGap(width: number, font: Font): string {
+function createPictureGap(width: number, font: Font): string {
   const letterSpacing = width - widthOf('  ', font);
   return wrapInTag('  ', `${letterSpacing}`, () => ({ letterSpacing }));
 }

@@ -49,7 +49,7 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
 const LETTERS_PER_SLICE = 20;
 
 /** Cuts a line that is too wide for one PixiJS text into parts that stand beside each other. */
-export function cutLine(line: RichLine, font: Font, widest: number): RichLine[] {
+export function splitWideLine(line: RichLine, font: Font, widest: number): RichLine[] {
   if (line.width <= widest) return [line];
   const parts: PlacedRun[][] = [];
   for (const run of line.runs.flatMap((run) => sliceRun(run, font))) {

@@ -6,11 +6,11 @@ import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
 import {
   arrangeLines,
-  cutLine,
   type PlacedRun,
   pictureOffsetBelowLetters,
   type RichBlock,
   type RichLine,
+  splitWideLine,
 } from './lines';
 import { LinkWords } from './link-words';
 import { type Piece, parseRich } from './parse';
@@ -94,7 +94,7 @@ export class RichText extends TextBox<RichBlock> {
 
   protected drawLines({ lines }: RichBlock, room: number): void {
     const { align, font } = this.appearance;
-    const parts = lines.flatMap((line) => cutLine(line, font, MAX_TEXT_SIZE));
+    const parts = lines.flatMap((line) => splitWideLine(line, font, MAX_TEXT_SIZE));
     const blocks = groupLines(parts, lineHeightOf(font));
     const style = styleOf(this.appearance);
     resizeList(this.texts, blocks.length, () => this.node.addChild(new Text({ style, roundPixels: true })));

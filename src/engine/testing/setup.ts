@@ -13,15 +13,15 @@ const { Cache, CanvasTextMetrics, DOMAdapter, extensions } = await import('pixi.
 // PixiJS stays loaded when a test file ends. What a game has registered in it would keep that whole game in memory.
 const { graphemeSegmenter } = CanvasTextMetrics;
 const { add } = extensions;
-const added: Parameters<typeof add> = [];
+const addedExtensions: Parameters<typeof add> = [];
 extensions.add = (...more) => {
-  added.push(...more);
+  addedExtensions.push(...more);
   return add.apply(extensions, more);
 };
 afterAll(() => {
   Cache.reset();
   Reflect.get(CanvasTextMetrics, '_measurementCache').clear();
-  extensions.remove(...added.splice(0));
+  extensions.remove(...addedExtensions.splice(0));
   Object.assign(extensions, { add });
   Object.assign(CanvasTextMetrics, { graphemeSegmenter });
 });

@@ -133,7 +133,7 @@ class Finger implements Touch {
   }
 
   /** Whether this is a tap that was meant for something else. */
-  get isStray(): boolean {
+  get isMisdirectedTap(): boolean {
     const { target } = this;
     return this.isTap && (this.isLate || !target.isShown || target.showings !== this.showings);
   }
@@ -206,7 +206,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
     // A dialog that has closed while the finger was down gets no tap any more.
-    const counts = takesTouches(finger.target) && !finger.isStray;
+    const counts = takesTouches(finger.target) && !finger.isMisdirectedTap;
     const { isTap } = finger;
     if (!isTap && id !== KEY_TOUCH_ID) this.hasty.storeSeenTarget(finger);
     if (counts && isTap) this.emit('willTap', finger);

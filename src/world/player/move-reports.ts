@@ -6,7 +6,7 @@ import type { Point } from '../geometry/thing-utils';
  */
 const REPORT_INTERVAL_MS = 200;
 
-interface ReportTarget {
+interface MoveReportSender {
   /** Client time in milliseconds. */
   now(): number;
   /** Speed in pixels of the map per second. */
@@ -26,7 +26,7 @@ export class MoveReports {
   /** Whether the server believes that the character is walking. */
   private isReportedWalking = false;
 
-  constructor(private readonly line: ReportTarget) {}
+  constructor(private readonly line: MoveReportSender) {}
 
   reportWalk(from: Point, to: Point, isSteered: boolean): void {
     if (isSteered && this.isWaiting) this.pendingDestination = to;

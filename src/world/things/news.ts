@@ -3,15 +3,15 @@ import type { ThingSet } from './thing-set';
 
 export type EntityMessageHandler<N extends AnswerId> = (body: Answers[N], home: ThingSet) => void;
 
-const handlers = new Map<number, EntityMessageHandler<never>>();
+const entityMessageHandlers = new Map<number, EntityMessageHandler<never>>();
 
 /** How arenas show messages about their fighters, by the id of the message. The world shows most of them too. */
 export const entityMessages = {
   add<N extends AnswerId>(id: N, show: EntityMessageHandler<N>): void {
-    handlers.set(id, show);
+    entityMessageHandlers.set(id, show);
   },
 
   show(id: number, body: object | undefined, home: ThingSet): void {
-    handlers.get(id)?.(body as never, home);
+    entityMessageHandlers.get(id)?.(body as never, home);
   },
 };

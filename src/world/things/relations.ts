@@ -21,13 +21,13 @@ export function isOwnPartner(bag: NetData): boolean {
 }
 
 /** Value of `net_arena_fenzu` for the side on the right. */
-const RIGHT_SIDE = 'p2';
+const RIGHT_ARENA_SIDE = 'p2';
 
 /** Whether a fighter in an arena belongs to the right side, and looks to the left. */
-export const isOpponent = (bag: NetData): boolean => bag.getString(NET_ATT.net_arena_fenzu) === RIGHT_SIDE;
+export const isOpponent = (bag: NetData): boolean => bag.getString(NET_ATT.net_arena_fenzu) === RIGHT_ARENA_SIDE;
 
 export function setArenaSide(bag: NetData, isRight: boolean): void {
-  bag.setValue(NET_ATT.net_arena_fenzu, isRight ? RIGHT_SIDE : 'p1');
+  bag.setValue(NET_ATT.net_arena_fenzu, isRight ? RIGHT_ARENA_SIDE : 'p1');
   bag.setValue(NET_ATT.net_dir, isRight ? DIR.DIR_LEFT : DIR.DIR_RIGHT);
 }
 

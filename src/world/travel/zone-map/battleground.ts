@@ -14,7 +14,7 @@ import { FLAG_CAPTURED, type StrongholdOwners, strongholdOf, strongholds } from 
 
 type BattlegroundSpot = Exclude<keyof BattlegroundRow, 'id'>;
 
-const FIRST_SIDE = 1;
+const FIRST_TEAM = 1;
 const SECOND_TEAM = 2;
 const NEUTRAL_FLAG = 'zhanchang_icon_27';
 /** Seconds between two requests for the positions of all fighters. */
@@ -27,7 +27,7 @@ const buffSpots = [
   ['speedBuff', 'Speed Buff', 'speedFound'],
 ] as const;
 
-const flagPicture = (side: number): string => (side === FIRST_SIDE ? 'zhanchang_icon_22' : 'zhanchang_icon_23');
+const flagPicture = (side: number): string => (side === FIRST_TEAM ? 'zhanchang_icon_22' : 'zhanchang_icon_23');
 
 /** Fighters and strongholds on the map of a battleground. */
 export class Battleground extends MyComponent {
