@@ -32,7 +32,7 @@ import { Purses } from './purses';
 import { isInFuture, runEverySecond } from './seconds';
 
 /** Height of the screen in pixels that the dialog leaves free. */
-const FREE_HEIGHT = 80;
+const SCREEN_MARGIN_HEIGHT = 80;
 const FADE_SECONDS = 0.12;
 const NO_OPEN_PRICE = -1;
 
@@ -63,7 +63,7 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     <Popup
       title="Offers"
       onClose={this.onClickCloseBtn}
-      style={{ width: 702, maxHeight: screen.height - FREE_HEIGHT }}
+      style={{ width: 702, maxHeight: screen.height - SCREEN_MARGIN_HEIGHT }}
       pageStyle={{ gap: 16, padding: 24, paddingTop: 24, paddingBottom: 28, flexShrink: 1 }}
     >
       {this.head}

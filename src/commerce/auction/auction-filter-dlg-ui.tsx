@@ -45,7 +45,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
         {this.quality}
       </Column>
       <Row gap={22} style={{ alignSelf: 'stretch', marginTop: 6 }}>
-        <Button name="btnReset" text="Reset" grow={1} onTap={() => this.choose(NO_FILTER)} />
+        <Button name="btnReset" text="Reset" grow={1} onTap={() => this.applyChoice(NO_FILTER)} />
         <Button name="btnOk" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />
       </Row>
       {this.picker}
@@ -53,7 +53,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
   );
 
   override refresh(): void {
-    this.choose(AuctionManager.getInstance().choice);
+    this.applyChoice(AuctionManager.getInstance().choice);
   }
 
   private makeLevelButton(side: RangeEnd): Button {
@@ -66,12 +66,12 @@ export class AuctionFilterDlgUI extends BaseDialog {
       children: <SkinPicture skin="unfold" tint={color.vellum5} />,
       onTap: (button) =>
         this.picker.openBeside(button.node, this.choice[side], (level) =>
-          this.choose(setLevelBound(this.choice, side, level)),
+          this.applyChoice(setLevelBound(this.choice, side, level)),
         ),
     });
   }
 
-  private choose(choice: FilterSettings): void {
+  private applyChoice(choice: FilterSettings): void {
     this.choice = choice;
     this.bounds.low.text = levelText(choice.low);
     this.bounds.high.text = levelText(choice.high);
@@ -95,7 +95,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
         choices={kinds.map(textOf)}
         chosen={kinds.findIndex(({ id }) => id === kind?.id)}
         columns={4}
-        onChoose={(i) => this.choose({ ...choice, kind: kinds[i], part: undefined, subType: ANY })}
+        onChoose={(i) => this.applyChoice({ ...choice, kind: kinds[i], part: undefined, subType: ANY })}
       />,
       parts.length > 0 && (
         <Choices
@@ -103,7 +103,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
           choices={[all, ...parts.map(textOf)]}
           chosen={part ? parts.findIndex(({ id }) => id === part.id) + 1 : 0}
           columns={3}
-          onChoose={(i) => this.choose({ ...choice, part: parts[i - 1], subType: ANY })}
+          onChoose={(i) => this.applyChoice({ ...choice, part: parts[i - 1], subType: ANY })}
         />
       ),
       subTypes.length > 0 && (
@@ -112,7 +112,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
           choices={[all, ...subTypes.map((one) => ({ text: EquipSubTypeName(one) }))]}
           chosen={subTypes.indexOf(subType) + 1}
           columns={3}
-          onChoose={(i) => this.choose({ ...choice, subType: subTypes[i - 1] ?? ANY })}
+          onChoose={(i) => this.applyChoice({ ...choice, subType: subTypes[i - 1] ?? ANY })}
         />
       ),
     ]);
@@ -129,7 +129,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
         choices={[{ text: LanguageConst.auction_quality_all }, ...choices]}
         chosen={quality === ANY ? 0 : quality - lowestQuality + 1}
         columns={4}
-        onChoose={(i) => this.choose({ ...this.choice, quality: i ? lowestQuality + i - 1 : ANY })}
+        onChoose={(i) => this.applyChoice({ ...this.choice, quality: i ? lowestQuality + i - 1 : ANY })}
       />,
     );
   }

@@ -34,7 +34,7 @@ interface SellParams {
 
 const { good, muted } = textColor.vellum;
 
-const Duration = ({ icon, text, children }: { icon: IconName; text: string; children: Label }) => (
+const AuctionDuration = ({ icon, text, children }: { icon: IconName; text: string; children: Label }) => (
   <Row grow={1} gap={8} justify="center">
     <Icon icon={icon} size={32} />
     <Label look="caption" color={muted} text={text} />
@@ -77,12 +77,12 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<SellParams> {
         {this.gain}
         <Box skin="rule" style={{ height: 2 }} />
         <Row>
-          <Duration icon="view" text="Listing Time:">
+          <AuctionDuration icon="view" text="Listing Time:">
             {this.publicity}
-          </Duration>
-          <Duration icon="time" text="Post time:">
+          </AuctionDuration>
+          <AuctionDuration icon="time" text="Post time:">
             {this.sale}
-          </Duration>
+          </AuctionDuration>
         </Row>
         {this.plan}
       </Panel>

@@ -6,7 +6,7 @@ import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { type SceneOptions, Vignette } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
 
 const ink = '#161C38';
 const SCENE_HEIGHT = 460;
@@ -73,7 +73,7 @@ export class EmptyHall extends Column {
   view = () => {
     this.style = { flexGrow: 1, justifyContent: 'center', gap: 22 };
     return [
-      make(Vignette, { play: hallScene, style: { height: SCENE_HEIGHT } }),
+      make(AnimatedScene, { play: hallScene, style: { height: SCENE_HEIGHT } }),
       this.news,
       <Label
         color={textColor.vellum.muted}

@@ -13,12 +13,12 @@ export class PageButtons extends Row {
   private readonly btnPrev = make(StepButton, {
     name: 'btnPrev',
     sign: 'back',
-    onStep: (isHeld) => this.turn(-1, isHeld),
+    onStep: (isHeld) => this.turnPage(-1, isHeld),
   });
   private readonly btnNext = make(StepButton, {
     name: 'btnNext',
     sign: 'next',
-    onStep: (isHeld) => this.turn(1, isHeld),
+    onStep: (isHeld) => this.turnPage(1, isHeld),
   });
 
   constructor(node?: Node) {
@@ -40,7 +40,7 @@ export class PageButtons extends Row {
     this.btnNext.active = pages.hasPage(1);
   }
 
-  private turn(by: number, isHeld: boolean): void {
-    if (this.pages?.turn(by)) this.onTurn?.(isHeld);
+  private turnPage(by: number, isHeld: boolean): void {
+    if (this.pages?.turnPages(by)) this.onTurn?.(isHeld);
   }
 }

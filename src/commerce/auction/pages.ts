@@ -26,7 +26,7 @@ export class Pages<Item> {
   }
 
   /** Turns forward or back by `by` pages. Returns false if there is no such page. */
-  turn(by: number): boolean {
+  turnPages(by: number): boolean {
     if (!this.hasPage(by)) return false;
     this.page += by;
     return true;

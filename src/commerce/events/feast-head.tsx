@@ -12,7 +12,7 @@ import { Poster } from '../../ui/kit/poster';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
-import { type SceneOptions, Vignette } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
 import type { Feast } from './feast';
 
 /** Returns the address of an event's picture. `name`: such as "april_head". */
@@ -57,7 +57,7 @@ export class FeastTimer extends EndTimer {
 
 /** Picture at the top of an event's page, with the time that is left. */
 export class FeastHead extends Box {
-  private readonly picture = make(Vignette, { style: fillParent });
+  private readonly picture = make(AnimatedScene, { style: fillParent });
   private readonly poster = make(Poster, { over: [this.picture] });
   private pill?: Component;
 

@@ -23,7 +23,7 @@ declare module '../../core/events/event-center' {
 /** Seconds for which the stall stays open after an event whose dates differ from player to player. */
 const STALL_SECONDS = DAY / 1000;
 /** Seconds between two checks whether the event has begun or ended. */
-const CHECK_SECONDS = 1;
+const PHASE_CHECK_SECONDS = 1;
 
 /** Manager of a seasonal event: whether the event is on, and the player's state in each of its tabs. */
 export abstract class FeastManager extends Singleton {
@@ -50,7 +50,7 @@ export abstract class FeastManager extends Singleton {
         EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);
         this.initData();
       });
-    this.timer = TimeManager.doLoop(() => this.checkPhase(), CHECK_SECONDS);
+    this.timer = TimeManager.doLoop(() => this.checkPhase(), PHASE_CHECK_SECONDS);
   }
 
   override destroy(): void {
@@ -65,7 +65,7 @@ export abstract class FeastManager extends Singleton {
 
   /** Whether the event is on. Afterwards only its stall is left. */
   get isOn(): boolean {
-    return this.window ? isWithin(this.window) : !this.feast.window && this.actOpenState === 1;
+    return this.eventWindow ? isWithin(this.eventWindow) : !this.feast.window && this.actOpenState === 1;
   }
 
   get isStallOpen(): boolean {
@@ -76,19 +76,19 @@ export abstract class FeastManager extends Singleton {
 
   /** End of the event in seconds of the server's clock; 0: unknown. */
   get end(): number {
-    return this.window?.[1] ?? Math.max(0, this.ownEnd - STALL_SECONDS);
+    return this.eventWindow?.[1] ?? Math.max(0, this.latestPlayerEnd - STALL_SECONDS);
   }
 
   get stallEnd(): number {
-    return windowOf(this.feast.stallWindow)?.[1] ?? this.ownEnd;
+    return windowOf(this.feast.stallWindow)?.[1] ?? this.latestPlayerEnd;
   }
 
-  private get window(): TimeWindow | undefined {
+  private get eventWindow(): TimeWindow | undefined {
     return windowOf(this.feast.window);
   }
 
   /** End of the stall, if the dates of the event differ from player to player. */
-  private get ownEnd(): number {
+  private get latestPlayerEnd(): number {
     return Math.max(...[...this.states.values()].map(({ end }) => end));
   }
 
@@ -134,7 +134,7 @@ export abstract class FeastManager extends Singleton {
    */
   getActFuBen(): readonly [mapId: string, end: number, start: number] | undefined {
     const { dungeon } = this.feast;
-    const [begin, end] = this.window ?? [];
+    const [begin, end] = this.eventWindow ?? [];
     return dungeon && begin && end ? [this.constant(dungeon), end, begin] : undefined;
   }
 

@@ -53,11 +53,11 @@ export interface TabBase {
 
 /** Data of the tabs, by kind. Each kind adds its own type in the `tab.ts` of its folder. */
 // biome-ignore lint/suspicious/noEmptyInterface: the kinds fill it
-export interface Tabs {}
+export interface TabsByKind {}
 
-export type TabKind = keyof Tabs;
-export type TabOf<Kind extends TabKind> = Tabs[Kind];
-export type FeastTab = Tabs[TabKind];
+export type TabKind = keyof TabsByKind;
+export type TabOf<Kind extends TabKind> = TabsByKind[Kind];
+export type FeastTab = TabsByKind[TabKind];
 
 /** Description of a seasonal event. Client and server read the same one, so a new event only needs another file. */
 export interface Feast {

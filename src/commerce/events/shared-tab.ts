@@ -5,7 +5,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { SharedMessages } from './feast';
 
 /** Value for a red dot that is lit. */
-const LIT = 1;
+const LIT_DOT_VALUE = 1;
 
 /** Tab, or list of packs, of an event whose tabs share their messages. */
 export class SharedTab {
@@ -17,7 +17,7 @@ export class SharedTab {
   /** Whether the server has lit the red dot. */
   get isLit(): boolean {
     const { intValue, intValue2, intValue3, intValue4 } = RedPointManager[this.shared.dots];
-    return [intValue, intValue2, intValue3, intValue4][this.place - 1] === LIT;
+    return [intValue, intValue2, intValue3, intValue4][this.place - 1] === LIT_DOT_VALUE;
   }
 
   requestState(hear: (answer: Body<'NewYearInfo'>) => void): void {

@@ -3,7 +3,7 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 
-const GAP = 12;
+const ITEM_GAP = 12;
 const MAX_CELL_SIZE = 136;
 /** Maximum number of items in a single arc. More items hang in several arcs. */
 const MAX_SINGLE_ARC_ITEMS = 5;
@@ -16,13 +16,13 @@ const ITEM_AREA = { width: 630, between: 496, height: 262 } as const;
 const ARC_SINK = 17;
 const MAX_SINK = { alone: 68, above: 16 } as const;
 
-const fitCellSize = (room: number, count: number): number => Math.floor((room + GAP) / count) - GAP;
+const fitCellSize = (room: number, count: number): number => Math.floor((room + ITEM_GAP) / count) - ITEM_GAP;
 
 /** Items of a pack, which hang in arcs above an open crate. */
 export class HangingGoods extends Column {
   constructor(node?: Node) {
     super(node);
-    this.gap = GAP;
+    this.gap = ITEM_GAP;
   }
 
   show(goods: readonly RewardEntry[]): void {
@@ -37,7 +37,7 @@ export class HangingGoods extends Column {
     this.replaceChildren(
       Array.from({ length: lines }, (_, line) => (
         // Each arc reaches into the next one.
-        <Row gap={GAP} justify="center" align="flex-start" style={{ marginBottom: -arc * half ** 2 }}>
+        <Row gap={ITEM_GAP} justify="center" align="flex-start" style={{ marginBottom: -arc * half ** 2 }}>
           {goods.slice(line * columns, (line + 1) * columns).map((entry, i, { length }) => {
             const cell = uiServices.createItemCell(size);
             cell.init(toItem(entry));

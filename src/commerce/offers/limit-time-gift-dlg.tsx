@@ -50,13 +50,13 @@ const packItems = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?
 const buyPack = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
 
 /** Items of a pack without the diamonds of the rebate, which are shown separately. */
-const withoutRebate = ({ id, rebate }: Readonly<TimedPackRow>): readonly RewardEntry[] =>
+const packItemsWithoutRebate = ({ id, rebate }: Readonly<TimedPackRow>): readonly RewardEntry[] =>
   (giftTable.get(id)?.itemId ?? [])
     .map(([tempId, count]) => ({ tempId, count: Number(count) - (tempId === FAKE_ITEM.GOLD ? rebate : 0) }))
     .filter(({ count }) => count > 0);
 
 /** Small icons of the items in a pack. They have no tooltips: a tap on an icon chooses the card. */
-function SmallCells({ gift }: { gift: string }) {
+function PackItemIcons({ gift }: { gift: string }) {
   const items = packItems(gift).map((entry) => ({ tempId: toItem(entry).tempId }));
   const seen = items.length > MAX_CARD_ITEMS ? MAX_CARD_ITEMS - 1 : MAX_CARD_ITEMS;
   const row = make(Row, { gap: 8, children: make(GiftCells, { size: 56, items: items.slice(0, seen) }) });
@@ -170,7 +170,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.plaque.text = giftTable.get(id)?.name ?? '';
     this.discount.visible = true;
     this.off.text = `${off} OFF`;
-    this.goods.show(withoutRebate(pack));
+    this.goods.show(packItemsWithoutRebate(pack));
     this.below.replaceChildren([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />
@@ -208,7 +208,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
         onTap={() => this.choosePack(i)}
       >
         <Label look="heavy" text={packName(i)} />
-        <SmallCells gift={gift} />
+        <PackItemIcons gift={gift} />
       </Column>
     ));
     this.bundle.replaceChildren(cards);

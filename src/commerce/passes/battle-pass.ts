@@ -28,7 +28,7 @@ export class BattlePass extends Singleton {
   }
 
   /** Number of diamonds on the paid track of the battle pass. */
-  get diamonds(): number {
+  get paidTrackDiamonds(): number {
     const goods = this.levels.flatMap(({ superRewards }) => superRewards);
     return goods.reduce((sum, [tempId, count]) => sum + (`${tempId}` === FAKE_ITEM.GOLD ? Number(count) : 0), 0);
   }

@@ -25,7 +25,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import type { FundRow } from '../welfare/tables';
-import { type SceneOptions, Vignette } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
 import { SupplyPasses } from './supply-passes';
 import { BUY_LEVELS_TRACK, LEVEL_PRICE, SupplyPass } from './tables';
 
@@ -115,7 +115,7 @@ class SupplyDlg extends BaseDialog {
     return (
       <DialogFrame title={title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
         <Box style={{ flexDirection: 'column' }}>
-          {make(Vignette, { play, style: { height: 240 } })}
+          {make(AnimatedScene, { play, style: { height: 240 } })}
           <Column gap={8} style={{ position: 'absolute', left: 24, top: 34, width: 320 }}>
             <Label look="title" color={ink.title} text={words} wrap maxLines={2} />
             <Row gap={8}>

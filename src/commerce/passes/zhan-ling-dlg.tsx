@@ -137,7 +137,7 @@ export class ZhanLingDlg extends BaseDialog {
   }
 
   private showProgress(opens: boolean): void {
-    const { panel, levels, period, diamonds } = battlePass();
+    const { panel, levels, period, paidTrackDiamonds: diamonds } = battlePass();
     const isPaid = panel.status === 1;
     if (period && period !== this.period) this.figure.play(period.model, 'idle');
     this.period = period;

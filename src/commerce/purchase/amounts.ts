@@ -12,19 +12,21 @@ type AmountRow = Readonly<RechargeRow>;
 const DIAMONDS_TYPE = 1;
 const CRYSTALS_TYPE = 17;
 /** Display type of amounts that only accounts with GM rights see. */
-const GM_ONLY = 2;
+const GM_ONLY_DISPLAY_TYPE = 2;
 
 /** Id of an amount that some platforms don't sell, and these platforms. */
-const RESTRICTED_AMOUNT = '2010';
-const platformsWithoutIt: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, PLATFORM.qovexhy];
+const RESTRICTED_AMOUNT_ID = '2010';
+const platformsWithoutRestrictedAmount: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, PLATFORM.qovexhy];
 
 /** Amounts of diamonds that this build of the game sells. */
 export function diamondAmounts(): AmountRow[] {
   const rows = ConfigManager.getRechargeDatas(DIAMONDS_TYPE, GlobalData.playerData.gm);
   if (PlatformManager.isMiniGame())
-    return rows.filter(({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === GM_ONLY);
+    return rows.filter(
+      ({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === GM_ONLY_DISPLAY_TYPE,
+    );
   const isSold = ({ id }: AmountRow) =>
-    `${id}` !== RESTRICTED_AMOUNT || !platformsWithoutIt.includes(PlatformManager.pid);
+    `${id}` !== RESTRICTED_AMOUNT_ID || !platformsWithoutRestrictedAmount.includes(PlatformManager.pid);
   return rows.filter((row) => !row.platformId && isSold(row));
 }
 

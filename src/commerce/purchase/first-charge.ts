@@ -7,14 +7,14 @@ import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { exhibitOfItem } from '../widgets/thing-on-stage';
 
 /** One of the first top-up gifts, with its items and their states for each day. */
-export interface Tier {
+export interface FirstChargeTier {
   gift: Readonly<GiftRow>;
   /** Items by day. */
   goods: GiftRow['itemId'][];
   states: readonly number[];
 }
 
-export function firstChargeTiers(): Tier[] {
+export function firstChargeTiers(): FirstChargeTier[] {
   const { shouChongStatus = [], vocation } = GlobalData.playerData;
   const fits = (gearId: string) => {
     const row = getEquipConfigById(gearId);
@@ -30,10 +30,10 @@ export function firstChargeTiers(): Tier[] {
     });
 }
 
-export const canClaimTier = ({ states }: Tier): boolean => states.includes(GiftDayState.CLAIMABLE);
+export const canClaimTier = ({ states }: FirstChargeTier): boolean => states.includes(GiftDayState.CLAIMABLE);
 
 /** Index of the first gift that can be claimed, else of the first one that isn't bought yet. */
-export function defaultTier(all: readonly Tier[]): number {
+export function defaultTier(all: readonly FirstChargeTier[]): number {
   const ready = all.findIndex(canClaimTier);
   return Math.max(0, ready >= 0 ? ready : all.findIndex(({ states }) => states.includes(GiftDayState.UNPAID)));
 }
@@ -42,7 +42,7 @@ export function defaultTier(all: readonly Tier[]): number {
  * Best item of a gift, with its model. Gear says for which class and level it is, as a weapon for beginners is of no
  * use to experienced players.
  */
-export function bestItem({ goods }: Tier): Exhibit {
+export function bestItem({ goods }: FirstChargeTier): Exhibit {
   const [id = ''] = goods[0]?.[0] ?? [];
   const gear = getEquipConfigById(id);
   const note = gear ? `For your class, Lv ${gear.needLv}` : '';

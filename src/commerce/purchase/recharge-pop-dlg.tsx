@@ -25,7 +25,7 @@ const CELL_SIZE = 110;
 /** Maximum number of items that are shown in large cells. More items are smaller, in rows of four. */
 const MAX_LARGE_CELLS = 3;
 const SMALL_CELL_SIZE = 78;
-const GAP = 12;
+const CELL_GAP = 12;
 
 const paymentTexts = {
   [PaymentItem.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
@@ -57,7 +57,7 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
         </Row>
         <Row gap={16}>
           <Button name="btnNo" text="No" grow={1} onTap={this.onClickCloseBtn} />
-          <Button name="btnPay" text="Redirect to Payment" grow={2} onTap={() => this.redirect()} />
+          <Button name="btnPay" text="Redirect to Payment" grow={2} onTap={() => this.openPayment()} />
         </Row>
       </Column>
     </Popup>
@@ -90,7 +90,11 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
       <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
       <Column align="center" gap={10}>
         {gains.length ? (
-          <Row gap={GAP} justify="center" style={{ flexWrap: 'wrap', maxWidth: 4 * SMALL_CELL_SIZE + 3 * GAP }}>
+          <Row
+            gap={CELL_GAP}
+            justify="center"
+            style={{ flexWrap: 'wrap', maxWidth: 4 * SMALL_CELL_SIZE + 3 * CELL_GAP }}
+          >
             {gains.map((gain) => this.cellOf(gain, gains.length > MAX_LARGE_CELLS ? SMALL_CELL_SIZE : CELL_SIZE))}
           </Row>
         ) : (
@@ -114,7 +118,7 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
     if (this.offer) RechargeManager.buyWith(this.means, this.offer, button);
   }
 
-  private redirect(): void {
+  private openPayment(): void {
     const { recharge_id, gift_id, rechargeInfo } = this.offer!;
     this.close();
     RechargeManager.sendRechargeMsg(recharge_id, gift_id, rechargeInfo);

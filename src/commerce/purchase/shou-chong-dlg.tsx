@@ -20,7 +20,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { bestItem, canClaimTier, defaultTier, firstChargeTiers, type Tier } from './first-charge';
+import { bestItem, canClaimTier, defaultTier, type FirstChargeTier, firstChargeTiers } from './first-charge';
 import { RechargeManager } from './recharge-manager';
 
 const { good, muted, text } = textColor.vellum;
@@ -35,7 +35,7 @@ const dayStateText = (state: number, day: number): string =>
   (state === GiftDayState.UNPAID ? ARRIVAL_TEXTS[day]! : 'Coming soon');
 
 interface DayProps {
-  goods: Tier['goods'][number];
+  goods: FirstChargeTier['goods'][number];
   state: number;
   day: number;
 }
@@ -63,7 +63,7 @@ const DayColumn = ({ goods, state, day }: DayProps) => {
 
 /** Dialog for the first top-up gifts. Players can buy each gift once, and get its items over three days. */
 export class ShouChongDlg extends BaseDialog {
-  private all: Tier[] = [];
+  private all: FirstChargeTier[] = [];
   private readonly tabs = new Tab();
   private readonly stage = new Stage();
   private readonly days = make(Row, { gap: 12, align: 'stretch' });
@@ -112,7 +112,7 @@ export class ShouChongDlg extends BaseDialog {
     this.tabs.selectIndexWithNotify(defaultTier(firstChargeTiers()));
   }
 
-  private get tier(): Tier | undefined {
+  private get tier(): FirstChargeTier | undefined {
     return this.all[this.tabs.selectIndex];
   }
 
@@ -166,4 +166,4 @@ export class ShouChongDlg extends BaseDialog {
   }
 }
 
-const priceText = ({ gift }: Tier): string => ConfigManager.replaceHaiWaiPrice(gift.price);
+const priceText = ({ gift }: FirstChargeTier): string => ConfigManager.replaceHaiWaiPrice(gift.price);

@@ -26,6 +26,6 @@ export class BattlefrontShopDlg extends BaseDialog {
   }
 
   override preClose(): void {
-    this.page.markSeen();
+    this.page.markArticlesSeen();
   }
 }

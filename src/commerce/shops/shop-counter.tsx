@@ -74,7 +74,7 @@ export class ShopCounter extends Box {
     this.figure.node.scale.set(KEEPER_SCALE);
   }
 
-  set says(text: string) {
+  set speech(text: string) {
     this.words.text = text;
   }
 
@@ -90,7 +90,7 @@ export class ShopCounter extends Box {
   }
 
   /** Shows something other than a currency that the player can spend. */
-  set held(held: Child) {
+  set spendableAmount(held: Child) {
     this.purse.replaceChildren(held);
   }
 

@@ -31,6 +31,6 @@ export class ShopDlg extends BaseDialog<unknown> {
   }
 
   override preClose(): void {
-    this.page.markSeen();
+    this.page.markArticlesSeen();
   }
 }

@@ -46,7 +46,7 @@ export class ShopPage extends Column {
   }
 
   showShelf(shelf: ShopShelf): void {
-    this.markSeen();
+    this.markArticlesSeen();
     this.shelf = shelf;
     this.counter.money = shelf.type;
     this.showArticles();
@@ -54,7 +54,7 @@ export class ShopPage extends Column {
   }
 
   /** Remembers the new articles on this page as seen. */
-  markSeen(): void {
+  markArticlesSeen(): void {
     const { seenArticles: known } = ShopManager.getInstance();
     for (const { id, isNew } of this.list.dataList) if (isNew) known.add(id);
   }
@@ -63,7 +63,9 @@ export class ShopPage extends Column {
     if (!this.shelf) return;
     const goods = articlesOn(this.shelf).map(storeGoodsOf);
     const fresh = goods.find(({ isNew }) => isNew);
-    this.counter.says = fresh ? `New on the shelf today: ${fresh.name}. You are the first to see it!` : this.shelf.says;
+    this.counter.speech = fresh
+      ? `New on the shelf today: ${fresh.name}. You are the first to see it!`
+      : this.shelf.says;
     this.counter.startCountdown(this.shelf.period, this.pattern);
     this.list.setData(goods);
   }

@@ -64,7 +64,7 @@ function chestsOf({ type, box }: Readonly<TopUpStairRow>): DayChest[] {
 export class LeiChongDlg extends BaseDialog {
   private readonly tabs = new Tab();
   private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
-  private readonly stairs = make(BoxStairs, { onChoose: (box) => this.choose(box) });
+  private readonly stairs = make(BoxStairs, { onChoose: (box) => this.chooseChest(box) });
   private readonly title = make(Label, { look: 'heading' });
   private readonly state = make(Label, { look: 'caption' });
   private readonly goods = make(GiftCells, { size: 84 });
@@ -115,7 +115,7 @@ export class LeiChongDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
-    this.tabs.bindSelectHandler(() => this.chooseNext());
+    this.tabs.bindSelectHandler(() => this.chooseNextChest());
     this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.updateChests(), { on: [EventType.LEICHONGINFO_UP] });
   }
@@ -124,7 +124,7 @@ export class LeiChongDlg extends BaseDialog {
   override refresh(): void {
     const waiting = stairTable.all().findIndex((stair) => chestsOf(stair).some(canClaimChest));
     this.tabs.selectIndexWithoutNotify(Math.max(0, waiting));
-    this.chooseNext();
+    this.chooseNextChest();
   }
 
   override preClose(): void {
@@ -140,20 +140,20 @@ export class LeiChongDlg extends BaseDialog {
   }
 
   /** Chooses the chest that can be claimed, or the next one. */
-  private chooseNext(): void {
+  private chooseNextChest(): void {
     const { chests: boxes } = this;
     const waiting = boxes.findIndex(canClaimChest);
     const next = boxes.findIndex(({ state }) => state === 'open');
-    this.choose(Math.max(0, waiting < 0 ? next : waiting));
+    this.chooseChest(Math.max(0, waiting < 0 ? next : waiting));
   }
 
   /** Updates the dialog. If a chest has been filled, it is chosen. */
   private updateChests(): void {
-    if (this.chests.some(canClaimChest)) this.chooseNext();
+    if (this.chests.some(canClaimChest)) this.chooseNextChest();
     else this.showChosen();
   }
 
-  private choose(box: number): void {
+  private chooseChest(box: number): void {
     this.chosen = box;
     this.showChosen();
   }

@@ -27,7 +27,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { type SceneOptions, Vignette } from '../widgets/vignette';
+import { AnimatedScene, type SceneOptions } from '../widgets/vignette';
 import { TrainingRewardKind, trainingPackTable } from './tables';
 import { drawTrainingYard } from './training-yard';
 import XbTrainManager, {
@@ -91,7 +91,7 @@ export class XbTrainDlgUI extends BaseDialog {
       pageStyle={{ gap: 12, paddingTop: 24 }}
     >
       <Box style={{ height: SCENE_HEIGHT, flexDirection: 'column' }}>
-        {make(Vignette, { play: yardScene, grow: 1 })}
+        {make(AnimatedScene, { play: yardScene, grow: 1 })}
         <TimePill timer={this.timer} />
       </Box>
       {[this.topTab, this.bottomTab, this.heading, this.list, this.packs]}

@@ -69,7 +69,7 @@ export class AdManager extends Singleton {
   }
 
   /** Handles how often each video ad was watched today. */
-  handleViews(list: readonly (readonly [advertId: string, views: number])[]): void {
+  handleAdViews(list: readonly (readonly [advertId: string, views: number])[]): void {
     this.views.clear();
     for (const [id, views] of list) this.views.set(id, views);
     EventCenter.instance.emit(EventType.AD_PLAY_UPDATE);

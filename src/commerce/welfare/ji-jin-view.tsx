@@ -24,7 +24,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { Vignette } from '../widgets/vignette';
+import { AnimatedScene } from '../widgets/vignette';
 import { fundStages } from './fund-stages';
 import { canClaim, fundStates } from './huo-dong-dlg';
 import type { FundRow } from './tables';
@@ -51,7 +51,7 @@ const { ink, vellum } = textColor;
 export class JiJinView extends BaseView {
   private tabIndex = 0;
   private fdData?: FundInfo;
-  private readonly picture = make(Vignette, { style: { height: SCENE_HEIGHT } });
+  private readonly picture = make(AnimatedScene, { style: { height: SCENE_HEIGHT } });
   private readonly words = make(Column, { gap: 8, style: { position: 'absolute', left: 24, top: 38, width: 300 } });
   private readonly tabs = make(Tab, {
     look: 'inner',

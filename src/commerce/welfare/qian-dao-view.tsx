@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { dayStateOf, LATE_NOTE, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { Vignette } from '../widgets/vignette';
+import { AnimatedScene } from '../widgets/vignette';
 import { AdManager, LATE_SIGN_AD } from './ad-manager';
 import { calendarThemes } from './months';
 import { type SignRow, signSumTable, signTable } from './tables';
@@ -32,7 +32,7 @@ export class QianDaoView extends BaseView {
   private info?: Body<'QDInfo'>;
   private round = 0;
   /** Scene above the calendar. Shrinks to make room for the note about missed days. */
-  private readonly picture = make(Vignette, { style: { height: PICTURE_HEIGHT, flexShrink: 1 } });
+  private readonly picture = make(AnimatedScene, { style: { height: PICTURE_HEIGHT, flexShrink: 1 } });
   private readonly listQianDao = make(Column, {});
   private readonly late = make(Label, {
     look: 'caption',
@@ -83,7 +83,7 @@ export class QianDaoView extends BaseView {
       return { id, count, item: rewards[0]!, state: state === 'missed' ? 'open' : state };
     });
     this.listReward.replaceChildren(
-      <SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claimSum(sum, prize)} />,
+      <SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claimSumReward(sum, prize)} />,
     );
   }
 
@@ -97,7 +97,7 @@ export class QianDaoView extends BaseView {
   }
 }
 
-const claimSum = ({ id }: SignSum, prize: Component) =>
+const claimSumReward = ({ id }: SignSum, prize: Component) =>
   sendRequest(prize, MsgId.C2S_453, { str: id }, ({ strs }) =>
     showRewards(strs.flatMap((one) => signSumTable.get(one)?.rewards ?? [])),
   );

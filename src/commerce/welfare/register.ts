@@ -67,7 +67,7 @@ messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) =>
 messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().handlePrivileges(list));
 messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().handleState(it1, it2));
 messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
-  adManager().handleViews(list.map(({ intValue, intValue2 }) => [AdManager.adId(intValue), intValue2])),
+  adManager().handleAdViews(list.map(({ intValue, intValue2 }) => [AdManager.adId(intValue), intValue2])),
 );
 
 // Shows the items of a bought pack, even if the player has closed the page of the packs already.

@@ -53,7 +53,7 @@ const drawHills =
   };
 
 /** Small scene with animated models, for the head of a dialog. */
-export class Vignette extends Box {
+export class AnimatedScene extends Box {
   private actors: SceneOptions['actors'] = [];
   private figures: readonly UISpineComp[] = [];
 

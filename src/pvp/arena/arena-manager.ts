@@ -3,12 +3,12 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
-import { ArenaState, SignedUp } from './arena-state';
+import { ArenaState, SignUpArena } from './arena-state';
 
 /** State of the local arena, in which single characters fight each other. */
 export class ArenaManager extends ArenaState {
   // Counts as signed up until the server has answered, so that no red dot calls for signing up.
-  baomingType: number = SignedUp.local;
+  baomingType: number = SignUpArena.local;
   /** Career scores in both arenas, and the states of the career rewards. */
   ArenaShengYaStatus: Body<'ArenaShengYaStatus'> = { historyScore: 0, crossScore: 0, shengyaList: [] };
 
@@ -26,7 +26,7 @@ export class ArenaManager extends ArenaState {
     const { baomingType: elsewhere } = ArenaCrossServerManager.getInstance();
     if (rule === 1) return this.isBaoMing === 1 && this.challengeCount > 0;
     if (rule === 2)
-      return this.baomingType === SignedUp.nowhere && elsewhere === SignedUp.nowhere && this.baomingCount < 1;
+      return this.baomingType === SignUpArena.nowhere && elsewhere === SignUpArena.nowhere && this.baomingCount < 1;
     if (rule === 3) return this.arenaReward.some(({ rewardstate }) => boxStateOf(rewardstate) === 'claimable');
     return this.ArenaShengYaStatus.shengyaList.some(({ intValue }) => boxStateOf(intValue) === 'claimable');
   }

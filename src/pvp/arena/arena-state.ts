@@ -3,7 +3,7 @@ import type { Body } from '../../net/bodies';
 import type { Entrant } from '../fights/entrants';
 
 /** Arena in which a character has signed up: one at most. */
-export const SignedUp = { nowhere: -1, local: 0, cross: 1 } as const;
+export const SignUpArena = { nowhere: -1, local: 0, cross: 1 } as const;
 
 /** State of the player in one of the arenas, as the server sends it. */
 export abstract class ArenaState extends Singleton {
@@ -21,7 +21,7 @@ export abstract class ArenaState extends Singleton {
   /** Milliseconds until there are new attempts. */
   challengeRefreshTime = 0;
   canBuyCount = 0;
-  /** Arena in which this character has signed up: a value of `SignedUp`. */
+  /** Arena in which this character has signed up: a value of `SignUpArena`. */
   abstract baomingType: number;
   /** Id of the fight to watch again; empty for a new fight. */
   huifangId = '';

@@ -10,7 +10,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { singleEntrants, teamEntrants } from '../fights/entrants';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
-import { SignedUp } from './arena-state';
+import { SignUpArena } from './arena-state';
 import './fights';
 import { canFormTeam } from './team';
 
@@ -78,7 +78,7 @@ redDots.add('checkCrossArena', {
     [1, 2, 3, 4].map(
       (rule) =>
         crossServerArena().onGetCrossArenaBtnRed(rule) &&
-        (rule !== 1 || (localArena().baomingType === SignedUp.nowhere && canFormTeam())),
+        (rule !== 1 || (localArena().baomingType === SignUpArena.nowhere && canFormTeam())),
     ),
 });
 featureDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);

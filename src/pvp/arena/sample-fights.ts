@@ -4,7 +4,7 @@ import type { Body, PartialBody } from '../../net/bodies';
 import { sampleItems } from '../../ui/rewards/samples';
 import { sampleTeams } from '../fights/sample-fighters';
 
-const sampleChanges = {
+const sampleRankAndScoreChange = {
   res: 1,
   rank: 112,
   rankChange: 16,
@@ -20,7 +20,7 @@ const sampleChanges = {
 export function sampleDuel(more: PartialBody<Body<'FightResult'>> = {}): Body<'FightResult'> {
   const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
   const result = {
-    ...sampleChanges,
+    ...sampleRankAndScoreChange,
     itemList: sampleItems(2),
     name: own.name,
     lv: own.lv,
@@ -38,6 +38,6 @@ export function sampleDuel(more: PartialBody<Body<'FightResult'>> = {}): Body<'F
 
 export function sampleTeamFight(more: PartialBody<Body<'CrossFightResult'>> = {}): Body<'CrossFightResult'> {
   const [playerInfo, playerInfotarget] = sampleTeams();
-  const result = { ...sampleChanges, itemList: sampleItems(2), playerInfo, playerInfotarget };
+  const result = { ...sampleRankAndScoreChange, itemList: sampleItems(2), playerInfo, playerInfotarget };
   return create(CrossFightResultSchema, { ...result, ...more } as object) as unknown as Body<'CrossFightResult'>;
 }

@@ -22,7 +22,7 @@ export interface Ally extends Body<'ViewPlayer'> {
   joined?: boolean;
 }
 
-const idOf = ({ playerMsg }: Ally): string => playerMsg?.id ?? '';
+const allyId = ({ playerMsg }: Ally): string => playerMsg?.id ?? '';
 
 /** Status of a task whose reward is claimed. */
 const CLAIMED_STATUS = 3;
@@ -58,7 +58,7 @@ export class BattlefrontManager extends Singleton {
   }
 
   outTeam(role: Ally): void {
-    this.battlefrontTeam = this.battlefrontTeam.filter((one) => idOf(one) !== idOf(role));
+    this.battlefrontTeam = this.battlefrontTeam.filter((one) => allyId(one) !== allyId(role));
   }
 
   handleState(state: Body<'BattlefrontStateInfo'>): void {
@@ -73,18 +73,18 @@ export class BattlefrontManager extends Singleton {
   }
 
   /** Several players can raise flags at once: only the last one to begin is shown. */
-  handleFlag({ intValue, strValue }: Body<'IntStrMsg'>): void {
+  handleFlagRaising({ intValue, strValue }: Body<'IntStrMsg'>): void {
     if (!intValue && strValue !== BattlefrontManager.openFlagPlayerId) return;
     BattlefrontManager.isOpenFlag = intValue;
     BattlefrontManager.openFlagPlayerId = strValue;
     EventCenter.instance.emit(EventType.BATTLEFRONT_OPENFLAG);
   }
 
-  handleTask(task: Body<'Accepttask'>): void {
+  updateTask(task: Body<'Accepttask'>): void {
     this.tasks = this.tasks.map((one) => (one.id === task.id ? task : one));
   }
 
-  handleClaim(id: string): void {
+  markTaskClaimed(id: string): void {
     this.tasks = this.tasks.map((one) => (one.id === id ? { ...one, status: CLAIMED_STATUS } : one));
   }
 }

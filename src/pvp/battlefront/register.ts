@@ -18,12 +18,12 @@ startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
 
 messages.add(MsgId.S2C_1145, MANAGER_NAME, (state) => manager().handleState(state));
 messages.add(MsgId.S2C_1146, MANAGER_NAME, (info) => manager().handleInfo(info));
-messages.add(MsgId.S2C_1160, MANAGER_NAME, (flag) => manager().handleFlag(flag));
+messages.add(MsgId.S2C_1160, MANAGER_NAME, (flag) => manager().handleFlagRaising(flag));
 messages.add(MsgId.S2C_1141, MANAGER_NAME, ({ robotTask }) => {
   manager().tasks = robotTask;
 });
-messages.add(MsgId.S2C_1142, MANAGER_NAME, (task) => manager().handleTask(task));
-messages.add(MsgId.S2C_1143, MANAGER_NAME, ({ str }) => manager().handleClaim(str));
+messages.add(MsgId.S2C_1142, MANAGER_NAME, (task) => manager().updateTask(task));
+messages.add(MsgId.S2C_1143, MANAGER_NAME, ({ str }) => manager().markTaskClaimed(str));
 
 inquiries.add(MANAGER_NAME, {
   on: [EventType.DAY_UPDATE, MsgId.S2C_1158],

@@ -33,7 +33,7 @@ export interface ValleyTaskRow extends CountedRow {
 export const valleyTaskTable = table<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData);
 
 /** Kind of server list to request: the servers that take part in the battleground. */
-export const BATTLEFRONT_SERVERS = 2;
+export const BATTLEFRONT_SERVER_LIST_TYPE = 2;
 
 /** Weekly rewards, up to a rank or from a score. */
 export interface RankRewardRow extends RankBand {

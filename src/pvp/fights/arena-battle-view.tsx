@@ -38,8 +38,8 @@ const CAMERA_ZOOM = { one: 1.35, three: 1.15 };
 /**
  * Top offset of the ring in pixels. Some host apps reserve the upper edge for a button: the ring is drawn behind it.
  */
-const TOP_OFFSET = -20;
-const ringStyle = { ...fillParent, top: TOP_OFFSET };
+const RING_TOP_OFFSET = -20;
+const ringStyle = { ...fillParent, top: RING_TOP_OFFSET };
 
 /** Full-screen view in which a fight is replayed in the ring. */
 export class ArenaBattleView extends BaseDialog {
@@ -63,7 +63,7 @@ export class ArenaBattleView extends BaseDialog {
   /** Everything above the ring, as one render group: it is rebuilt only when an element is added or removed. */
   private readonly overlay = (
     <Box name="board" style={fillParent}>
-      <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: TOP_OFFSET, height: 220 }} />
+      <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: RING_TOP_OFFSET, height: 220 }} />
       <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />
       <SafeAreaAdapterComp margin={16} style={{ position: 'absolute', left: 12, right: 12 }}>
         <Row justify="space-between" align="flex-start">
@@ -162,7 +162,7 @@ export class ArenaBattleView extends BaseDialog {
     const seen = GlobalConfig.isInBackground ? 0 : Math.min(seconds, MAX_FRAME_SECONDS);
     if (seen < seconds) {
       this.scene.extendBuffs(seconds - seen);
-      for (const side of bothSides) this.states[side].updateTiles();
+      for (const side of bothSides) this.states[side].updateBuffTiles();
     }
     if (!seen) return;
     if (this.hasBegun) this.continueFight(seen);
@@ -176,7 +176,7 @@ export class ArenaBattleView extends BaseDialog {
       manager.requestResult();
       return;
     }
-    manager.close();
+    manager.closeFight();
     this.close();
   }
 
@@ -214,7 +214,7 @@ export class ArenaBattleView extends BaseDialog {
       return;
     }
     if (scene.isReady || this.waitedSeconds > MAX_WAIT_SECONDS.ring) manager.isPreparing = false;
-    this.hasBegun = !manager.isCounting && !manager.isPreparing;
+    this.hasBegun = !manager.isCountdownOpen && !manager.isPreparing;
   }
 
   /** Places all fighters in the ring. */
@@ -225,7 +225,7 @@ export class ArenaBattleView extends BaseDialog {
       const thing = this.scene.home.getThing(panel.data!.id);
       if (thing) panel.initNetData(thing.getData());
     }
-    for (const side of bothSides) this.states[side].bindFighters();
+    for (const side of bothSides) this.states[side].bindBuffsToFighters();
   }
 
   /** Shows how the round has ended. */

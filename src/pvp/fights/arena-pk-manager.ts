@@ -41,7 +41,7 @@ export class ArenaPkManager extends Singleton {
       MyLog.error("can't show a fight: unknown type, or a side is missing", type);
       return;
     }
-    this.close();
+    this.closeFight();
     GlobalData.playerData.arenaType = type;
     Object.assign(this, { kind, sides: [attacker, defender] });
     if (kind.isQuick() && !this.lookRiZhi) {
@@ -65,7 +65,7 @@ export class ArenaPkManager extends Singleton {
     this.log = log;
   }
 
-  get isCounting(): boolean {
+  get isCountdownOpen(): boolean {
     return !!this.kind && !!LayerManager.instance?.isOpened(this.kind.dialogs.countDown);
   }
 
@@ -103,13 +103,13 @@ export class ArenaPkManager extends Singleton {
       kind.asks.result,
       { str: kind.replay() },
       hear,
-      ifShown(() => this.close()),
+      ifShown(() => this.closeFight()),
       lose,
     );
   }
 
   /** Ends the fight and closes its dialogs. */
-  close(): void {
+  closeFight(): void {
     const { kind } = this;
     Object.assign(this, { kind: undefined, sides: undefined, log: undefined, repeatLostRequest: undefined });
     this.isOver = this.isResultRequested = this.isPreparing = false;

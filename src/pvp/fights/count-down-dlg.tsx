@@ -21,11 +21,11 @@ import { lookOf } from './looks';
 const COUNTDOWN_START = 3;
 const NUMBER_FONT_SIZE = 190;
 /** Seconds in which both sides run in, a number drops in, and the dialog fades out. */
-const ENTER_SECONDS = 0.32;
-const DROP_SECONDS = 0.2;
-const FADE_SECONDS = 0.2;
+const TEAM_ENTER_SECONDS = 0.32;
+const NUMBER_DROP_SECONDS = 0.2;
+const DIALOG_FADE_SECONDS = 0.2;
 /** Scale with which a number begins to drop in. */
-const DROP_START_SCALE = 1.5;
+const NUMBER_START_SCALE = 1.5;
 const QUESTION_MARK_SIZE = 150;
 /** Pixels by which the upper team stands higher, so that its names stay clear of the flash. */
 const UPPER_TEAM_LIFT = 84;
@@ -86,16 +86,16 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     for (const [i, { fighters }] of sides.entries()) {
       const isTeam = this.isGuild || fighters.length > 1;
       this.addFigures(fighters, isTeam ? figureSpots.three : figureSpots.one, i);
-      this.names[i]!.replaceChildren(isTeam ? this.teamNames(fighters, i) : this.singleName(fighters[0]!, i));
+      this.names[i]!.replaceChildren(isTeam ? this.makeTeamNames(fighters, i) : this.makeFighterName(fighters[0]!, i));
     }
-    this.placeSides();
+    this.placeTeams();
     this.showNumber(COUNTDOWN_START);
     this.stopCountdown?.();
-    this.stopCountdown = this.schedule(() => this.tick(), 1);
+    this.stopCountdown = this.schedule(() => this.countDownBySecond(), 1);
   }
 
   override onResize(): void {
-    this.placeSides();
+    this.placeTeams();
   }
 
   /** Adds the figures of a side in reverse order, so that the first covers the others. */
@@ -116,7 +116,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   }
 
   /** Name, class and server of a single fighter, beside his figure. */
-  private singleName(fighter: Fighter, side: number) {
+  private makeFighterName(fighter: Fighter, side: number) {
     return (
       <Column gap={6} align={side ? 'flex-start' : 'flex-end'} style={{ width: 300 }}>
         <VocationSign name="icon_job" vocation={fighter.vocation} style={{ width: 60, height: 60 }} />
@@ -132,7 +132,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     );
   }
 
-  private teamNames(fighters: readonly Fighter[], side: number) {
+  private makeTeamNames(fighters: readonly Fighter[], side: number) {
     return (side ? [2, 0, 1] : [1, 0, 2]).map((at) => {
       const fighter = fighters[at];
       return (
@@ -152,14 +152,14 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     });
   }
 
-  private placeSides(): void {
+  private placeTeams(): void {
     const { width, height } = this.node;
     for (const [i, side] of this.sides.entries()) {
       const goal = width / 2;
       const isTeam = this.isGuild || side.children.length > 1;
       side.y = height * FEET_HEIGHTS[i]! - (isTeam && !i ? UPPER_TEAM_LIFT : 0);
       side.x = motion.isReduced ? goal : i ? width * 1.6 : -width * 0.6;
-      if (!motion.isReduced) animate(side, this).to(ENTER_SECONDS, { x: goal }, 'backOut').start();
+      if (!motion.isReduced) animate(side, this).to(TEAM_ENTER_SECONDS, { x: goal }, 'backOut').start();
       this.names[i]!.style = isTeam
         ? { position: 'absolute', left: 21, width: width - 42, justifyContent: 'center', top: side.y + 22 }
         : { position: 'absolute', [i ? 'left' : 'right']: 40, top: side.y - 350 };
@@ -167,7 +167,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   }
 
   /** Counts down by one, but stays at 1 until the ring has loaded. */
-  private tick(): void {
+  private countDownBySecond(): void {
     if (this.secondsLeft > 1 || !ArenaPkManager.getInstance().isPreparing) this.showNumber(this.secondsLeft - 1);
   }
 
@@ -176,7 +176,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     if (left <= 0) {
       this.stopCountdown?.();
       animate(this.node, this)
-        .to(FADE_SECONDS, { alpha: 0 })
+        .to(DIALOG_FADE_SECONDS, { alpha: 0 })
         .call(() => this.close())
         .start();
       return;
@@ -184,7 +184,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     const { timerSpine } = this;
     timerSpine.text = `${left}`;
     if (motion.isReduced) return;
-    timerSpine.node.scale.set(DROP_START_SCALE);
-    animate(timerSpine.node, this).to(DROP_SECONDS, { scale: 1 }, 'backOut').start();
+    timerSpine.node.scale.set(NUMBER_START_SCALE);
+    animate(timerSpine.node, this).to(NUMBER_DROP_SECONDS, { scale: 1 }, 'backOut').start();
   }
 }

@@ -8,7 +8,7 @@ import { type Side, sides } from './sides';
 
 const ROW_HEIGHT = 44;
 /** Number of buff tiles that fit in a row: for a single fighter, and for each of a team. */
-const tileCounts = { good: [6, 3], bad: [6, 2] } as const;
+const maxBuffTiles = { good: [6, 3], bad: [6, 2] } as const;
 const buffKinds = ['good', 'bad'] as const;
 
 /** Buffs and debuffs of one side's fighters. In a team, each fighter who has any has a row that begins with his portrait. */
@@ -28,12 +28,12 @@ export class FighterStates extends Column {
     const lines = fighters.map((fighter, i) => {
       const lists = buffKinds.map((kind, j) => {
         const tiles = make(BuffTiles, { name: `${name}_buff${i + 1}_${j + 1}`, kind, isArena: true });
-        tiles.maxTiles = tileCounts[kind][isTeam ? 1 : 0];
+        tiles.maxTiles = maxBuffTiles[kind][isTeam ? 1 : 0];
         tiles.style = { flexDirection: order };
         this.lists.push({ id: fighter.id, tiles });
         return tiles;
       });
-      if (!isTeam) return lists.map((list) => this.makeLine([list]));
+      if (!isTeam) return lists.map((list) => this.makeFighterRow([list]));
       const head = make(Portrait, {
         size: ROW_HEIGHT,
         color: ground,
@@ -44,22 +44,22 @@ export class FighterStates extends Column {
         head.visible = lists.some(({ visible }) => visible);
       };
       for (const tiles of lists) tiles.onChange = showHead;
-      return this.makeLine([head, ...lists]);
+      return this.makeFighterRow([head, ...lists]);
     });
     this.replaceChildren(lines);
   }
 
   /** Binds the tiles to the fighters, once they are in the ring. */
-  bindFighters(): void {
+  bindBuffsToFighters(): void {
     for (const { id, tiles } of this.lists) tiles.owner = id;
   }
 
   /** Updates the tiles after a pause in the fight. */
-  updateTiles(): void {
+  updateBuffTiles(): void {
     for (const { tiles } of this.lists) tiles.restartTimers();
   }
 
-  private makeLine(parts: readonly (Portrait | BuffTiles)[]) {
+  private makeFighterRow(parts: readonly (Portrait | BuffTiles)[]) {
     return (
       <Row gap={8} style={{ flexDirection: sides[this.side].order, height: ROW_HEIGHT }}>
         {parts}

@@ -104,7 +104,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
   }
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.handleChange(key));
+    this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.handleAttributeChange(key));
     this.on.handleMessage(MsgId.S2C_638, (result) => this.showOutcome(this.isAttack === (result.res === 1)));
     this.on.handleMessage(MsgId.S2C_968, (result) => {
       const isOwnTeam = result.playerInfo.some(({ id }) => id === this.data?.id);
@@ -140,7 +140,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
   }
 
   /** Called when an attribute of any fighter has changed. */
-  private handleChange(key: number): void {
+  private handleAttributeChange(key: number): void {
     const isBoth = key === net_maxHp || key === net_dead;
     if (isBoth || key === net_currHp) this.showHealthAfterHit();
     if (isBoth || key === net_currMp) this.showResource();

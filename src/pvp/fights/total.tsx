@@ -13,7 +13,7 @@ const totalSizes = {
 } as const;
 const { good, bad, muted } = textColor.vellum;
 
-interface Change {
+interface TotalChange {
   /** Amount without a sign: winners gain, losers lose. */
   by: number;
   hasWon: boolean;
@@ -24,13 +24,13 @@ interface Change {
 interface TotalProps {
   icon: IconName;
   text: string;
-  change?: Change;
+  change?: TotalChange;
   size?: keyof typeof totalSizes;
 }
 
-const changeColor = ({ by, hasWon, isSigned }: Change): string => (by || isSigned ? (hasWon ? good : bad) : muted);
+const changeColor = ({ by, hasWon, isSigned }: TotalChange): string => (by || isSigned ? (hasWon ? good : bad) : muted);
 
-const changeText = ({ by, hasWon, isSigned }: Change): string =>
+const changeText = ({ by, hasWon, isSigned }: TotalChange): string =>
   by || isSigned ? `(${hasWon ? '+' : '-'}${MyUtils.formatNum2(by)})` : '(Unchanged)';
 
 /** Total after a fight, such as rank or points, with the change that the fight has brought. */

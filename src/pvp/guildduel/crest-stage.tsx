@@ -12,7 +12,7 @@ import { qualities } from '../../ui/kit/theme';
 import { skyQuality, tierName } from './tiers';
 
 /** Size of the crest: share of the stage's height, and its maximum in pixels. */
-const CREST_SHARE = 0.42;
+const CREST_HEIGHT_SHARE = 0.42;
 const MAX_CREST_SIZE = 236;
 const MAX_CREST_OFFSET = 168;
 
@@ -43,7 +43,7 @@ export class CrestStage extends Column {
   ];
 
   override onResize(_width: number, height: number): void {
-    const side = Math.min(MAX_CREST_SIZE, Math.round(height * CREST_SHARE));
+    const side = Math.min(MAX_CREST_SIZE, Math.round(height * CREST_HEIGHT_SHARE));
     this.crest.style = { width: side, height: side };
     this.crestRow.style = { paddingBottom: Math.min(MAX_CREST_OFFSET, height * 0.26) };
   }

@@ -17,13 +17,13 @@ import { Tab } from '../../ui/widgets/tab';
 import { ChatInput } from '../chat/chat-input';
 import { ChatLines } from '../chat/chat-lines';
 import { ChatManager } from '../chat/chat-manager';
-import { type Picked, picker } from '../chat/picked';
+import { type PickedEmojiOrItem, picker } from '../chat/picked';
 import { showWhisperSeal } from '../chat/whisper-seal';
 import { QuickTexts } from './quick-texts';
 
 const { BATTLEFRONT, GROUP, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
 const BOX_SIZE = { width: 440, height: 420 } as const;
-const TOOL_SIZE = { width: 60, height: 60 } as const;
+const TOOL_BUTTON_SIZE = { width: 60, height: 60 } as const;
 
 /** Small chat box for dungeons, which leaves the fight in sight. */
 export class ChatBox extends Column implements TouchListener {
@@ -67,7 +67,7 @@ export class ChatBox extends Column implements TouchListener {
   });
   /** Button that shows the quick texts. */
   private readonly btnKuaiJie = (
-    <Row name="btn_KuaiJie" justify="center" style={TOOL_SIZE} onTap={() => this.showChatBox2()}>
+    <Row name="btn_KuaiJie" justify="center" style={TOOL_BUTTON_SIZE} onTap={() => this.showChatBox2()}>
       <Icon icon="horn" size={44} />
     </Row>
   );
@@ -90,7 +90,12 @@ export class ChatBox extends Column implements TouchListener {
     this.children = [
       <Row>
         {this.chattab}
-        <Row name="btn_hide" justify="center" style={{ ...TOOL_SIZE, marginRight: -8 }} onTap={() => this.onHide?.()}>
+        <Row
+          name="btn_hide"
+          justify="center"
+          style={{ ...TOOL_BUTTON_SIZE, marginRight: -8 }}
+          onTap={() => this.onHide?.()}
+        >
           <SkinPicture skin="cross" tint={color.vellum5} />
         </Row>
       </Row>,
@@ -128,7 +133,7 @@ export class ChatBox extends Column implements TouchListener {
     this.showWhisperSeal();
   }
 
-  addPicked(picked: Picked): void {
+  addPicked(picked: PickedEmojiOrItem): void {
     this.input.addPicked(picked);
   }
 

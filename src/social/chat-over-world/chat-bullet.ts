@@ -13,9 +13,9 @@ import { LANE_COUNT, LANE_HEIGHT, Lanes } from './lanes';
  * Distances in pixels from the lower edge of the screen to the lanes: above the stick and the skills, or above a
  * question.
  */
-const ABOVE_STICK = 474;
-const ABOVE_QUESTION = 604;
-const PIXELS_PER_SECOND = 150;
+const JOYSTICK_AREA_HEIGHT = 474;
+const QUESTION_AREA_HEIGHT = 604;
+const BULLET_PIXELS_PER_SECOND = 150;
 /** Number of lines that can wait for a free lane. Of more, the oldest are dropped. */
 const MAX_WAITING_LINES = 20;
 
@@ -60,20 +60,20 @@ export class ChatBullet extends MyComponent {
     // The height is unknown before the first frame.
     if (!this.node.height) return;
     this.updateLanes();
-    const way = seconds * PIXELS_PER_SECOND;
+    const way = seconds * BULLET_PIXELS_PER_SECOND;
     this.movedPixels += way;
     for (const row of this.rows) {
       row.node.x -= way;
       if (row.node.x + row.node.width < 0) this.recycle(row);
     }
-    while (this.startNext());
+    while (this.startNextLine());
     this.enabled = this.rows.size > 0 || !!this.nextLine;
   }
 
   /** Updates the usable lanes: questions push them up, and a boss takes all of them. */
   private updateLanes(): void {
     const { height } = this.node;
-    const end = height - (QuestionRow.instance?.isSeen ? ABOVE_QUESTION : ABOVE_STICK);
+    const end = height - (QuestionRow.instance?.isSeen ? QUESTION_AREA_HEIGHT : JOYSTICK_AREA_HEIGHT);
     const lanes = Math.round((end - fightAreaOf(height).bottom) / LANE_HEIGHT);
     const count = moments.boss() ? 0 : Math.max(0, Math.min(lanes, LANE_COUNT));
     if (count === this.usableLanes && end === this.bulletNode.y) return;
@@ -86,8 +86,8 @@ export class ChatBullet extends MyComponent {
   }
 
   /** Starts the next line; returns false if there is none, or no free lane. */
-  private startNext(): boolean {
-    this.nextLine ??= this.prepareNext();
+  private startNextLine(): boolean {
+    this.nextLine ??= this.prepareNextLine();
     if (!this.nextLine) return false;
     const { node } = this.nextLine;
     const lane = this.lanes.reserveLane(this.movedPixels, node.width, node.height, this.usableLanes);
@@ -100,7 +100,7 @@ export class ChatBullet extends MyComponent {
   }
 
   /** Takes the next waiting line and places it just outside the screen. */
-  private prepareNext(): ChatItem | undefined {
+  private prepareNextLine(): ChatItem | undefined {
     const [line, ...others] = this.waiting;
     if (!line) return undefined;
     this.waiting = others;
@@ -112,7 +112,7 @@ export class ChatBullet extends MyComponent {
     row.node.flex!.layOutRoot();
     if (row.node.height <= this.usableLanes * LANE_HEIGHT) return row;
     this.recycle(row);
-    return this.prepareNext();
+    return this.prepareNextLine();
   }
 
   private recycle(row: ChatItem): void {

@@ -16,7 +16,7 @@ import { LANE_HEIGHT } from './lanes';
 import { speakerMarkup } from './who-speaks';
 
 const CELL_SIZE = 40;
-const RANK_SIZE = 28;
+const RANK_BADGE_SIZE = 28;
 /** Width in pixels at which text without an item is wrapped. */
 const MAX_TEXT_WIDTH = 460;
 /** Width in pixels at which text beside an item is wrapped, which rarely happens. */
@@ -25,7 +25,10 @@ const MAX_ITEM_TEXT_WIDTH = 1500;
 /** Chat line that crosses the screen. Only its links can be tapped. */
 export class ChatItem extends Row {
   /** Badge of the speaker's military rank. */
-  private readonly junxianIcon = make(Image, { fit: 'contain', style: { width: RANK_SIZE, height: RANK_SIZE } });
+  private readonly junxianIcon = make(Image, {
+    fit: 'contain',
+    style: { width: RANK_BADGE_SIZE, height: RANK_BADGE_SIZE },
+  });
   private readonly roleName = make(RichText, { look: 'plate', ground: 'map', style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { look: 'plate', ground: 'map', mostLinks: 1 });
   private readonly item = make(ItemCell, { size: CELL_SIZE });

@@ -8,7 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
 import { Box, fillParent } from '../../ui/kit/box';
-import { type Picked, picker } from '../chat/picked';
+import { type PickedEmojiOrItem, picker } from '../chat/picked';
 import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
 import { NewestWords } from './newest-words';
@@ -36,7 +36,7 @@ export class FbChat extends MyComponent {
     this.on.addEvent(EventType.OPEN_DIALOG, (name) => name === DialogName.ChatDlg && this.closeBox());
     this.on.addEvent(
       EventType.CHAT_SEND_MSG,
-      (picked: Picked) => this.receivesPickedItems && this.chatbox?.addPicked(picked),
+      (picked: PickedEmojiOrItem) => this.receivesPickedItems && this.chatbox?.addPicked(picked),
     );
     this.on.addEvent(EventType.CHAT_SEND_TARGET, (player) => {
       if (this.receivesPickedItems) this.openBox().whisperTo(player);

@@ -23,7 +23,7 @@ import { ChatInput } from './chat-input';
 import { ChatLines } from './chat-lines';
 import { ChatManager } from './chat-manager';
 import { recentContacts } from './contacts';
-import { type Picked, picker } from './picked';
+import { type PickedEmojiOrItem, picker } from './picked';
 import { onChatChange } from './refreshing';
 import { showWhisperSeal } from './whisper-seal';
 import { WhisperTarget } from './whisper-target';
@@ -35,7 +35,7 @@ const CHANNEL_NAMES = ['Nearby', 'World', 'Team Up', 'Guild', 'PM', 'Team Finder
  * Offsets of the dialog in pixels. While the keyboard or picker is open, the title bar leaves the screen to make space
  * for the lines.
  */
-const usualOffsets = { top: 22, bottom: 16 };
+const defaultFrameOffsets = { top: 22, bottom: 16 };
 const TITLE_HEIGHT = 104;
 
 interface ChatParams {
@@ -89,7 +89,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.menus.bindSelectHandler((channel) => this.selectChannel(channel));
     this.on.addEvent(EventType.CHAT_PRIVATE_MSG, this.showWhisperSeal, this);
     this.on.addEvent(EventType.CHAT_SEND_TARGET, this.whisperTo, this);
-    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.addPicked(picked));
+    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: PickedEmojiOrItem) => this.input.addPicked(picked));
     onChatChange(this.node, () => this.showLines());
     // Redraws the lines when the player joins or leaves a guild.
     drawnBy(this, () => this.showLines(), { attributes: [NET_ATT.net_guild_id] });
@@ -107,7 +107,9 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     const { coveredHeight: covered } = picker;
     if (covered === this.coveredHeight) return;
     this.coveredHeight = covered;
-    this.frame.style = covered ? { top: usualOffsets.top - TITLE_HEIGHT, bottom: covered + 6 } : usualOffsets;
+    this.frame.style = covered
+      ? { top: defaultFrameOffsets.top - TITLE_HEIGHT, bottom: covered + 6 }
+      : defaultFrameOffsets;
   }
 
   override preClose(): void {
@@ -125,7 +127,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     const { input, whisperTarget: ears, lines, switches } = this;
     input.sending.target = ears.target = null;
     input.sending.openChannel(channel);
-    input.closedBecause = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
+    input.inputBlockReason = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
     ears.visible = channel === PRIVATE;
     switches.visible = false;
     switches.isShared = channel === JIHESHI || channel === WORLD;
@@ -141,7 +143,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.lines.visible = !isGuildless;
     this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
     if (channel !== PRIVATE) return;
-    this.whisperTarget.showOthers();
+    this.whisperTarget.showRecentContacts();
     // Chooses the last whisper contact, so that the player can go on without searching for him.
     const [last] = recentContacts();
     if (last && !this.input.sending.target) this.whisperTo(last);

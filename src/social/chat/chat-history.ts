@@ -40,7 +40,7 @@ export class ChatHistory {
     this.ensureChannel(tag).unshift(...lines);
   }
 
-  purge(senderId: string): void {
+  removeLinesFrom(senderId: string): void {
     for (const lines of this.channels.values()) {
       for (let i = lines.length - 1; i >= 0; i--) if (lines[i]!.senderId === senderId) lines.splice(i, 1);
     }

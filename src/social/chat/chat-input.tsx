@@ -9,11 +9,11 @@ import { Input } from '../../ui/kit/form';
 import { Icon } from '../../ui/kit/icon';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { type Picked, PickerPage, picker } from './picked';
+import { type PickedEmojiOrItem, PickerPage, picker } from './picked';
 import { ChatSending } from './sending';
 
-const TOOL_SIZE = 60;
-const toolStyle = { width: TOOL_SIZE, height: TOOL_SIZE } as const;
+const TOOL_BUTTON_SIZE = 60;
+const toolStyle = { width: TOOL_BUTTON_SIZE, height: TOOL_BUTTON_SIZE } as const;
 const sendTextStyle = { look: 'buttonSmall', color: '#FFFEF6', outline: { color: '#0B4B49', width: 5 } } as const;
 
 /** Input row of the chat, with buttons for emojis, items and the player's position. */
@@ -24,7 +24,7 @@ export class ChatInput extends Row {
     maxLength: CHAT_CONST.CHAT_MAX_LEN,
     staysOpen: true,
     isFixed: true,
-    style: { flexGrow: 1, flexBasis: 0, paddingRight: TOOL_SIZE },
+    style: { flexGrow: 1, flexBasis: 0, paddingRight: TOOL_BUTTON_SIZE },
   });
   private readonly sendTimerComp = make(TimerComp, { name: 'sendTimerComp', ...sendTextStyle });
   /** The button has a fixed width, so that nothing moves during the countdown. */
@@ -106,13 +106,13 @@ export class ChatInput extends Row {
   }
 
   /** Blocks the input. Players who try to write read the reason. An empty text unblocks the input. */
-  set closedBecause(refusal: string) {
+  set inputBlockReason(refusal: string) {
     this.blockReason = refusal;
     this.inputMsg.active = !refusal;
   }
 
   /** Adds a picked emoji to the text, or sends a picked item at once. */
-  addPicked(picked: Picked): void {
+  addPicked(picked: PickedEmojiOrItem): void {
     if (this.blockReason) return;
     if (picked.type === 0) this.sending.addEmoji(picked.id);
     else this.sending.sendItem(picked.id, picked.realId);

@@ -28,7 +28,7 @@ import { itemMarkup } from './thing-words';
 const PORTRAIT_SIZE = 64;
 /** Padding of a row in pixels: on the side of the portrait, and on the other side. */
 const PORTRAIT_PADDING = PORTRAIT_SIZE + 14;
-const FREE_PADDING = 24;
+const OPPOSITE_PADDING = 24;
 /** Width in pixels of the scroll bar, which runs along the portraits on the right. */
 const SCROLL_BAR_WIDTH = 6;
 /** Pixels above the first line of another speaker. */
@@ -37,9 +37,9 @@ const CELL_SIZE = 72;
 const TAG_HEIGHT = 25;
 
 const sideStyles = {
-  other: { alignItems: 'flex-start', paddingLeft: PORTRAIT_PADDING, paddingRight: FREE_PADDING },
-  self: { alignItems: 'flex-end', paddingLeft: FREE_PADDING, paddingRight: PORTRAIT_PADDING + SCROLL_BAR_WIDTH },
-  news: { alignItems: 'center', paddingLeft: FREE_PADDING, paddingRight: FREE_PADDING },
+  other: { alignItems: 'flex-start', paddingLeft: PORTRAIT_PADDING, paddingRight: OPPOSITE_PADDING },
+  self: { alignItems: 'flex-end', paddingLeft: OPPOSITE_PADDING, paddingRight: PORTRAIT_PADDING + SCROLL_BAR_WIDTH },
+  news: { alignItems: 'center', paddingLeft: OPPOSITE_PADDING, paddingRight: OPPOSITE_PADDING },
 } as const;
 
 const bubbleSkins = { other: 'speech', self: 'speechOwn', news: 'chip' } as const;

@@ -12,10 +12,10 @@ import type { ChatLine } from './chat-line';
 import { LineLayouts } from './saying';
 
 /** Seconds after a touch until the list scrolls to new lines again. */
-const READING_SECONDS = 5;
+const SCROLL_PAUSE_SECONDS = 5;
 const SCROLL_SECONDS = 0.3;
 /** Distance in pixels up to which the end of the list counts as visible. */
-const END_DISTANCE = 30;
+const MAX_DISTANCE_FROM_END = 30;
 
 /** Options that are passed as the same object each time, so that rows are rebuilt only when they change. */
 const taggedRows: ChatRowOptions = { isTagged: true };
@@ -94,7 +94,7 @@ export class ChatLines extends Column implements TouchListener {
     this.cancelReadingTimer?.();
     this.cancelReadingTimer = this.scheduleOnce(() => {
       this.isToBottom = true;
-    }, READING_SECONDS);
+    }, SCROLL_PAUSE_SECONDS);
   }
 
   onTouchCancel(): void {
@@ -121,7 +121,7 @@ export class ChatLines extends Column implements TouchListener {
   private countNewLines(): void {
     const { offset, limit } = this.itemsLayout.scrollView.mainAxis;
     const lines = this.channelDate ?? [];
-    if (offset >= limit - END_DISTANCE || !lines.includes(this.lastSeen!)) this.lastSeen = lines.at(-1);
+    if (offset >= limit - MAX_DISTANCE_FROM_END || !lines.includes(this.lastSeen!)) this.lastSeen = lines.at(-1);
     const news = lines.length - 1 - lines.lastIndexOf(this.lastSeen!);
     this.btnNews.visible = news > 0;
     if (news > 0) this.txtNews.text = `${news} new`;

@@ -78,13 +78,13 @@ export class ChatManager extends Singleton {
   /** Whether the player still has to wait until he can write. If not, the cooldown begins now. */
   static checkCahtCD(): boolean {
     const { chatCD, chatCDTime } = ChatManager.getInstance();
-    return checkCooldown(chatCD, chatCDTime);
+    return isCoolingDownOrBegin(chatCD, chatCDTime);
   }
 
   /** Whether the player still has to wait until he can invite to a dungeon. If not, the cooldown begins now. */
   static checkFbShareCD(): boolean {
     const { fbShareCD, fbShareCDTime } = ChatManager.getInstance();
-    return checkCooldown(fbShareCD, fbShareCDTime);
+    return isCoolingDownOrBegin(fbShareCD, fbShareCDTime);
   }
 
   override _init(): void {
@@ -142,21 +142,21 @@ export class ChatManager extends Singleton {
     if (NetClient.isOpen) this.requestHistory();
   }
 
-  takeHistory({ pushMessage }: Answers[356]): void {
+  handleHistory({ pushMessage }: Answers[356]): void {
     this.addOldLines(pushMessage);
     const isInGuild = GlobalData.playerData.hasGuild;
     this.runHistoryCallbacks((channel) => channel !== CHANNEL_TAG.GUILD || !isInGuild);
   }
 
-  takeGuildHistory({ pushMessage }: Answers[264]): void {
+  handleGuildHistory({ pushMessage }: Answers[264]): void {
     this.addOldLines(pushMessage);
     this.runHistoryCallbacks((channel) => channel === CHANNEL_TAG.GUILD);
   }
 
   /** Removes all lines of a player. */
-  purge(senderId: string): void {
-    this.history.purge(senderId);
-    this.whispers.purge(senderId);
+  removeLinesFrom(senderId: string): void {
+    this.history.removeLinesFrom(senderId);
+    this.whispers.removeLinesFrom(senderId);
     events.emit(EventType.CHAT_MSG_DELETE);
   }
 
@@ -213,7 +213,7 @@ export class ChatManager extends Singleton {
 
 const isRead = ({ time }: ChatLine): boolean => time > 0 && time <= SetManager.getConfigVal('whispersRead', 0);
 
-function checkCooldown(cooldown: Cooldown, seconds: number): boolean {
+function isCoolingDownOrBegin(cooldown: Cooldown, seconds: number): boolean {
   const { isRunning } = cooldown;
   if (!isRunning) cooldown.begin(seconds);
   return isRunning;

@@ -13,9 +13,9 @@ import { Drawer } from '../../ui/kit/drawer';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { EmojiGrid } from './emoji-grid';
-import { type Picked, PickerPage, picker } from './picked';
+import { type PickedEmojiOrItem, PickerPage, picker } from './picked';
 
-const emitPicked = (picked: Picked) => EventCenter.instance.emit(EventType.CHAT_SEND_MSG, picked);
+const emitPicked = (picked: PickedEmojiOrItem) => EventCenter.instance.emit(EventType.CHAT_SEND_MSG, picked);
 
 const bags = [ItemIndex.pteEquipBag, ItemIndex.pBag];
 

@@ -19,7 +19,7 @@ export const completeRecordOf = (player: MenuPlayer & Partial<Acquaintance>): Ac
   SocialManager.getInstance().getFriendById(player.id) ?? whisperSender(player.id) ?? completeRecord(player);
 
 /** Data for a player's portrait. Without a picture if neither his race nor his portrait is known. */
-export function portraitOf(player: MenuPlayer): Person {
+export function portraitData(player: MenuPlayer): Person {
   const known = completeRecordOf(player);
   const person = personOf(known);
   return known.race || known.touxiangId ? person : { ...person, head: '' };

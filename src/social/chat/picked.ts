@@ -4,11 +4,11 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 
 /** Emoji or item that the player has picked for the chat. Type 0 holds the number of the emoji. */
-export type Picked = { type: 0; id: number } | { type: 1; id: ItemInfo; realId: string };
+export type PickedEmojiOrItem = { type: 0; id: number } | { type: 1; id: ItemInfo; realId: string };
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    CHAT_SEND_MSG: [picked: Picked];
+    CHAT_SEND_MSG: [picked: PickedEmojiOrItem];
   }
 }
 

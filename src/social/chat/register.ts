@@ -28,9 +28,9 @@ const manager = () => ChatManager.getInstance();
 startup.add('ChatManager', { on: 'INIT_MANAGER', step: 6, start: manager });
 
 messages.add(MsgId.S2C_352, 'ChatManager', (line) => manager().addChatMsg(line));
-messages.add(MsgId.S2C_354, 'ChatManager', ({ str }) => manager().purge(str));
-messages.add(MsgId.S2C_356, 'ChatManager', (lines) => manager().takeHistory(lines));
-messages.add(MsgId.S2C_264, 'ChatManager', (lines) => manager().takeGuildHistory(lines));
+messages.add(MsgId.S2C_354, 'ChatManager', ({ str }) => manager().removeLinesFrom(str));
+messages.add(MsgId.S2C_356, 'ChatManager', (lines) => manager().handleHistory(lines));
+messages.add(MsgId.S2C_264, 'ChatManager', (lines) => manager().handleGuildHistory(lines));
 
 dialogs.add(DialogName.ChatDlg, () => new ChatDlg());
 dialogs.add(DialogName.ChatWupinDlg, () => new ChatWupinDlg());

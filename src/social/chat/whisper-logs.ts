@@ -24,7 +24,7 @@ export class WhisperLogs {
     return !!this.heldBack.get(line.senderId)?.some((known) => isSameLine(known, line));
   }
 
-  purge(senderId: string): void {
+  removeLinesFrom(senderId: string): void {
     this.heldBack.delete(senderId);
   }
 

@@ -10,7 +10,7 @@ import { Label } from '../../ui/kit/label';
 import { color } from '../../ui/kit/theme';
 import type { MenuPlayer } from '../../ui/services';
 import type { Acquaintance } from '../friends/acquaintance';
-import { portraitOf, recentContacts } from './contacts';
+import { portraitData, recentContacts } from './contacts';
 
 const NO_TARGET_TEXT = 'Click to add whisper target';
 /** Number of recent contacts beside the current whisper target. */
@@ -49,14 +49,14 @@ export class WhisperTarget extends Row {
   set target(target: MenuPlayer | null) {
     this.chosen = target;
     this.portrait.visible = !!target;
-    if (target) this.portrait.show(portraitOf(target));
+    if (target) this.portrait.show(portraitData(target));
     this.targetName.text = target ? `@${GameUtils.getRealName(target.name)}` : NO_TARGET_TEXT;
     this.targetName.color = target ? color.ink7 : color.gold7;
-    this.showOthers();
+    this.showRecentContacts();
   }
 
   /** Shows the recent contacts. If they are the same, their buttons stay: the player may be pressing one. */
-  showOthers(): void {
+  showRecentContacts(): void {
     const others = recentContacts()
       .filter(({ id }) => id !== this.chosen?.id)
       .slice(0, MAX_RECENT_CONTACTS);
@@ -65,7 +65,7 @@ export class WhisperTarget extends Row {
     this.others.replaceChildren(
       others.map((contact) => {
         const face = make(Head, { size: 54 });
-        face.show(portraitOf(contact));
+        face.show(portraitData(contact));
         return (
           <Row
             name={`whisper ${GameUtils.getRealName(contact.name)}`}

@@ -15,7 +15,7 @@ import { sentRequestsOf, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
-import { type Fame, type FameRecord, HofManager } from './hof-manager';
+import { type FameEntry, type FameRecord, HofManager } from './hof-manager';
 import './register';
 import { initialRowIndex } from './reward-position';
 import type { FameRow } from './tables';
@@ -73,7 +73,7 @@ test.each([
   ['0001', 2],
   ['111', 0],
 ])('records in the states %s open at %i', (states, position) => {
-  expect(initialRowIndex([...states].map((state) => ({ info: { state: Number(state) } }) as Fame))).toBe(position);
+  expect(initialRowIndex([...states].map((state) => ({ info: { state: Number(state) } }) as FameEntry))).toBe(position);
 });
 
 test('each achievement is on its tab, in the order of the ids, unless it is hidden', () => {

@@ -13,7 +13,7 @@ import { turnPage } from '../../ui/kit/turn-page';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { HofItem } from './hof-item';
-import { type Fame, HofManager } from './hof-manager';
+import { type FameEntry, HofManager } from './hof-manager';
 import { HofTeamItem } from './hof-team-item';
 import { initialRowIndex } from './reward-position';
 import type { FameRow } from './tables';
@@ -32,14 +32,14 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     isDense: true,
     tabs: ['All Classes', ...classIcons.map((icon) => ({ text: '', icon }))],
   });
-  private readonly single = new List<HofItem, Fame>({
+  private readonly single = new List<HofItem, FameEntry>({
     name: 'records',
     cell: HofItem,
     columns: 2,
     sunk: false,
     gap: 8,
   });
-  private readonly teams = new List<HofTeamItem, Fame>({ name: 'teams', cell: HofTeamItem, gap: 12 });
+  private readonly teams = new List<HofTeamItem, FameEntry>({ name: 'teams', cell: HofTeamItem, gap: 12 });
   private readonly emptyState = (
     <Column grow={1}>
       <EmptyState icon="trophies" text="No records yet" />
@@ -71,7 +71,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     super.onLoad();
     for (const [i, name] of LanguageConst.vocation.entries()) if (i) this.classes.getBtnNode(i)!.label = name;
     for (const vocation of GlobalData.hideVocation) this.classes.setTabShowOrHide(vocation, false);
-    this.tabs.bindSelectHandler((kind) => this.showKind(kind));
+    this.tabs.bindSelectHandler((kind) => this.showAchievementKind(kind));
     this.classes.bindSelectHandler(() => this.showTab());
     this.on.addEvent(EventType.HOF_UPDATE, this.draw, this);
   }
@@ -85,7 +85,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     if (bottomIdx < HEROIC_TAB) this.classes.selectIndex = this.classes.getBtnShowOrHide(jobIdx) ? jobIdx : 0;
   }
 
-  private showKind(kind: number): void {
+  private showAchievementKind(kind: number): void {
     this.classes.visible = kind < HEROIC_TAB;
     const first = this.manager.getJobRedList(kind)?.findIndex((isLit, i) => isLit && this.classes.getBtnShowOrHide(i));
     if (first === undefined) this.showTab();
@@ -96,7 +96,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     return this.tabs.selectIndex < HEROIC_TAB ? this.single : this.teams;
   }
 
-  private get rows(): readonly Fame[] {
+  private get rows(): readonly FameEntry[] {
     const { levelId, normalId, heroId, teamId, hofMapData } = this.manager;
     const job = this.classes.selectIndex;
     const id = [levelId[job], normalId[job], heroId, teamId][this.tabs.selectIndex];

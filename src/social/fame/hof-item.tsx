@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
-import { Hero } from './hero';
-import type { Fame } from './hof-manager';
+import { RecordHolderFigure } from './hero';
+import type { FameEntry } from './hof-manager';
 import { showRecordHolder } from './look-at';
 import { NICHE_HEIGHT } from './niche';
 import { STONE_HEIGHT } from './niche-art';
@@ -12,7 +12,7 @@ const FIGURE_SCALE = 1.27;
 
 /** Niche with a single player. */
 export class HofItem extends NicheRow {
-  private readonly hero = new Hero();
+  private readonly hero = new RecordHolderFigure();
   private readonly btnRole = make(Box, {
     name: 'btn_role',
     style: { position: 'absolute', left: 40, right: 40, top: 14, bottom: STONE_HEIGHT },
@@ -31,7 +31,7 @@ export class HofItem extends NicheRow {
 
   view = () => this.niche;
 
-  protected override showHeroes(fame: Fame, isNew: boolean): void {
+  protected override showRecordHolders(fame: FameEntry, isNew: boolean): void {
     const [player] = fame.info.playerInfo;
     this.hero.show(player, FIGURE_SCALE);
     if (isNew) this.hero.stepUp();

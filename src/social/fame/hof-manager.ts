@@ -21,7 +21,7 @@ declare module '../../core/events/event-center' {
 
 export type FameRecord = Body<'MingRenTangInfo'>;
 /** Achievement for the first player who reaches its goal, with the server's record of it. */
-export type Fame = FameRow & { info: FameRecord };
+export type FameEntry = FameRow & { info: FameRecord };
 
 /** State of a record for the player. Any other number: other players have set it. */
 export const FameState = { Open: 1, Claimable: 2, Claimed: 3 } as const;
@@ -36,7 +36,7 @@ const ACHIEVEMENT_KINDS = [
 ];
 const { HOF } = ShortcutBtnType;
 
-const isClaimable = ({ info }: Fame): boolean => info.state === FameState.Claimable;
+const isClaimable = ({ info }: FameEntry): boolean => info.state === FameState.Claimable;
 
 /** Manages the hall of fame: the server's records, and the player's rewards for them. */
 export class HofManager extends Singleton {
@@ -46,7 +46,7 @@ export class HofManager extends Singleton {
   readonly normalId = ['1001', '1002', '1003', '1004', '1005', '1006', '1014'] as const;
   readonly levelId = ['1007', '1008', '1009', '1010', '1011', '1012', '1015'] as const;
   /** Records of each list, by the id of the list. */
-  readonly hofMapData = new Map<string, Fame[]>();
+  readonly hofMapData = new Map<string, FameEntry[]>();
   /** Whether rewards can be claimed, by tab and by class. */
   hofTabRed: readonly boolean[] = ACHIEVEMENT_KINDS.map(() => false);
   levelTabRed: readonly boolean[] = this.levelId.map(() => false);
@@ -58,7 +58,7 @@ export class HofManager extends Singleton {
   private isLoaded = false;
 
   override _init(): void {
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => this.announceOutside(mapId));
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => this.announceRecordsOutside(mapId));
   }
 
   /** Requests all records. Notices are kept, as they stay on the screen when the connection is lost. */
@@ -79,7 +79,7 @@ export class HofManager extends Singleton {
     const records = new Map(list.map((record) => [record.id, record]));
     for (const id of [...this.levelId, ...this.normalId, this.heroId, this.teamId]) this.hofMapData.set(id, []);
     for (const row of fameTable.all())
-      if (row.ignore !== 1) this.listOf(row)?.push({ ...row, info: records.get(row.id) ?? emptyRecord(row.id) });
+      if (row.ignore !== 1) this.recordsLike(row)?.push({ ...row, info: records.get(row.id) ?? emptyRecord(row.id) });
     for (const rows of this.hofMapData.values()) sortById(rows);
     this.updateRedDots();
   }
@@ -88,7 +88,7 @@ export class HofManager extends Singleton {
   updateHofData(code: number, record: FameRecord): void {
     const row = fameTable.get(record.id);
     if (code !== 0 || !row || !this.isLoaded) return;
-    const rows = this.listOf(row) ?? [];
+    const rows = this.recordsLike(row) ?? [];
     const fame = rows.find(({ id }) => id === record.id);
     if (fame && !fame.info.playerInfo.length) fame.info = record;
     sortById(rows);
@@ -113,7 +113,7 @@ export class HofManager extends Singleton {
     return this.hofTabRed.includes(true);
   }
 
-  private listOf({ type1, jobLimit }: FameRow): Fame[] | undefined {
+  private recordsLike({ type1, jobLimit }: FameRow): FameEntry[] | undefined {
     const ids: Readonly<Record<number, string | undefined>> = {
       [AchievementKind.Level]: this.levelId[jobLimit],
       [AchievementKind.Dungeon]: this.normalId[jobLimit],
@@ -145,7 +145,7 @@ export class HofManager extends Singleton {
     });
   }
 
-  private announceOutside(mapId: string): void {
+  private announceRecordsOutside(mapId: string): void {
     const { floatMsg } = this;
     if (!floatMsg || GameUtils.isInstanceMap(mapId)) return;
     addRecordButton(floatMsg.id, () => {
@@ -168,4 +168,4 @@ function addRecordButton(key: string, take: () => FameRecord | undefined): void 
 
 const emptyRecord = (id: string): FameRecord => ({ id, state: FameState.Open, time: 0, playerInfo: [], leaderId: '' });
 
-const sortById = (rows: Fame[]): void => void rows.sort((a, b) => (a.id < b.id ? -1 : Number(a.id > b.id)));
+const sortById = (rows: FameEntry[]): void => void rows.sort((a, b) => (a.id < b.id ? -1 : Number(a.id > b.id)));

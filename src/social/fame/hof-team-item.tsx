@@ -7,8 +7,8 @@ import { Head } from '../../ui/kit/head';
 import { SkinPicture } from '../../ui/kit/icon';
 import { color } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
-import { type Achiever, Hero } from './hero';
-import type { Fame } from './hof-manager';
+import { type RecordHolder, RecordHolderFigure } from './hero';
+import type { FameEntry } from './hof-manager';
 import { showRecordHolder } from './look-at';
 import { TEAM_NICHE_HEIGHT } from './niche';
 import { STONE_HEIGHT } from './niche-art';
@@ -26,7 +26,7 @@ const scaleAt = (aside: number): number =>
   [FIGURE_SCALES.front, FIGURE_SCALES.near][Math.abs(aside)] ?? FIGURE_SCALES.far;
 
 /** Members of the team, with the leader first. */
-function membersOf({ playerInfo, leaderId }: Fame['info']): Achiever[] {
+function membersOf({ playerInfo, leaderId }: FameEntry['info']): RecordHolder[] {
   const members = [...playerInfo];
   const at = members.findIndex(({ playerMsg }) => playerMsg?.id === leaderId);
   if (at > 0) [members[0], members[at]] = [members[at]!, members[0]!];
@@ -35,7 +35,7 @@ function membersOf({ playerInfo, leaderId }: Fame['info']): Achiever[] {
 
 /** Niche with a team. A tap on a portrait brings that member to the front. */
 export class HofTeamItem extends NicheRow {
-  private readonly heroes: Hero[] = [];
+  private readonly heroes: RecordHolderFigure[] = [];
   private readonly heads: Head[] = [];
   private readonly marks: SkinPicture[] = [];
   private readonly portraits = make(Row, { gap: 9 });
@@ -44,7 +44,7 @@ export class HofTeamItem extends NicheRow {
     style: { position: 'absolute', left: '50%', marginLeft: -60, width: 120, top: 14, bottom: STONE_HEIGHT },
     onTap: () => this.showFrontPlayer(),
   });
-  private members: Achiever[] = [];
+  private members: RecordHolder[] = [];
   private frontIndex = 0;
 
   constructor(node?: Node) {
@@ -65,7 +65,7 @@ export class HofTeamItem extends NicheRow {
 
   view = () => this.niche;
 
-  protected override showHeroes(fame: Fame, isNew: boolean): void {
+  protected override showRecordHolders(fame: FameEntry, isNew: boolean): void {
     this.btnRole.visible = fame.info.playerInfo.length > 0;
     const isSame = this.members.length > 0 && fame.info.playerInfo.every((one) => this.members.includes(one));
     this.members = membersOf(fame.info);
@@ -92,7 +92,7 @@ export class HofTeamItem extends NicheRow {
       tint: color.gold5,
       style: { position: 'absolute', left: PORTRAIT_SIZE / 2 - 6, bottom: -15 },
     });
-    const hero = new Hero();
+    const hero = new RecordHolderFigure();
     this.heads.push(head);
     this.marks.push(mark);
     this.heroes.push(hero);

@@ -13,7 +13,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { Hero } from './hero';
+import { RecordHolderFigure } from './hero';
 import type { FameRecord } from './hof-manager';
 import { Niche } from './niche';
 import { fameTable } from './tables';
@@ -31,7 +31,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
   override closesOutside = true;
   private record?: FameRecord;
   private readonly niche = make(Niche, { isLit: true });
-  private readonly hero = new Hero();
+  private readonly hero = new RecordHolderFigure();
   private readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heading', fit: true });
   private readonly txtName = make(Label, { name: 'txtName', look: 'step', color: textColor.vellum.link, fit: true });
   private readonly icon = make(Image, { name: 'icon', style: { width: ICON_SIZE, height: ICON_SIZE } });

@@ -3,11 +3,11 @@ import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlayerMenuManager } from '../players/player-menu-manager';
-import type { Fame } from './hof-manager';
+import type { FameEntry } from './hof-manager';
 import { AchievementKind } from './tables';
 
 /** Shows the player who has set a record: his gear, or for a raid all his characters. */
-export function showRecordHolder({ id, type1, info }: Fame, index: number): void {
+export function showRecordHolder({ id, type1, info }: FameEntry, index: number): void {
   const player = info.playerInfo[index]?.playerMsg;
   if (!player) return;
   if (type1 !== AchievementKind.Raid) {

@@ -9,8 +9,8 @@ import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
-import type { Achiever } from './hero';
-import { type Fame, FameState, HofManager } from './hof-manager';
+import type { RecordHolder } from './hero';
+import { type FameEntry, FameState, HofManager } from './hof-manager';
 import { Niche } from './niche';
 import { Prize } from './prize';
 
@@ -21,7 +21,7 @@ const dateWithYear = (ms: number): string =>
   `${DateUtils.formatDay(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
 
 /** Niche of an achievement, with the player who was the first to reach it, if there is one. */
-export abstract class NicheRow extends ListItem<Fame> {
+export abstract class NicheRow extends ListItem<FameEntry> {
   protected readonly niche = new Niche();
   protected readonly prize = new Prize();
   protected readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heavy', fit: true });
@@ -44,7 +44,7 @@ export abstract class NicheRow extends ListItem<Fame> {
   }
 
   /** Shows the players of a record. `isNew`: the record was set while the list was open. */
-  protected abstract showHeroes(fame: Fame, isNew: boolean): void;
+  protected abstract showRecordHolders(fame: FameEntry, isNew: boolean): void;
 
   protected override updateByDataSource(): void {
     const { dataSource: fame, before } = this;
@@ -61,13 +61,13 @@ export abstract class NicheRow extends ListItem<Fame> {
     this.txtTime.color = isDone ? vellum.muted : ink.muted;
     this.txtTime.visible = state !== FameState.Claimable;
     this.btnClaim.visible = state === FameState.Claimable;
-    this.showHeroes(fame, isDone && was === FameState.Open);
+    this.showRecordHolders(fame, isDone && was === FameState.Open);
     this.prize.show(fame);
     if (state === FameState.Claimed && was === FameState.Claimable) this.prize.animateClaim(fame);
   }
 
   /** Shows the name of the front player. While he can claim his reward, the button is there instead. */
-  protected showPlayerName(player: Achiever | undefined): void {
+  protected showPlayerName(player: RecordHolder | undefined): void {
     this.txtName.text = GameUtils.getRealName(player?.playerMsg?.name ?? '');
     this.txtName.visible = !!player && this.dataSource!.info.state !== FameState.Claimable;
   }

@@ -6,7 +6,7 @@ import { Box } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { toItem } from '../../ui/rewards/reward-entry';
 import { type ItemCell, uiServices } from '../../ui/services';
-import { type Fame, FameState } from './hof-manager';
+import { type FameEntry, FameState } from './hof-manager';
 
 const CELL_SIZE = 66;
 const CLAIMED_TINT = 0x6a6580;
@@ -29,7 +29,7 @@ export class Prize extends Box {
 
   view = () => [this.cell, this.tick];
 
-  show({ awards, info }: Fame): void {
+  show({ awards, info }: FameEntry): void {
     const isTaken = info.state === FameState.Claimed;
     this.cell.init(toItem(awards));
     this.cell.node.tint = isTaken ? CLAIMED_TINT : 0xffffff;
@@ -37,7 +37,7 @@ export class Prize extends Box {
   }
 
   /** Animates a claimed reward: the item flies up, and a tick appears. */
-  animateClaim({ awards }: Fame): void {
+  animateClaim({ awards }: FameEntry): void {
     appear(this.tick.node, 'seal');
     if (motion.isReduced) return;
     const twin = uiServices.createItemCell(CELL_SIZE);

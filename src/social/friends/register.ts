@@ -30,13 +30,13 @@ startup.add('SocialManager', { on: 'MAINUI_INIT_FINISH', step: 3, start: manager
 inquiries.add('friends', { shownIn: [DialogName.FriendsDlgUI], ask: () => manager().reqFriendList() });
 
 messages.add(MsgId.S2C_371, 'SocialManager', (body) => manager().handleAddFriend(body));
-messages.add(MsgId.S2C_372, 'SocialManager', (body) => manager().handleApply(body));
+messages.add(MsgId.S2C_372, 'SocialManager', (body) => manager().handleFriendRequest(body));
 messages.add(MsgId.S2C_373, 'SocialManager', (body) => manager().handleRemoveFriend(0, body));
-messages.add(MsgId.S2C_374, 'SocialManager', (body) => manager().handleGone(body));
-messages.add(MsgId.S2C_375, 'SocialManager', (body) => manager().handleDecision(body));
-messages.add(MsgId.S2C_376, 'SocialManager', (body) => manager().handleJoin(body));
+messages.add(MsgId.S2C_374, 'SocialManager', (body) => manager().handleRemovedPlayer(body));
+messages.add(MsgId.S2C_375, 'SocialManager', (body) => manager().handleRequestDecision(body));
+messages.add(MsgId.S2C_376, 'SocialManager', (body) => manager().handleAddedPlayer(body));
 messages.add(MsgId.S2C_377, 'SocialManager', (body) => manager().handleFriendList(body));
-messages.add(MsgId.S2C_380, 'SocialManager', (body) => manager().handleOnline(body));
+messages.add(MsgId.S2C_380, 'SocialManager', (body) => manager().handleOnlineState(body));
 
 dialogs.add(DialogName.FriendsDlgUI, () => new FriendsDlgUI());
 dialogs.add(DialogName.FriendView, () => new FriendView());

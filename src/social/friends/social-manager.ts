@@ -17,7 +17,7 @@ import { hideRequestsButton, showRequestsButton } from './notice';
 type ListType = (typeof FriendType)[keyof typeof FriendType];
 
 /** Answers to friend requests. */
-const Decision = { accept: 1, reject: 2 } as const;
+const RequestDecision = { accept: 1, reject: 2 } as const;
 
 const { Blacklist, MyFriend, RecentContacts, MyEnemy } = FriendType;
 const { instance: events } = EventCenter;
@@ -51,9 +51,9 @@ export class SocialManager extends MailBoxes {
 
   /** Answers friend requests. `asker` is the button that was tapped. */
   static answerRequests(asker: RequestSender, ids: readonly string[], isAccepted: boolean): void {
-    const decision = { strs: ids, id: isAccepted ? Decision.accept : Decision.reject };
+    const decision = { strs: ids, id: isAccepted ? RequestDecision.accept : RequestDecision.reject };
     sendRequest([asker, unboundSender], MsgId.C2S_375, decision, () =>
-      SocialManager.getInstance().finishRequests(ids, isAccepted),
+      SocialManager.getInstance().removeAnsweredRequests(ids, isAccepted),
     );
   }
 
@@ -116,10 +116,10 @@ export class SocialManager extends MailBoxes {
     }
   }
 
-  handleApply(applicant: Answers[372]): void {
+  handleFriendRequest(applicant: Answers[372]): void {
     const { id } = applicant;
     if (SetManager.getConfigVal(UserConfigConst.refuseFriend) === 1) {
-      NetClient.sendMsg(MsgId.C2S_375, { strs: [id], id: Decision.reject });
+      NetClient.sendMsg(MsgId.C2S_375, { strs: [id], id: RequestDecision.reject });
       return;
     }
     this.friendApplyMap.set(id, applicant);
@@ -127,20 +127,20 @@ export class SocialManager extends MailBoxes {
     events.emit(EventType.FRIEND_APPLY_UPDATE);
   }
 
-  handleDecision(applicant: Answers[375]): void {
-    if (applicant.type === Decision.accept) this.addToList(MyFriend, { ...applicant, isOnLine: 1 });
+  handleRequestDecision(applicant: Answers[375]): void {
+    if (applicant.type === RequestDecision.accept) this.addToList(MyFriend, { ...applicant, isOnLine: 1 });
     this.removeRequests([applicant]);
     events.emit(EventType.FRIEND_UPDATE);
   }
 
   /** Removes the answered requests, as the server's answer may name only one of them. */
-  private finishRequests(ids: readonly string[], isAccepted: boolean): void {
+  private removeAnsweredRequests(ids: readonly string[], isAccepted: boolean): void {
     this.removeRequests(ids.map((id) => ({ id })));
     if (isAccepted && !ids.every((id) => this.getFriendById(id))) this.reqFriendList();
   }
 
   /** Handles a player who was added to one of the lists. */
-  handleJoin(record: Answers[376]): void {
+  handleAddedPlayer(record: Answers[376]): void {
     if (record.id === GlobalData.selfId) return;
     this.addToList(record.type, { ...record, isOnLine: 1 });
     this.removeRequests([record]);
@@ -158,7 +158,7 @@ export class SocialManager extends MailBoxes {
   }
 
   /** Handles a player who was removed without a request from this player: he may have ended the friendship himself. */
-  handleGone(body: Answers[374]): void {
+  handleRemovedPlayer(body: Answers[374]): void {
     this.removeAndNotify(body, (name, list) => `${name} is no longer on your ${list}`);
   }
 
@@ -177,7 +177,7 @@ export class SocialManager extends MailBoxes {
     events.emit(EventType.FRIEND_UPDATE);
   }
 
-  handleOnline({ intValue: type, strValue: id, intValue2: isOnLine }: Answers[380]): void {
+  handleOnlineState({ intValue: type, strValue: id, intValue2: isOnLine }: Answers[380]): void {
     this.updateOnList(type, id, { isOnLine });
     events.emit(EventType.FRIEND_ONLINE);
   }

@@ -17,7 +17,7 @@ EventCenter.instance.on(EventType.FAMILY_INFO, () => told('record'));
 
 function hearRecord(): void {
   const record = create(ShowBangPaiInfoRespSchema, { lv: 4, money: 900, count: 12, auto: 1, rank: 4 });
-  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleGuildInfo(record as unknown as Answers[233]);
 }
 
 beforeEach(() => {
@@ -71,7 +71,7 @@ test('applications disappear when the player is no officer any more', () => {
     [GuildJob.Officer, true],
     [GuildJob.Elite, false],
   ] as const) {
-    manager.handleJob({ id: GlobalData.selfId, rank } as Answers[236]);
+    manager.handleJobChange({ id: GlobalData.selfId, rank } as Answers[236]);
     expect(manager.getIsHaveApply()).toBe(hasApplicants);
   }
 });

@@ -107,7 +107,7 @@ export class GuildManager extends Singleton {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
       // `showNewsAboutPlayer` shows the notice also during a fight.
       MsgManager.showNewsAboutPlayer(`You are no longer in ${this.displayName}`);
-      this.handleLeaving();
+      this.handleLeftGuild();
     });
   }
 
@@ -240,7 +240,7 @@ export class GuildManager extends Singleton {
     Object.assign(this.record, Object.fromEntries(news.filter(([, value]) => value !== undefined)));
   }
 
-  handleRecord({ list, ...record }: Answers[233]): void {
+  handleGuildInfo({ list, ...record }: Answers[233]): void {
     if (record.count) this.guildApplyList = list;
     this.setGuildInfo(record);
     updateSignUpDot(this.record.lv ?? 0, this.ownJob);
@@ -272,7 +272,7 @@ export class GuildManager extends Singleton {
   }
 
   /** Handles the answer to the player's application. After an acceptance, the guild dialog opens once he is free. */
-  handleDecision({ intValue: isRefused }: Answers[252]): void {
+  handleApplicationDecision({ intValue: isRefused }: Answers[252]): void {
     if (isRefused) {
       MsgManager.showNewsAboutPlayer('A guild has turned down your application');
       return;
@@ -291,7 +291,7 @@ export class GuildManager extends Singleton {
   }
 
   /** Cleans up after the player has left his guild: closes its dialogs, and removes its notices. */
-  handleLeaving(): void {
+  handleLeftGuild(): void {
     GlobalData.playerData.family_zhaoji_msglist = [];
     for (const name of memberDialogs) {
       LayerManager.instance?.closeDlg(name);
@@ -318,7 +318,7 @@ export class GuildManager extends Singleton {
   }
 
   /** Handles a member's new job. Players who aren't officers any more lose their filter in the bank. */
-  handleJob({ id, rank }: Answers[236]): void {
+  handleJobChange({ id, rank }: Answers[236]): void {
     this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
     if (id !== GlobalData.selfId) return;
     if (this.record.rank && this.record.rank !== rank)

@@ -52,15 +52,15 @@ inquiries.add('guild bosses', {
   ask: () => GuildManager.onGetBossListData(),
 });
 
-messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().handleRecord(record));
+messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().handleGuildInfo(record));
 messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().handleChange(news));
 messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().handleApplicationCount(count));
-messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().handleJob(change));
+messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().handleJobChange(change));
 messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().handleMembers(roster));
 messages.add(MsgId.S2C_242, 'GuildManager', () => EventCenter.instance.emit(FAMILY_JOB_CHANGE));
-messages.add(MsgId.S2C_248, 'GuildManager', () => manager().handleLeaving());
+messages.add(MsgId.S2C_248, 'GuildManager', () => manager().handleLeftGuild());
 messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().handleApplicants(applicants));
-messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().handleDecision(decision));
+messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().handleApplicationDecision(decision));
 messages.add(MsgId.S2C_257, 'GuildManager', () => manager().handleInvitation());
 messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().handleOwnCharacters(kin));
 messages.add(MsgId.S2C_1101, 'GuildManager', (activity) => manager().isShowGuildPkSignRed(activity));

@@ -101,7 +101,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     this.content.text = content;
     this.gifts.items = items;
     this.things.visible = items.length > 0;
-    this.showState(info.isHaveAttach === 1);
+    this.showAttachmentState(info.isHaveAttach === 1);
     this.envelope.node.scale.set(0.9);
     animate(this.envelope.node, this).to(0.2, { scale: 1 }, 'backOut').start();
   }
@@ -109,11 +109,11 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
   /** Updates the dialog. The mail may have been claimed or deleted, or may have expired. */
   private updateMail(): void {
     const mail = this.manager.getMails(this.mailboxType).find(({ id }) => id === this.mailId);
-    if (mail) this.showState(mail.isHaveAttach === 1);
+    if (mail) this.showAttachmentState(mail.isHaveAttach === 1);
     else this.close();
   }
 
-  private showState(isFull: boolean): void {
+  private showAttachmentState(isFull: boolean): void {
     this.btnClaim.visible = isFull;
     this.txtLeft.visible = isFull;
     this.gifts.state = isFull ? undefined : 'claimed';

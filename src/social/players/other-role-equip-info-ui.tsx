@@ -106,7 +106,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, gap: 16 };
-    this.stage.onSelect = (place) => this.showPiece(place);
+    this.stage.onSelect = (place) => this.showGearInSlot(place);
     this.stage.children = this.title;
     return [
       <Row gap={12} style={{ height: 68, paddingHorizontal: 4 }}>
@@ -211,7 +211,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
     this.btnChat.visible = isOther;
   }
 
-  private showPiece(place: number): void {
+  private showGearInSlot(place: number): void {
     const item = this.wornGear[place];
     if (!item?.tempId) return;
     const tipsData = { ...item, equipOtherlist: this.wornGear };

@@ -58,7 +58,7 @@ export class PlayerMenuManager {
     else LayerManager.showDlgById(DialogName.ChatDlg, { type: CHANNEL_TAG.PRIVATE, data: player });
   }
 
-  static operateFriend({ id }: MenuPlayer): void {
+  static addOrRemoveFriend({ id }: MenuPlayer): void {
     if (SocialManager.getInstance().getFriendById(id)) SocialManager.delFriend(id);
     else SocialManager.addFriend(id);
   }
@@ -116,7 +116,7 @@ function shareRoom(type: number, room: RoomShare, done?: () => void): void {
 
 menuActions.add(PlayerMenu.Player, ({ serverId, id }, isHof) => PlayerMenuManager.lookOtherPlayer(serverId, id, isHof));
 menuActions.add(PlayerMenu.Chat, PlayerMenuManager.privateChat);
-menuActions.add(PlayerMenu.Add, PlayerMenuManager.operateFriend);
+menuActions.add(PlayerMenu.Add, PlayerMenuManager.addOrRemoveFriend);
 menuActions.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
 menuActions.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
 menuActions.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));

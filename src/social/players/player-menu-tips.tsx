@@ -36,20 +36,20 @@ const MENU_PADDING = 20;
 const ENTRY_GAP = 12;
 const FULL_ENTRY_WIDTH = MENU_WIDTH - MENU_PADDING * 2;
 /** Width of an entry if two stand in a row, and the number of characters up to which they do. */
-const HALF_ENTRY = { width: (FULL_ENTRY_WIDTH - ENTRY_GAP) / 2, letters: 18 };
+const HALF_WIDTH_ENTRY = { width: (FULL_ENTRY_WIDTH - ENTRY_GAP) / 2, letters: 18 };
 
 interface EntryProps extends EntryLook {
   isGray: boolean;
   onTap: () => void;
 }
 
-const Entry = ({ text, icon, isGray, onTap }: EntryProps) => (
+const MenuEntry = ({ text, icon, isGray, onTap }: EntryProps) => (
   <Row
     name={text}
     skin={isGray ? 'disabledSmall' : 'secondarySmall'}
     gap={8}
     style={{
-      width: text.length > HALF_ENTRY.letters ? FULL_ENTRY_WIDTH : HALF_ENTRY.width,
+      width: text.length > HALF_WIDTH_ENTRY.letters ? FULL_ENTRY_WIDTH : HALF_WIDTH_ENTRY.width,
       height: 64,
       paddingHorizontal: 12,
       paddingBottom: 5,
@@ -133,6 +133,6 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
       this.onClickCloseBtn();
       PlayerMenuManager.doMenu(id, player, isHof);
     };
-    return <Entry {...look} isGray={grayBtns.includes(id)} onTap={run} />;
+    return <MenuEntry {...look} isGray={grayBtns.includes(id)} onTap={run} />;
   }
 }

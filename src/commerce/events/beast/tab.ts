@@ -24,7 +24,7 @@ export interface BeastTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     beast: BeastTab;
   }
 }

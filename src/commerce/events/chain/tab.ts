@@ -10,7 +10,7 @@ export interface ChainTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     chain: ChainTab;
   }
 }

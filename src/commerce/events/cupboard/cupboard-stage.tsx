@@ -35,12 +35,12 @@ const itemSpots = [
   { x: 259, up: 12, size: 90 },
 ] as const;
 /** Distance by which a held item is lifted. */
-const HELD_OFFSET = 40;
+const HELD_ITEM_LIFT = 40;
 
 function itemSpotOn(shelf: number, place: number, isHeld = false): Spot {
   const { x, up, size } = itemSpots[place]!;
   const { x: left, y: top } = shelfPlaces[shelf]!;
-  return { x: left + x, y: top + SHELF_SIZE.height - up - (isHeld ? HELD_OFFSET : 0), scale: size / ITEM_SIZE };
+  return { x: left + x, y: top + SHELF_SIZE.height - up - (isHeld ? HELD_ITEM_LIFT : 0), scale: size / ITEM_SIZE };
 }
 
 /** Touch area of a shelf. Reacts as soon as a finger goes down, as players play against the clock. */
@@ -85,7 +85,7 @@ export class CupboardStage extends Box implements TouchListener {
   constructor(node?: Node) {
     super(node);
     this.style = { height: CUPBOARD_SIZE.height, flexShrink: 1 };
-    this.passed = 0;
+    this.elapsedMs = 0;
     const faceOfClock = new Painting();
     faceOfClock.node.setSize(CLOCK_SIZE, CLOCK_SIZE);
     faceOfClock.makeDrawing = clockFace;
@@ -117,7 +117,7 @@ export class CupboardStage extends Box implements TouchListener {
   }
 
   /** Milliseconds since the beginning of the game. */
-  set passed(ms: number) {
+  set elapsedMs(ms: number) {
     const second = Math.floor(ms / 1000);
     if (second === this.second) return;
     this.second = second;

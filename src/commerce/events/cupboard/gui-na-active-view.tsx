@@ -137,7 +137,7 @@ export class GuiNaActiveView extends BaseView {
   }
 
   override update(): void {
-    if (this.attempt && !this.attempt.isTidy) this.stage.passed = this.manager.passed;
+    if (this.attempt && !this.attempt.isTidy) this.stage.elapsedMs = this.manager.passed;
   }
 
   readonly explain = (): void => this.onRuleBtnEvent('guina');
@@ -157,7 +157,7 @@ export class GuiNaActiveView extends BaseView {
     this.timer.startRounds(() => timeUntilReset('day'));
     this.best.visible = best > 0;
     this.best.text = `Best: ${DateUtils.formatLeftTime(best, 'MM:SS:MS')}`;
-    if (!attempt) this.stage.passed = best;
+    if (!attempt) this.stage.elapsedMs = best;
     this.showPrice(free);
     if (isNew) this.show(true);
   }

@@ -19,7 +19,7 @@ declare module '../../../core/user-config-const' {
 }
 
 const GAME_ID = 2;
-const REQUEST_STATE = 2;
+const STATE_REQUEST_TYPE = 2;
 /** Seconds for which the finished cupboard stays visible. */
 export const VICTORY_SECONDS = 1;
 
@@ -59,7 +59,7 @@ export class GuiNaManager extends Singleton {
   }
 
   requestState(): void {
-    queryServer(this, MsgId.C2S_663, { it: REQUEST_STATE });
+    queryServer(this, MsgId.C2S_663, { it: STATE_REQUEST_TYPE });
   }
 
   touchShelf(shelf: number | undefined, takesAll: boolean): void {

@@ -10,7 +10,7 @@ import { Stair } from './stair';
 import type { GoalsState } from './states';
 
 /** Page with goals for larger and larger amounts of the same thing, arranged as a ladder. */
-export class LadderView extends FeastView<'goals', GoalsState> {
+export class GoalStepsView extends FeastView<'goals', GoalsState> {
   private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly ladder = new List<Stair, Task>({
     name: 'ladder',

@@ -3,13 +3,13 @@ import { gameState } from '../../../engine/game-state';
 import { allDotsOf } from '../feast';
 import { ListsView } from '../lists/lists-view';
 import { addKind } from '../tab-kinds';
-import { LadderView } from './ladder-view';
+import { GoalStepsView } from './ladder-view';
 import { GameTabState, GoalsState } from './states';
 import { XunHuanManager } from './xun-huan-manager';
 
 addKind('goals', {
   State: GoalsState,
-  makeView: (feast, tab) => (tab.isLadder ? new LadderView(feast, tab) : new ListsView(feast, tab)),
+  makeView: (feast, tab) => (tab.isLadder ? new GoalStepsView(feast, tab) : new ListsView(feast, tab)),
 });
 addKind('game', { State: GameTabState });
 

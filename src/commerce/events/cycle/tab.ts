@@ -18,7 +18,7 @@ export interface GameTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     goals: GoalsTab;
     game: GameTab;
   }

@@ -63,7 +63,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     name: 'btn0',
     text: 'Quick Select',
     grow: 1,
-    onTap: () => this.selectPrize(this.quick),
+    onTap: () => this.selectPrize(this.quickChoiceId),
   });
   private readonly btnOk = make(Button, {
     name: 'btn1',
@@ -133,7 +133,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   }
 
   /** Id of the prize for quick selection. Things that the player owns already are left out. */
-  private get quick(): string | undefined {
+  private get quickChoiceId(): string | undefined {
     const useful = this.prizes.filter(({ award: [thing] }) => !uiServices.ownedNote(thing![0]));
     return this.had && quickChoice(useful, this.had, this.round);
   }
@@ -141,7 +141,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   private selectPrize(id?: string): void {
     this.selected = id;
     this.btnOk.active = !!id;
-    this.btnQuick.active = !!this.quick;
+    this.btnQuick.active = !!this.quickChoiceId;
     const [tempId = ''] = this.prizes.find((prize) => prize.id === id)?.award[0] ?? [];
     const owned = uiServices.ownedNote(tempId);
     this.hint.text = owned || HINT;

@@ -35,7 +35,7 @@ import type { BoardState } from './board-state';
 import { GrandPrize } from './grand-prize';
 import { type CardFace, Tile } from './tile';
 
-type Gift = readonly { tempId: string; count: number }[];
+type RewardItems = readonly { tempId: string; count: number }[];
 
 /** Seconds from the turn of a card until its rewards are listed. */
 const REVEAL_SECONDS = 0.5;
@@ -114,7 +114,7 @@ export class BoardView extends FeastView<'board', BoardState> {
    */
   private pendingDraws = 0;
   private foundIds: string[] = [];
-  private receivedItems: Gift[] = [];
+  private receivedItems: RewardItems[] = [];
   private shownRound = 0;
   private isAsking = false;
   private prizeScreen?: Component;
@@ -275,7 +275,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.scheduleOnce(() => this.visible && this.showRewards(found, goods), REVEAL_SECONDS);
   }
 
-  private showRewards(found: string, goods: Gift): void {
+  private showRewards(found: string, goods: RewardItems): void {
     const { prize } = this;
     if (!prize || this.rows.find(({ id }) => id === found)?.type !== GRAND_PRIZE_TYPE)
       PopManager.showRewardPanel(goods);
@@ -294,7 +294,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.prizeScreen = (
       <GrandPrize
         prize={prizeOnStage(thing)}
-        question={questionFor(isLast)}
+        question={nextRoundQuestion(isLast)}
         colours={[this.feast.cloth, '#FFC2CF', '#F7C64B', '#FFFDF6']}
         onStay={isLast ? undefined : end}
         onNext={() => {
@@ -316,7 +316,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       if (isNext && this.isValid) this.beginNextRound();
     };
     const looks = { btnNum: isLast ? 1 : 2, showClose: !isLast };
-    PopManager.showPop(`${news} ${questionFor(isLast)}`, end(true), end(false), looks);
+    PopManager.showPop(`${news} ${nextRoundQuestion(isLast)}`, end(true), end(false), looks);
   }
 
   private beginNextRound(): void {
@@ -328,5 +328,5 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 }
 
-const questionFor = (isLast: boolean): string =>
+const nextRoundQuestion = (isLast: boolean): string =>
   isLast ? 'Click [Confirm] to Reset pool!' : 'Reset pool for next round?';

@@ -31,10 +31,10 @@ export function boardOf({ curLun, bigRewardId, prize }: BoardInfo, tiles: readon
   };
 }
 
-type Limits = Pick<FeastPrizeRow, 'round' | 'max'>;
+type PrizeLimits = Pick<FeastPrizeRow, 'round' | 'max'>;
 
-export const isUsedUp = ({ max }: Limits, had: number): boolean => max >= 0 && had >= max;
-export const canChoose = (prize: Limits, had: number, round: number): boolean =>
+export const isUsedUp = ({ max }: PrizeLimits, had: number): boolean => max >= 0 && had >= max;
+export const canChoose = (prize: PrizeLimits, had: number, round: number): boolean =>
   round >= prize.round && !isUsedUp(prize, had);
 
 /** Returns the id of the prize for quick selection. Prizes that the player has never won come first. */

@@ -14,7 +14,7 @@ import { color, qualities, textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 
 /** Seconds of darkness before the prize appears. */
-const DARK_SECONDS = 0.3;
+const PRIZE_DELAY_SECONDS = 0.3;
 const STAGE_SIZE = { width: 620, height: 620 } as const;
 const RAYS_SIZE = 312;
 /** Height to which figures are scaled, and their largest scale. */
@@ -75,6 +75,6 @@ export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPr
   const all = <Column style={fillParent}>{[make(Veil, { strength: 0.95 }), moment]}</Column>;
   moment.node.alpha = 0;
   appear(all.node, 'veil');
-  all.scheduleOnce(() => appear(moment.node, 'gain'), DARK_SECONDS);
+  all.scheduleOnce(() => appear(moment.node, 'gain'), PRIZE_DELAY_SECONDS);
   return all;
 };

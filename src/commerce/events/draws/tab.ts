@@ -19,7 +19,7 @@ export interface BoardTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     board: BoardTab;
   }
 }

@@ -9,7 +9,7 @@ import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
-import { Vignette } from '../../widgets/vignette';
+import { AnimatedScene } from '../../widgets/vignette';
 import { FeastView } from '../feast-view';
 import type { SpecialRule } from './tab';
 
@@ -33,7 +33,7 @@ export class FestView extends FeastView<'fest'> {
 
   /** Makes the scene of a rule. A picture from the event's tables covers the scene and its text. */
   private makeRuleScene({ text, banners, ...play }: SpecialRule, banner: string): Child {
-    const scene = make(Vignette, { grow: 1, play });
+    const scene = make(AnimatedScene, { grow: 1, play });
     const words = (
       <Row
         skin="tooltip"

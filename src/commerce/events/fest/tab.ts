@@ -16,7 +16,7 @@ export interface FestTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     fest: FestTab;
   }
 }

@@ -57,7 +57,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
     this.handleInfo(info);
     if (!isSkipping) {
       await (count > 1 ? game.showTenReward(info) : game.showTBOnce(info));
-      await game.goOn(info, count);
+      await game.continueDraws(info, count);
       game.showGlist();
       this.setLocked(false);
     }

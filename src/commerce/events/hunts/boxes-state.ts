@@ -19,7 +19,7 @@ export const findBoxGains = (on: EventProxy, { grades }: BoxesTab): (() => void)
   );
 
 /** Seconds for which open boxes stay visible. */
-const SHOWN_SECONDS = 3.5;
+const OPEN_BOXES_SECONDS = 3.5;
 
 export class BoxesState extends TicketState<'boxes'> {
   /** Timer until the rewards are listed. */
@@ -42,6 +42,6 @@ export class BoxesState extends TicketState<'boxes'> {
       LayerManager.instance?.closeDlg(stage);
       LayerManager.showDlgById(list, won);
     };
-    this.delayTimer = TimeManager.doOnce(show, LayerManager.instance?.isOpened(stage) ? SHOWN_SECONDS : 0);
+    this.delayTimer = TimeManager.doOnce(show, LayerManager.instance?.isOpened(stage) ? OPEN_BOXES_SECONDS : 0);
   }
 }

@@ -28,9 +28,9 @@ import { FeastView } from '../feast-view';
 import type { BeltTab, BoxesTab } from './tab';
 import type { HuntSumRow } from './tables';
 
-const MANY_DRAWS = 10;
+const MULTI_DRAW_COUNT = 10;
 /** Seconds after a draw in which no other one can begin. */
-const PAUSE_SECONDS = 0.5;
+const DRAW_PAUSE_SECONDS = 0.5;
 /** Size of the cell with the last milestone's reward. */
 const LAST_REWARD_SIZE = 48;
 /** Number of milestones in view: the first ones, and the last ones as soon as the first are claimed. */
@@ -61,7 +61,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
       text: 'Treasure Hunt x10',
       grow: 1.1,
       children: this.tags[1],
-      onTap: () => this.beginDraw(MANY_DRAWS),
+      onTap: () => this.beginDraw(MULTI_DRAW_COUNT),
     }),
   ] as const;
   private readonly btnContinue = make(Button, {
@@ -215,13 +215,13 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     this.isCanXunBao = false;
     this.scheduleOnce(() => {
       this.isCanXunBao = true;
-    }, PAUSE_SECONDS);
+    }, DRAW_PAUSE_SECONDS);
     this.startDraw(count);
   }
 
   private showPrices(): void {
     this.lbJuanCount.text = `${priceOf(...this.manager.costOf()).have}`;
-    const prices = [1, MANY_DRAWS].map((draws) => priceOf(...this.manager.costOf(draws)));
+    const prices = [1, MULTI_DRAW_COUNT].map((draws) => priceOf(...this.manager.costOf(draws)));
     const best = prices.findLastIndex(({ have, need }) => have >= need);
     for (const [i, { have, need, picture }] of prices.entries()) {
       this.tags[i]!.replaceChildren(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);

@@ -37,7 +37,7 @@ export interface BeltTab extends HuntBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     boxes: BoxesTab;
     belt: BeltTab;
   }

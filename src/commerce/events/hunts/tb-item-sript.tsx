@@ -141,7 +141,7 @@ export class TBItemSript extends Box {
   }
 
   /** Adds draws to the bar, which may have been full in between. */
-  async goOn({ tanBaoLunCi, tanBaoCount }: Body<'TanBaoInfo'>, draws: number): Promise<void> {
+  async continueDraws({ tanBaoLunCi, tanBaoCount }: Body<'TanBaoInfo'>, draws: number): Promise<void> {
     const need = this.drawsToFillBar(tanBaoLunCi);
     if (tanBaoCount !== this.done + draws) {
       await this.updatePrizeDisplay(this.need, this.need);

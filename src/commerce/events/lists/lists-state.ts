@@ -1,7 +1,7 @@
 import type { Component } from '../../../engine/component';
 import type { RequestSender } from '../../../net/ask';
 import type { CurrencyKey } from '../../../ui/currencies/currencies';
-import type { Dot, TabBase, TabKind, Tabs } from '../feast';
+import type { Dot, TabBase, TabKind, TabsByKind } from '../feast';
 import { TabState } from '../tab-state';
 import type { ListContent } from './lists';
 
@@ -15,7 +15,7 @@ export interface ListsTab extends TabBase {
   keepsList?: true;
   shelves: readonly ({ text: string; dot: Dot } | undefined)[];
 }
-export type ListsKind = { [Kind in TabKind]: Tabs[Kind] extends ListsTab ? Kind : never }[TabKind];
+export type ListsKind = { [Kind in TabKind]: TabsByKind[Kind] extends ListsTab ? Kind : never }[TabKind];
 
 export abstract class ListsState<Kind extends ListsKind = ListsKind> extends TabState<Kind> {
   /** Returns the content of a list. `undefined` until the server has answered. */

@@ -26,7 +26,7 @@ export interface PackTab extends ListsTab {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     packs: PackTab;
   }
 }

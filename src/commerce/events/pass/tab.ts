@@ -14,7 +14,7 @@ export interface PassTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     pass: PassTab;
   }
 }

@@ -83,7 +83,7 @@ export class FishActiveView extends BaseView {
   private readonly panel = make(CastPanel, {
     visible: false,
     style: { height: PANEL_HEIGHT + TABS_HEIGHT },
-    onThrow: () => manager().throw(),
+    onThrow: () => manager().throwNet(),
   });
   private chosen = '';
   /** Number of pools that were unlocked when the last round began. */
@@ -109,7 +109,7 @@ export class FishActiveView extends BaseView {
         code === 0 && this.visible
           ? won?.items.find(({ tempId }) => tempId === fishShopTable.all()[0]?.currPrice[0])?.count
           : 0;
-      if (!this.cast) this.pourScales();
+      if (!this.cast) this.animateScalesToShop();
     });
   }
 
@@ -166,7 +166,7 @@ export class FishActiveView extends BaseView {
     if (!cast) this.announcePool();
     const hasEnded = !cast && !!this.cast;
     this.cast = cast;
-    if (hasEnded) this.scheduleOnce(() => this.pourScales(), LAYOUT_SECONDS);
+    if (hasEnded) this.scheduleOnce(() => this.animateScalesToShop(), LAYOUT_SECONDS);
   }
 
   private get openPools(): readonly Readonly<PoolRow>[] {
@@ -206,7 +206,7 @@ export class FishActiveView extends BaseView {
   }
 
   /** Lets the scales fly to the shop, where the player can spend them. */
-  private pourScales(): void {
+  private animateScalesToShop(): void {
     const [from, to] = [this.stage.node, this.btnShop.node];
     const land = () => this.btnShop.isValid && swell(to);
     if (this.won)

@@ -28,7 +28,7 @@ const COIN_SIZE = 32;
 export class FishShopDlg extends BaseDialog {
   private readonly counter = make(ShopCounter, {
     keeper: fisherman,
-    says: 'Hello Fisherman! Play Fishing Master to exchange in this store.',
+    speech: 'Hello Fisherman! Play Fishing Master to exchange in this store.',
     note: 'All roles in same server share Quota.',
   });
   private readonly held = make(Label, { name: 'lbCount', look: 'plate', color: textColor.ink.text });
@@ -42,7 +42,7 @@ export class FishShopDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.counter.held = (
+    this.counter.spendableAmount = (
       <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 8, paddingRight: 16 }}>
         <Coin money={this.money} style={{ width: COIN_SIZE, height: COIN_SIZE }} />
         {this.held}

@@ -6,19 +6,19 @@ import { color } from '../../../ui/kit/theme';
 import type { Cast } from './cast';
 import { pondPictureUrl } from './pictures';
 import type { Shoal } from './shoal';
-import { type Fish, fishKinds, fishX, netDepth, netX, POND_WIDTH, SINK_MS, THROW_PAUSE_MS } from './waters';
+import { type Fish, fishKinds, fishX, NET_SINK_MS, netDepth, netX, POND_WIDTH, THROW_PAUSE_MS } from './waters';
 
 /** Distances from the upper edge of the pond's picture to the beam on which the net runs, and to the water. */
 export const BEAM_Y = 15;
 export const SURFACE_Y = 228;
 /** Distances of the hanging net, and of the middle of each water layer. */
 const NET_Y = 100;
-const LAYER_Y = [310, 454, 594];
+const WATER_LAYER_Y = [310, 454, 594];
 /** Distance of a caught fish below the hoop of the net. */
 const CATCH_OFFSET = 44;
 /** Size of the pictures of everything that moves, and distance of the hoop from the upper edge of its picture. */
 const PICTURE_SIZE = 220;
-const HOOP_Y = 40;
+const HOOP_TOP_OFFSET = 40;
 /** Pixels of the pictures for one pixel of the layout. */
 const PIXEL_RATIO = 2;
 /** Pixels over which the shadow of a fish fades out as the fish swims into the reeds at the edges. */
@@ -29,14 +29,14 @@ const FADE_DISTANCE = 50;
 const halfLengths = [24, 34, 40, 32, 56, 74];
 const FISH_COUNT = 15;
 /** Milliseconds in which the shadows of another pool appear, a ring spreads, and points rise. */
-const APPEAR_MS = 260;
-const SPREAD_MS = 700;
-const RISE_MS = 900;
+const SHADOWS_APPEAR_MS = 260;
+const RING_SPREAD_MS = 700;
+const POINTS_RISE_MS = 900;
 
 /** Makes an invisible sprite. Sprites are hidden with `alpha`, as removing and adding them again costs more time. */
 const makeSprite = (): Sprite => new Sprite({ anchor: 0.5, alpha: 0 });
 
-const hoopStops = [NET_Y, ...LAYER_Y.map((y) => y - CATCH_OFFSET)];
+const hoopStops = [NET_Y, ...WATER_LAYER_Y.map((y) => y - CATCH_OFFSET)];
 
 /** Returns the position of the hoop at a depth of the net. The way to the first layer begins above the water. */
 function hoopY(depth: number): number {
@@ -49,7 +49,7 @@ export class PondLife {
   private readonly shadows = Array.from({ length: FISH_COUNT }, makeSprite);
   private readonly ring = makeSprite();
   private readonly caught = makeSprite();
-  private readonly net = new Sprite({ anchor: { x: 0.5, y: HOOP_Y / PICTURE_SIZE } });
+  private readonly net = new Sprite({ anchor: { x: 0.5, y: HOOP_TOP_OFFSET / PICTURE_SIZE } });
   private readonly rope = new Sprite({ anchor: { x: 0.5, y: 0 } });
   private readonly points = numberText(44, color.gold1);
   private readonly holds = new Map<string, AssetHold>();
@@ -65,9 +65,9 @@ export class PondLife {
     this.points.anchor.set(0.5);
     this.points.alpha = 0;
     place.addChild(...this.shadows, this.ring, this.caught, this.rope, this.net, this.points);
-    this.setPicture(this.net, 'net');
-    this.setPicture(this.ring, 'ring');
-    this.setPicture(this.rope, 'rope');
+    this.setSpritePicture(this.net, 'net');
+    this.setSpritePicture(this.ring, 'ring');
+    this.setSpritePicture(this.rope, 'rope');
     for (const kind of fishKinds.keys()) this.loadPicture(`shadow_${kind}`);
   }
 
@@ -94,7 +94,7 @@ export class PondLife {
     const one = this.shown?.fish[i];
     if (!one) return;
     const shadow = this.shadows[i]!;
-    this.setPicture(shadow, `shadow_${one.kind}`);
+    this.setSpritePicture(shadow, `shadow_${one.kind}`);
     shadow.scale.x = Math.abs(shadow.scale.x) * (one.isLeft ? -1 : 1);
   }
 
@@ -102,7 +102,7 @@ export class PondLife {
     const { shown } = this;
     if (!shown) return;
     const { time, fish, throws, caught } = shown;
-    const appeared = Math.min(1, (time - this.shownAt) / APPEAR_MS);
+    const appeared = Math.min(1, (time - this.shownAt) / SHADOWS_APPEAR_MS);
     for (let i = 0; i < FISH_COUNT; i++) this.showFish(this.shadows[i]!, fish[i]!, time, appeared);
     for (const one of caught) if (one && one.at <= time) this.shadows[one.fish]!.alpha = 0;
     const x = netX(throws, time);
@@ -117,14 +117,14 @@ export class PondLife {
     const x = fishX(fish, time);
     const far = (Math.min(x, POND_WIDTH - x) - halfLengths[fish.kind]!) / FADE_DISTANCE;
     shadow.alpha = Math.min(1, Math.max(0, far)) * appeared;
-    if (far > 0) shadow.position.set(x, LAYER_Y[fishKinds[fish.kind]!.depth]! + fish.aside);
+    if (far > 0) shadow.position.set(x, WATER_LAYER_Y[fishKinds[fish.kind]!.depth]! + fish.aside);
   }
 
   private showThrow(shown: Cast | Shoal, x: number, y: number): void {
     const { time, throws, caught } = shown;
     const last = throws.length - 1;
     const since = time - (throws[last] ?? Number.NEGATIVE_INFINITY);
-    const wet = (since - SINK_MS * 0.7) / SPREAD_MS;
+    const wet = (since - NET_SINK_MS * 0.7) / RING_SPREAD_MS;
     this.ring.alpha = wet > 0 && wet < 1 ? 1 - wet : 0;
     if (this.ring.alpha) {
       this.ring.position.set(x, SURFACE_Y);
@@ -132,7 +132,7 @@ export class PondLife {
     }
     const own = caught[last];
     const held = own ? time - own.at : -1;
-    const part = held / RISE_MS;
+    const part = held / POINTS_RISE_MS;
     this.caught.alpha = held >= 0 && since < THROW_PAUSE_MS ? 1 : 0;
     this.points.alpha = held >= 0 && part < 1 ? Math.min(1, 4 * (1 - part)) : 0;
     if (!own || held < 0 || !('pointsOf' in shown)) return;
@@ -143,18 +143,18 @@ export class PondLife {
     if (key === this.shownThrow) return;
     this.shownThrow = key;
     const { kind } = shown.fish[own.fish]!;
-    this.setPicture(this.caught, `fish_${kind}_${this.look}`);
+    this.setSpritePicture(this.caught, `fish_${kind}_${this.look}`);
     this.points.text = `+${shown.pointsOf(own)}`;
     this.points.scale.set(kind === fishKinds.length - 1 ? 2 : 1);
   }
 
-  private setPicture(one: Sprite, what: string): void {
+  private setSpritePicture(one: Sprite, what: string): void {
     this.pictureNames.set(one, what);
-    this.applyPicture(one, what);
+    this.applyLoadedPicture(one, what);
     this.loadPicture(what);
   }
 
-  private applyPicture(one: Sprite, what: string): void {
+  private applyLoadedPicture(one: Sprite, what: string): void {
     const texture = this.pictures.get(what);
     if (!texture) return;
     one.texture = texture;
@@ -166,7 +166,7 @@ export class PondLife {
     if (this.holds.has(what)) return;
     const arrive = (texture: Sprite['texture']) => {
       this.pictures.set(what, texture);
-      for (const [one, worn] of this.pictureNames) if (worn === what) this.applyPicture(one, what);
+      for (const [one, worn] of this.pictureNames) if (worn === what) this.applyLoadedPicture(one, what);
     };
     this.holds.set(what, textures.load(pondPictureUrl(what), arrive));
   }

@@ -66,7 +66,7 @@ export class PondManager extends Singleton {
   }
 
   /** Throws the net where it hangs. Returns whether that was possible. */
-  throw(): boolean {
+  throwNet(): boolean {
     const { cast } = this;
     if (!cast?.canThrow) return false;
     const time = Math.round(cast.time);

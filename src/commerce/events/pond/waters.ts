@@ -14,14 +14,14 @@ export const MAX_THROWS = 5;
 /** Time from one throw to the next. */
 export const THROW_PAUSE_MS = 1500;
 /** Time in which the net sinks by one layer. */
-export const SINK_MS = 300;
+export const NET_SINK_MS = 300;
 /** Largest distance at which the net catches a fish. */
 export const CATCH_DISTANCE = 40;
 /** Time in which the net swings from one shore to the other, and the width of each shore. */
 const SWING_MS = 3000;
 const SHORE_WIDTH = 100;
 /** Time until the net has closed round a fish. */
-const CLOSE_MS = 100;
+const NET_CLOSE_MS = 100;
 
 const FISH_COUNT = 15;
 /** Distance from the edges at which a fish is out of sight. */
@@ -99,7 +99,7 @@ export interface Catch {
 /** Returns the first fish that the net meets on its way down. Fish that were caught before are skipped. */
 function firstCatch(all: readonly Fish[], caught: readonly (Catch | undefined)[], x: number, time: number) {
   for (let depth = 0; depth < LAYER_COUNT; depth++) {
-    const at = time + SINK_MS * (depth + 1);
+    const at = time + NET_SINK_MS * (depth + 1);
     const near = all.flatMap((one, fish) => {
       const far = Math.abs(fishX(one, at) - x);
       const isThere =
@@ -127,10 +127,10 @@ export function netDepth(throws: readonly number[], caught: readonly (Catch | un
   const last = lastThrowIndex(throws, time);
   if (last < 0) return 0;
   const since = time - throws[last]!;
-  const deepest = (caught[last]?.at ?? throws[last]! + SINK_MS * LAYER_COUNT) - throws[last]!;
-  if (since < deepest) return since / SINK_MS;
-  const part = Math.min(1, Math.max(0, (since - deepest - CLOSE_MS) / (THROW_PAUSE_MS - deepest - CLOSE_MS)));
-  return (deepest / SINK_MS) * (1 - part) ** 1.5;
+  const deepest = (caught[last]?.at ?? throws[last]! + NET_SINK_MS * LAYER_COUNT) - throws[last]!;
+  if (since < deepest) return since / NET_SINK_MS;
+  const part = Math.min(1, Math.max(0, (since - deepest - NET_CLOSE_MS) / (THROW_PAUSE_MS - deepest - NET_CLOSE_MS)));
+  return (deepest / NET_SINK_MS) * (1 - part) ** 1.5;
 }
 
 /** Whether the net can be thrown at the given time. */

@@ -20,10 +20,10 @@ import { packTables, taskTable } from './tables';
 import { tasksOf } from './task-list';
 
 const [CLAIMABLE, MISSED] = [2, 6];
-const HAS_FREE = 1;
+const HAS_FREE_PACK = 1;
 /** Index of the list with packs for real money. */
 const REAL_MONEY_LIST = 0;
-const claims = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
+const claimRequestIds = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
 
 /** State of the tab with rewards for the first days after the return. */
 export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
@@ -68,7 +68,8 @@ export class LarderState extends ListsState<'larder'> {
   private readonly packs: (Packs | undefined)[] = [];
 
   override subscribe(on: EventProxy): void {
-    for (const [list, answer] of claims.entries()) on.handleMessage(answer, ({ gift }) => this.handlePacks(list, gift));
+    for (const [list, answer] of claimRequestIds.entries())
+      on.handleMessage(answer, ({ gift }) => this.handlePacks(list, gift));
     showBoughtPacks(
       { on },
       packTables[REAL_MONEY_LIST].all().flatMap(({ giftId }) => giftId || []),
@@ -76,7 +77,7 @@ export class LarderState extends ListsState<'larder'> {
   }
 
   override requestState(): void {
-    for (const list of claims.keys()) this.requestList(list);
+    for (const list of claimRequestIds.keys()) this.requestList(list);
   }
 
   override requestList(list: number): void {
@@ -99,14 +100,14 @@ export class LarderState extends ListsState<'larder'> {
   claimOrBuy(list: number, str: string, button: Component): void {
     const { awards, currPrice, giftId = '' } = packTables[list]!.get(str)!;
     if (list === REAL_MONEY_LIST && currPrice) RechargeManager.sendRechargeById(giftId, null, button);
-    else sendRequest(button, claims[list]!, { str }, () => PopManager.showRewardPanel(awards));
+    else sendRequest(button, claimRequestIds[list]!, { str }, () => PopManager.showRewardPanel(awards));
   }
 
   override isLit(dot: RedPoint): boolean {
     const isFree =
       (list: number) =>
       ({ it1, it2 }: Packs[number]) =>
-        it2 === HAS_FREE && packTables[list]!.get(it1)?.currPrice === 0;
+        it2 === HAS_FREE_PACK && packTables[list]!.get(it1)?.currPrice === 0;
     return this.tab.shelves.some(
       (shelf, list) =>
         (dot === RedPointId[shelf!.dot] || dot === RedPointId[this.tab.dot!]) && this.packs[list]?.some(isFree(list)),

@@ -1,7 +1,7 @@
 import type { ListsTab } from '../lists/lists-state';
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     /** Tab with rewards for the first days after the return. */
     porch: TabBase & { kind: 'porch' };
     /** Tab with tasks. */

@@ -32,7 +32,7 @@ import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { articleCard } from '../../merchants/merchant-goods';
 import { makeGoodsList } from '../../widgets/goods-list';
-import { Vignette } from '../../widgets/vignette';
+import { AnimatedScene } from '../../widgets/vignette';
 import { FeastTimer, feastPictureUrl, Garland } from '../feast-head';
 import { firstItemOf } from '../offer-list';
 import { type RuneGoodsRow, runeGoodsTable, runeTaskTable } from './tables';
@@ -74,7 +74,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private event: RuneWeek = { jcVocationType: 1, endTime: 0, prizeId: '' };
   private currency = 'I0010001';
   private readonly tab = make(Tab, { name: 'tab', tabs: ['Welfare', 'Exchange'] });
-  private readonly cellar = make(Vignette, { name: 'fw_role', grow: 1 });
+  private readonly cellar = make(AnimatedScene, { name: 'fw_role', grow: 1 });
   private readonly timer = make(FeastTimer, { name: 'txtTime' });
   private readonly time = <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />;
   private readonly icon = make(Coin, { name: 'icon', style: { width: COIN_SIZE, height: COIN_SIZE } });

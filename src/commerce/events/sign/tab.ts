@@ -14,7 +14,7 @@ export interface SignTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     sign: SignTab;
   }
 }

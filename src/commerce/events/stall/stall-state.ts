@@ -42,7 +42,7 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
   }
 
   /** Daily limit, with the number of exchanges that are left. */
-  get today(): Limit {
+  get todayLimit(): Limit {
     const { dailyLimit, info } = this;
     return { label: 'Today', left: dailyLimit ? Math.max(0, dailyLimit - (info?.ydcount ?? 0)) : -1, of: dailyLimit };
   }
@@ -53,13 +53,13 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
       ...firstItemOf(row.awards),
       money: this.manager.currency,
       price: row.currPrice,
-      limits: [this.today, { label: 'Quota', left, of: row.buyNum }],
+      limits: [this.todayLimit, { label: 'Quota', left, of: row.buyNum }],
     };
   }
 
   /** Whether the player can pay for an article today. */
   override isLit(): boolean {
-    const { info, today, offers } = this;
+    const { info, todayLimit: today, offers } = this;
     if (!info || !today.left) return false;
     const held = services.getAllItemCountById(this.manager.currency);
     return offers.some(({ row, status }) => status !== USED_UP && row.currPrice <= held);

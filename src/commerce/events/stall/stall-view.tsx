@@ -37,7 +37,7 @@ export class StallView extends FeastView<'stall', StallState> {
   private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
   private readonly rest = make(Row, {
     gap: 6,
-    children: [<Label look="caption" color={muted} text={`${this.state.today.label}:`} />, this.today],
+    children: [<Label look="caption" color={muted} text={`${this.state.todayLimit.label}:`} />, this.today],
   });
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED_TEXT });
   private readonly coin = make(Coin, {
@@ -87,7 +87,7 @@ export class StallView extends FeastView<'stall', StallState> {
   }
 
   protected draw(): void {
-    const { info, dailyLimit, offers, today } = this.state;
+    const { info, dailyLimit, offers, todayLimit: today } = this.state;
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
     this.rest.visible = isStallOpen;
@@ -131,6 +131,7 @@ export class StallView extends FeastView<'stall', StallState> {
     const ydAllcount = services.getAllItemCountById(this.manager.currency);
     const limit = { strValue: row.id, intValue: offer.bought };
     if (row.currPrice && !ydAllcount) MsgManager.showErrorText(short);
-    else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount, today: this.state.today } : offer);
+    else
+      LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount, today: this.state.todayLimit } : offer);
   }
 }

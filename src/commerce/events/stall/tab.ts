@@ -27,7 +27,7 @@ export interface StallTab extends TabBase {
 }
 
 declare module '../feast' {
-  interface Tabs {
+  interface TabsByKind {
     stall: StallTab;
   }
 }

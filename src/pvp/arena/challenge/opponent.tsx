@@ -17,15 +17,15 @@ import { STONE_SIZE, stoneHeightFor, stonePaintings } from './stones';
 
 const { width, depth } = STONE_SIZE;
 /** Offsets and sizes of the figures on a stone: the first member of a team stands in front. */
-const singleSpot = [{ aside: 0, up: 0, size: 1 }] as const;
-const teamSpots = [
+const singleFigurePosition = [{ aside: 0, up: 0, size: 1 }] as const;
+const teamFigurePositions = [
   { aside: 0, up: 0, size: 0.68 },
   { aside: -62, up: 6, size: 0.62 },
   { aside: 62, up: 6, size: 0.62 },
 ] as const;
 
 /** Row with one member of a team: class, name and power. */
-const Member = ({ who: { vocation, name, fight } }: { who: Fighter }) => (
+const TeamMemberRow = ({ who: { vocation, name, fight } }: { who: Fighter }) => (
   <Row gap={4} style={{ height: 25 }}>
     <VocationSign vocation={vocation} style={{ width: 24, height: 24 }} />
     <Row grow={1}>
@@ -43,7 +43,7 @@ export class Opponent extends Box {
   /** Height in pixels of a single figure. */
   figureHeight = 170;
   private readonly stone = make(Painting, { style: { position: 'absolute', left: 0, top: -depth, width } });
-  private readonly figures: readonly Figure[] = teamSpots.map(() => new Figure());
+  private readonly figures: readonly Figure[] = teamFigurePositions.map(() => new Figure());
   private readonly rank = make(Label, { look: 'bar', color: textColor.ink.gold });
   private readonly who = make(Column, { style: { alignSelf: 'stretch' } });
   private readonly power = make(Label, { look: 'chip' });
@@ -93,7 +93,7 @@ export class Opponent extends Box {
     this.name = name;
     this.who.replaceChildren(
       fighters.length > 1 ? (
-        fighters.map((fighter) => <Member who={fighter} />)
+        fighters.map((fighter) => <TeamMemberRow who={fighter} />)
       ) : (
         <Row gap={5} justify="center">
           <VocationSign vocation={first?.vocation ?? 0} style={{ width: 26, height: 26 }} />
@@ -109,7 +109,7 @@ export class Opponent extends Box {
 
   private placeFigures(rival: Entrant): void {
     const { fighters, isRobot } = rival;
-    const spots = fighters.length > 1 ? teamSpots : singleSpot;
+    const spots = fighters.length > 1 ? teamFigurePositions : singleFigurePosition;
     for (const [i, figure] of this.figures.entries()) {
       const [fighter, spot] = [fighters[i], spots[i]];
       figure.visible = !!fighter && !!spot;

@@ -19,7 +19,7 @@ const stonePositions = [
   { x: 0.836 },
 ] as const;
 /** Upper edges of the stones in both rows as shares of the ring's height. */
-const rowPositions = {
+const stoneRowPositions = {
   single: { behind: 0.27, before: 0.755 },
   team: { behind: 0.2, before: 0.71 },
 } as const;
@@ -78,7 +78,7 @@ export class RivalRing extends Box {
     const { height } = this.node;
     if (!own || !height) return;
     const team = Math.max(...rivals.map(({ fighters }) => fighters.length));
-    const { behind, before } = rowPositions[team > 1 ? 'team' : 'single'];
+    const { behind, before } = stoneRowPositions[team > 1 ? 'team' : 'single'];
     const room = Math.min(MAX_FIGURE_HEIGHT, height * (before - behind) - stoneHeightFor(team) - HAT_HEIGHT);
     for (const [i, opponent] of this.opponents.entries()) {
       const rival = rivals[firstShown + i];

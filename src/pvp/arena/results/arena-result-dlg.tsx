@@ -84,7 +84,7 @@ export class ArenaResultDlg extends BaseDialog<ArenaResult> {
 
   /** Closes the fight behind this dialog, too. */
   override preClose(): void {
-    ArenaPkManager.getInstance().close();
+    ArenaPkManager.getInstance().closeFight();
   }
 }
 

@@ -13,6 +13,6 @@ for (const arena of arenas) {
     arena.state().huifangId = '';
     // Ignores results without fighters, which can't be shown.
     if (summarizeFight(body).own.fighters.length) LayerManager.showDlgById(result, body);
-    else ArenaPkManager.getInstance().close();
+    else ArenaPkManager.getInstance().closeFight();
   });
 }

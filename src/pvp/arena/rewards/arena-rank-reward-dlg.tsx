@@ -19,7 +19,7 @@ import { RankPrizes } from '../../prizes/rank-prizes';
 import { ArenaManager } from '../arena-manager';
 import { arenas } from '../arenas';
 import { careerTasks } from './goals';
-import { ARENA_SERVERS, dayRankTable, RewardTab, weeklyRewards } from './tables';
+import { ARENA_SERVER_LIST_TYPE, dayRankTable, RewardTab, weeklyRewards } from './tables';
 
 const [local, cross] = arenas;
 const { day: DAY, week: WEEK, career: CAREER, grand: GRAND } = RewardTab;
@@ -68,7 +68,7 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
   /** Opens with the tab of the arena from which the player comes. */
   override refresh(tab: number = DAY): void {
     this.tabs.selectIndex = tab;
-    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVER_LIST_TYPE }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();
     });

@@ -13,7 +13,7 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { rankRangeText } from '../../prizes/rank-prizes';
 import type { Arena } from '../arenas';
-import { ARENA_SERVERS, weeklyRewards, weeklyRewardTab } from './tables';
+import { ARENA_SERVER_LIST_TYPE, weeklyRewards, weeklyRewardTab } from './tables';
 
 /** Row with the weekly reward for the player's current rank. A tap opens the rewards of all ranks. */
 export class PrizeLine extends Row {
@@ -45,7 +45,7 @@ export class PrizeLine extends Row {
     this.timeLeft.init('Sent by mail in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
     this.timeLeft.startRounds(() => timeUntilReset('week'));
     if (this.arena.team === 1) return;
-    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: ARENA_SERVER_LIST_TYPE }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       this.draw();
     });

@@ -10,7 +10,7 @@ const weekRankTable = table<RankBand>(DataFileName.arenaWeekRankData);
 const crossWeekRankTable = table<RankBand>(DataFileName.arenaKuaFuWeekRankData);
 
 /** Kind of server list to request: the servers that share the arena. */
-export const ARENA_SERVERS = 1;
+export const ARENA_SERVER_LIST_TYPE = 1;
 
 export const RewardTab = { day: 0, week: 1, career: 2, grand: 3 } as const;
 export const weeklyRewardTab = ({ team }: Pick<Arena, 'team'>): number =>

@@ -15,7 +15,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type Arena, arenas } from '../arenas';
 import { arenaActionFor } from './offer';
-import { columnAt, RingStage, type SignedRole, stonePositionsFor } from './ring-stage';
+import { centeredColumnStyle, RingStage, type SignedRole, stonePositionsFor } from './ring-stage';
 import { SetChoice } from './set-choice';
 
 /** Seconds before the player can sign up a character, to think about it: it can't be changed that week. */
@@ -141,8 +141,8 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.btnChangeRole.visible = !hint && !isJoining && this.roles.length < this.arena.team;
     this.stopCounting();
     this.wait.visible = isJoining || !isTeamPossible;
-    if (isJoining) this.countDown(SIGN_UP_DELAY_SECONDS);
-    else this.setButton('Signed', false);
+    if (isJoining) this.countDownToSignUp(SIGN_UP_DELAY_SECONDS);
+    else this.updateSignUpButton('Signed', false);
     this.drawRing(isJoining);
     const count = this.arena.team - this.roles.length;
     this.missing.visible = this.arena.team > 1 && count > 0;
@@ -152,15 +152,15 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.wait.text = offer.details;
   }
 
-  private countDown(left: number): void {
-    this.setButton(left ? `${left} ${left === 1 ? 'Second' : 'Seconds'}` : 'Sign up', !left);
+  private countDownToSignUp(left: number): void {
+    this.updateSignUpButton(left ? `${left} ${left === 1 ? 'Second' : 'Seconds'}` : 'Sign up', !left);
     this.wait.text = left
       ? 'You can sign up when the countdown ends.'
       : "You can't change the character until next week.";
-    if (left) this.stopCounting = this.scheduleOnce(() => this.countDown(left - 1), 1);
+    if (left) this.stopCounting = this.scheduleOnce(() => this.countDownToSignUp(left - 1), 1);
   }
 
-  private setButton(text: string, isActive: boolean): void {
+  private updateSignUpButton(text: string, isActive: boolean): void {
     this.btnSignup.text = text;
     this.btnSignup.active = isActive;
   }
@@ -170,7 +170,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     sendRequest(this.btnSignup, arena.asks.signUp, {}, () => {
       MsgManager.showText('Registration Successful', COLOR_CONST.WHITE);
       // Disables the button until the ring shows the character: another tap would sign up again.
-      this.setButton('Signed', false);
+      this.updateSignUpButton('Signed', false);
       this.requestSignedUp();
       arena.askRanking();
     });
@@ -194,13 +194,13 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
                 size="small"
                 text={skillSetName(role)}
                 fit
-                style={columnAt(places[i]!, 196)}
+                style={centeredColumnStyle(places[i]!, 196)}
                 onTap={(button) => this.openSetList(role, button)}
               />
             ),
         ),
       isJoining && (
-        <Row justify="center" style={{ ...columnAt(places[this.roles.length]!, 196), height: 60 }}>
+        <Row justify="center" style={{ ...centeredColumnStyle(places[this.roles.length]!, 196), height: 60 }}>
           <Label
             look="heavy"
             text={SkillManager.getInstance().skillPresetPlan.get(0)?.name || skillSetNames()[0]}

@@ -1,4 +1,4 @@
-import { SignedUp } from '../arena-state';
+import { SignUpArena } from '../arena-state';
 import type { Arena } from '../arenas';
 import { canFormTeam, countTeamCandidates, minArenaLevel } from '../team';
 
@@ -9,8 +9,8 @@ import { canFormTeam, countTeamCandidates, minArenaLevel } from '../team';
 export type ArenaAction = { can: 'signUp' | 'see' } | { hint: string } | { lack: string; details: string };
 
 const signedUpElsewhere = {
-  [SignedUp.local]: 'Character registered for Local Arena',
-  [SignedUp.cross]: 'Character registered for Cross-Server Arena',
+  [SignUpArena.local]: 'Character registered for Local Arena',
+  [SignUpArena.cross]: 'Character registered for Cross-Server Arena',
 };
 
 /** Action that the player has in an arena. `count`: number of his characters that have signed up there. */

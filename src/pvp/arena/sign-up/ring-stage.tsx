@@ -26,7 +26,7 @@ interface Contestant extends Pick<Person, 'name' | 'level' | 'vocation'> {
 const contestantFrom = (role: SignedRole): Contestant => ({ ...personOf(role), power: role.fight, look: lookOf(role) });
 
 /** The player's own character, before he signs up. */
-function candidate(): Contestant {
+function ownContestant(): Contestant {
   const { name, level, vocation, netData } = GlobalData.playerData;
   return { name, level, vocation, power: netData.getNumber(NET_ATT.net_zhanli), look: ownLook() };
 }
@@ -36,13 +36,13 @@ const STAGE_HEIGHT = 440;
 const FEET_OFFSET = 92;
 const FIGURE_SCALE = 1.78;
 const FIGURE_WIDTH = 208;
-const FREE_STONE_OPACITY = 0.4;
+const EMPTY_STONE_OPACITY = 0.4;
 
 /** Horizontal positions of the stones as shares of the width, for a number of characters. */
 export const stonePositionsFor = (count: number): readonly number[] => (count > 1 ? [0.18, 0.5, 0.82] : [0.5]);
 
 /** Style that centres an element at a share of the width. */
-export const columnAt = (part: number, width = FIGURE_WIDTH) =>
+export const centeredColumnStyle = (part: number, width = FIGURE_WIDTH) =>
   ({ position: 'absolute', left: `${part * 100}%`, width, marginLeft: -width / 2 }) as const;
 
 const paintStones =
@@ -50,7 +50,7 @@ const paintStones =
   (width: number, height: number): Drawing => [
     ...paintRing(width, height, { x: width / 2, y: height * 0.8, wide: width * 0.62, high: height * 0.3 }),
     ...places.flatMap((part, i): Drawing => {
-      const alpha = i < taken ? 1 : FREE_STONE_OPACITY;
+      const alpha = i < taken ? 1 : EMPTY_STONE_OPACITY;
       return [
         { d: circle(width * part, height - FEET_OFFSET + 8, 84, 23), fill: '#8C5F3A', alpha: 0.7 * alpha },
         { d: circle(width * part, height - FEET_OFFSET, 84, 23), fill: '#F4E3BA', alpha },
@@ -67,7 +67,7 @@ const ContestantOnStone = ({ who, part }: { who: Contestant; part: number }) => 
   figure.node.scale.set(part > 0.5 ? -FIGURE_SCALE : FIGURE_SCALE, FIGURE_SCALE);
   figure.showPlayer(look);
   return (
-    <Column align="center" style={{ ...columnAt(part), top: STAGE_HEIGHT - FEET_OFFSET, paddingTop: 28 }}>
+    <Column align="center" style={{ ...centeredColumnStyle(part), top: STAGE_HEIGHT - FEET_OFFSET, paddingTop: 28 }}>
       {figure}
       <Row gap={4} justify="center" style={{ maxWidth: FIGURE_WIDTH }}>
         <VocationSign vocation={vocation} />
@@ -97,7 +97,7 @@ export class RingStage extends Box {
   /** `isJoining`: the player's character is shown as well, though he hasn't signed up yet. */
   show(count: number, roles: readonly SignedRole[], isJoining: boolean): void {
     const places = stonePositionsFor(count);
-    const all = [...roles.map(contestantFrom), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
+    const all = [...roles.map(contestantFrom), ...(isJoining ? [ownContestant()] : [])].slice(0, places.length);
     this.painting.makeDrawing = paintStones(places, all.length);
     this.contestants.replaceChildren(all.map((who, i) => <ContestantOnStone who={who} part={places[i]!} />));
   }

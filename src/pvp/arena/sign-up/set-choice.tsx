@@ -3,7 +3,7 @@ import { Box, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { color, textColor } from '../../../ui/kit/theme';
 
-const COLUMNS = 3;
+const SKILL_SET_COLUMNS = 3;
 
 /** Panel in which the player chooses one of a character's skill sets. */
 export class SetChoice extends Box {
@@ -20,7 +20,7 @@ export class SetChoice extends Box {
       names.map((text, set) => (
         <Row
           name={`btnPreSet_${set + 1}`}
-          style={{ width: `${100 / COLUMNS}%`, height: 60, padding: 4 }}
+          style={{ width: `${100 / SKILL_SET_COLUMNS}%`, height: 60, padding: 4 }}
           onTap={() => choose(set)}
         >
           <Row grow={1} skin={set === chosen ? 'segmentOn' : 'segmentOff'} justify="center" style={{ height: 52 }}>

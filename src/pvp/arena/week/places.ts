@@ -9,14 +9,14 @@ import type { Entrant } from '../../fights/entrants';
 import { personOf } from '../../fights/fought';
 import type { ArenaState } from '../arena-state';
 
-export interface SingleRow extends Ranked {
+export interface RankedFighter extends Ranked {
   entrant: Entrant;
 }
-export interface TeamRow extends ScoredTeam {
+export interface RankedArenaTeam extends ScoredTeam {
   entrant: Entrant;
 }
 
-export const singleRows = (entrants: readonly Entrant[]): SingleRow[] =>
+export const rankedFighters = (entrants: readonly Entrant[]): RankedFighter[] =>
   entrants.flatMap((entrant) => {
     const { rank, score, fighters } = entrant;
     const [fighter] = fighters;
@@ -33,7 +33,7 @@ export const singleRows = (entrants: readonly Entrant[]): SingleRow[] =>
     };
   });
 
-export const teamRows = (entrants: readonly Entrant[]): TeamRow[] =>
+export const rankedArenaTeams = (entrants: readonly Entrant[]): RankedArenaTeam[] =>
   entrants.map((entrant) => ({
     entrant,
     rank: entrant.rank,

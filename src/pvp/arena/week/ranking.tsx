@@ -8,7 +8,7 @@ import { TeamPodium } from '../../../ui/model/team-podium';
 import { List } from '../../../ui/widgets/list';
 import type { Entrant } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
-import { type SingleRow, singleRows, type TeamRow, teamRows } from './places';
+import { type RankedArenaTeam, type RankedFighter, rankedArenaTeams, rankedFighters } from './places';
 
 /** Arena ranking of the week: the first three as figures on a podium, and all in a list. */
 export interface Ranking {
@@ -19,14 +19,14 @@ export interface Ranking {
 
 const PODIUM_SIZE = 3;
 
-function makeSingleRow(): RankRow<SingleRow> {
-  const row = make(RankRow<SingleRow>, { unit: 'honour' });
+function makeFighterRow(): RankRow<RankedFighter> {
+  const row = make(RankRow<RankedFighter>, { unit: 'honour' });
   row.onTap = () => row.dataSource && openFighterMenu(row.dataSource.entrant, 0, row.node);
   return row;
 }
 
-function makeTeamRow(): TeamScoreRow<TeamRow> {
-  const row = make(TeamScoreRow<TeamRow>, { unit: 'honour' });
+function makeTeamRow(): TeamScoreRow<RankedArenaTeam> {
+  const row = make(TeamScoreRow<RankedArenaTeam>, { unit: 'honour' });
   row.onMember = (index, head) => row.dataSource && openFighterMenu(row.dataSource.entrant, index, head);
   return row;
 }
@@ -38,11 +38,11 @@ class SingleRanking implements Ranking {
       if (entrant) openFighterMenu(entrant, 0, this.podium.node);
     },
   });
-  readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeSingleRow });
+  readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeFighterRow });
 
   show(entrants: readonly Entrant[]): void {
     this.podium.winners = entrants.slice(0, PODIUM_SIZE).map(({ fighters: [fighter] }) => fighter && winnerOf(fighter));
-    this.list.setData(singleRows(entrants));
+    this.list.setData(rankedFighters(entrants));
   }
 }
 
@@ -57,7 +57,7 @@ class TeamRanking implements Ranking {
 
   show(entrants: readonly Entrant[]): void {
     this.podium.teams = entrants.slice(0, PODIUM_SIZE).map(({ fighters }) => fighters.map(winnerOf));
-    this.list.setData(teamRows(entrants));
+    this.list.setData(rankedArenaTeams(entrants));
   }
 }
 

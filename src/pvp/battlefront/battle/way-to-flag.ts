@@ -18,8 +18,8 @@ import { type Stronghold, type StrongholdOwners, strongholds } from '../../../wo
  * Seconds between two checks whether the character is idle, and seconds for which he stays where the player has led
  * him.
  */
-const CHECK_SECONDS = 0.5;
-const STAY_SECONDS = 5;
+const IDLE_CHECK_SECONDS = 0.5;
+const MANUAL_CONTROL_SECONDS = 5;
 
 /**
  * Lets the character raise the flags to which the player sends him. On "Auto" he goes to the nearest flag that his side
@@ -34,7 +34,7 @@ export class WayToFlag extends MyComponent {
 
   override onLoad(): void {
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
-      this.staySeconds = STAY_SECONDS;
+      this.staySeconds = MANUAL_CONTROL_SECONDS;
       this.chosenPlace = undefined;
     });
     // Forgets the owners: the character would go to the cells of the flags on the new map.
@@ -46,7 +46,7 @@ export class WayToFlag extends MyComponent {
       this.owners = undefined;
       PlayerControl.getInstance().stopMoveAndFight();
     });
-    this.schedule(() => this.continueToFlag(), CHECK_SECONDS);
+    this.schedule(() => this.continueToFlag(), IDLE_CHECK_SECONDS);
   }
 
   captureFlag(place: Stronghold): void {
@@ -61,18 +61,18 @@ export class WayToFlag extends MyComponent {
     control.takeOver();
     this.chosenPlace = place;
     this.hasSetOut = false;
-    this.walkAndRaise(place);
+    this.walkToAndRaiseFlag(place);
   }
 
   private continueToFlag(): void {
-    this.staySeconds -= CHECK_SECONDS;
-    if (this.chosenPlace) this.walkAndRaise(this.chosenPlace);
+    this.staySeconds -= IDLE_CHECK_SECONDS;
+    if (this.chosenPlace) this.walkToAndRaiseFlag(this.chosenPlace);
     if (this.staySeconds > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
     const place = this.nearestFlagToCapture();
     if (place && !raiseFlag(place)) walkToFlag(place);
   }
 
-  private walkAndRaise(place: Stronghold): void {
+  private walkToAndRaiseFlag(place: Stronghold): void {
     const { player } = PlayerControl.getInstance();
     if (!player || player.isDead()) this.chosenPlace = undefined;
     // A character that can't move sets out once he is free.

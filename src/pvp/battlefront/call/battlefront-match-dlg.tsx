@@ -101,7 +101,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     text: 'Ready',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.confirm(button),
+    onTap: (button: Button) => this.confirmReady(button),
   });
   private readonly hint = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private stopClock = () => {};
@@ -162,7 +162,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     if (ids.includes(GlobalData.selfId)) this.btnReady.active = false;
   }
 
-  private confirm(button: Button): void {
+  private confirmReady(button: Button): void {
     const { curMapId: mapId } = GlobalData.playerData;
     sendRequest(button, MsgId.C2S_1151, { mapId, roomId: this.roomId, type: 0 });
   }

@@ -39,7 +39,7 @@ const figureSpots = [
   { aside: -186, up: 132, scale: 1.9 },
   { aside: 186, up: 132, scale: 1.9 },
 ] as const;
-const edgeStyle = { position: 'absolute', gap: 10, top: 14 } as const;
+const edgeButtonsStyle = { position: 'absolute', gap: 10, top: 14 } as const;
 const { muted, link } = textColor.vellum;
 const MATCHING_STATE = 1;
 
@@ -98,7 +98,7 @@ export class BattlefrontMainView extends BaseView {
     stage.children = [
       <Scene makeDrawing={paintValley} />,
       ...[1, 2, 0].map((i) => this.figures[i]!),
-      <Column style={{ ...edgeStyle, left: 12 }}>
+      <Column style={{ ...edgeButtonsStyle, left: 12 }}>
         <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.showRank()} />
         <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.showRanking()} />
         <EdgeButton
@@ -108,7 +108,7 @@ export class BattlefrontMainView extends BaseView {
           onTap={() => sendRequest(unboundSender, MsgId.C2S_1152, {})}
         />
       </Column>,
-      <Column style={{ ...edgeStyle, right: 12 }}>
+      <Column style={{ ...edgeButtonsStyle, right: 12 }}>
         {dialogs.get(DialogName.BattlefrontShopDlg) && (
           <EdgeButton
             name="honorShopBtn"
@@ -135,10 +135,10 @@ export class BattlefrontMainView extends BaseView {
 
   override onLoad(): void {
     this.on.handleMessage(MsgId.S2C_1146, () => this.draw());
-    this.on.handleMessage(MsgId.S2C_1154, () => this.showState(false));
-    this.on.addEvent(EventType.BATTLEFRONT_SIGN_UP, () => this.showState(true));
+    this.on.handleMessage(MsgId.S2C_1154, () => this.showMatchingState(false));
+    this.on.addEvent(EventType.BATTLEFRONT_SIGN_UP, () => this.showMatchingState(true));
     for (const id of [MsgId.S2C_1150, MsgId.S2C_1158] as const) this.on.handleMessage(id, () => this.stopMatching());
-    this.showState(false);
+    this.showMatchingState(false);
   }
 
   override refresh(): void {
@@ -157,12 +157,13 @@ export class BattlefrontMainView extends BaseView {
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,
       <SumCard icon="battleHonour" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);
-    this.showState(match === MATCHING_STATE);
-    if (match === MATCHING_STATE && !manager().battlefrontTeam.length) restoreTeam(this, () => this.showState(true));
+    this.showMatchingState(match === MATCHING_STATE);
+    if (match === MATCHING_STATE && !manager().battlefrontTeam.length)
+      restoreTeam(this, () => this.showMatchingState(true));
   }
 
   /** Shows either the sign-up button, or that the player waits for opponents with his team. */
-  private showState(isMatching: boolean): void {
+  private showMatchingState(isMatching: boolean): void {
     this.stopMatching();
     const team = manager().battlefrontTeam.flatMap((role) => toTeamMember({ ...role, currSkillIndex: 0 }) ?? []);
     this.signUpBtn.visible = !isMatching;

@@ -16,13 +16,13 @@ import { bandsForServers } from '../../prizes/bands';
 import { DeliveryTime } from '../../prizes/delivery-time';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { BattlefrontManager } from '../battlefront-manager';
-import { BATTLEFRONT_SERVERS, rankRewardTable, type ScoreRewardRow, scoreRewardTable } from '../tables';
+import { BATTLEFRONT_SERVER_LIST_TYPE, rankRewardTable, type ScoreRewardRow, scoreRewardTable } from '../tables';
 
 const SCORE_TAB = 0;
 const { muted } = textColor.vellum;
 
 /** Row with the highest score that the player has reached: only its reward is paid. */
-const paidRow = () => scoreRewardTable.all().findLast(({ score }) => BattlefrontManager.score >= score);
+const reachedScoreRow = () => scoreRewardTable.all().findLast(({ score }) => BattlefrontManager.score >= score);
 
 /** Reward for a score; green if it is the one that the player will get. */
 class ScoreRow extends ListRow<ScoreRewardRow> {
@@ -39,7 +39,7 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
     const { score, rewards } = this.dataSource;
-    this.own = score === paidRow()?.score;
+    this.own = score === reachedScoreRow()?.score;
     this.txtScore.text = `${score} points`;
     this.cells.items = rewards;
   }
@@ -84,7 +84,7 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
     this.delivery.countTo('week');
     this.txtScore.text = `Your points this week: ${BattlefrontManager.score}`;
     this.tabs.selectIndexWithNotify(SCORE_TAB);
-    queryServer(this, MsgId.C2S_1194, { it: BATTLEFRONT_SERVERS }, ({ serverIds }) => {
+    queryServer(this, MsgId.C2S_1194, { it: BATTLEFRONT_SERVER_LIST_TYPE }, ({ serverIds }) => {
       this.serverCount = serverIds?.strs.length ?? 0;
       this.draw(this.tabs.selectIndex);
     });

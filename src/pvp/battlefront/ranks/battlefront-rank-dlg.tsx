@@ -18,7 +18,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { TeamPodium } from '../../../ui/model/team-podium';
 import { uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
-import { BATTLEFRONT_SERVERS } from '../tables';
+import { BATTLEFRONT_SERVER_LIST_TYPE } from '../tables';
 import { type RankedTeam, rankedTeams } from './teams';
 
 const PODIUM_SIZE = 3;
@@ -111,7 +111,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   }
 
   private onShowServer(): void {
-    LayerManager.showDlgById(DialogName.ShowKFServerDlg, BATTLEFRONT_SERVERS);
+    LayerManager.showDlgById(DialogName.ShowKFServerDlg, BATTLEFRONT_SERVER_LIST_TYPE);
   }
 }
 

@@ -156,7 +156,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     this.noReward.visible = isEnd && !!data?.isNegative;
     // After a battle only the button closes the dialog, as the player also leaves the battleground.
     this.frame.onClose = isEnd ? undefined : this.onClickCloseBtn;
-    if (data) this.showEnd(data);
+    if (data) this.showBattleResult(data);
     if (data && isEnd) {
       this.showRewards(data);
       this.countDown();
@@ -187,7 +187,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     this.draw();
   }
 
-  private showEnd(battle: Battle): void {
+  private showBattleResult(battle: Battle): void {
     const team = ownTeam(this.teams);
     const heroes = (team?.teamData ?? []).flatMap((who) => lookOf(who) ?? []);
     const end = battleResult(battle);

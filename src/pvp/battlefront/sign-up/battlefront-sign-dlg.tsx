@@ -24,8 +24,8 @@ const TEAM_SIZE = 3;
 const STAGE_HEIGHT = 430;
 /** Team members from left to right: the player's own character, 0, stands in the middle. */
 const memberOrder = [1, 0, 2] as const;
-const FRONT_SCALE = 1.9;
-const BACK_SCALE = 1.62;
+const FRONT_FIGURE_SCALE = 1.9;
+const BACK_FIGURE_SCALE = 1.62;
 const CARD_GAP = 62;
 
 const manager = () => BattlefrontManager.getInstance();
@@ -130,7 +130,7 @@ export class BattlefrontSignDlg extends BaseDialog {
   private placeFigures(width: number, height: number): void {
     for (const [i, { stand }] of this.cards.entries()) {
       const aside = (i - 1) * (PLATE_WIDTH + CARD_GAP);
-      const scale = aside ? BACK_SCALE : FRONT_SCALE;
+      const scale = aside ? BACK_FIGURE_SCALE : FRONT_FIGURE_SCALE;
       stand.position.set(width / 2 + aside, height - 102 - (aside ? CARD_GAP : 0));
       stand.scale.set(aside > 0 ? -scale : scale, scale);
     }

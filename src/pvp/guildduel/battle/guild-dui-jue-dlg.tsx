@@ -40,9 +40,9 @@ const PAGE_TURN_SECONDS = 0.3;
 const MAX_LARGE_STARS = 4;
 const REFRESH_SECONDS = 10;
 
-const idOf = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
+const rivalId = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
 
-const guildOf = (card: Answers[1108]['my'], stars = card?.star): DuelGuild => ({
+const duelGuildFrom = (card: Answers[1108]['my'], stars = card?.star): DuelGuild => ({
   id: card?.guildId ?? '',
   name: card?.guildName ?? '',
   serverId: card?.serverId ?? '',
@@ -116,7 +116,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     super.onLoad();
     this.strength.bindSelectHandler(() => this.drawStars());
     this.strength.selectIndexWithoutNotify(DEFAULT_STRENGTH_TAB);
-    this.on.handleMessage(MsgId.S2C_1108, (msg) => this.isOnTop && this.handleUpdate(msg));
+    this.on.handleMessage(MsgId.S2C_1108, (msg) => this.isTopDialog && this.handleUpdate(msg));
     // Requests the stars again when a dialog closes, as fights of other members change them. Stars that the player has
     // won are counted when he returns from his fight.
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.requestUpdate());
@@ -136,8 +136,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.ownStars = my?.star ?? 0;
     this.ownPower = teamZhanli;
     this.versus.show(
-      { ...guildOf(my, duel.guildStar), power: my?.zZhanLi, note: jobName ? `${jobName} · ${team}` : team },
-      guildOf(other),
+      { ...duelGuildFrom(my, duel.guildStar), power: my?.zZhanLi, note: jobName ? `${jobName} · ${team}` : team },
+      duelGuildFrom(other),
     );
     this.versus.left = closeTime;
     this.price.replaceChildren(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
@@ -161,12 +161,12 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private canBeat = ({ playerInfo }: Rival): boolean =>
     Number(playerInfo?.playerMsg?.zhanli) <= this.ownPower * BEATABLE_POWER_SHARE;
 
-  private get isOnTop(): boolean {
+  private get isTopDialog(): boolean {
     return LayerManager.instance?.topDialog === this;
   }
 
   private requestUpdate(): void {
-    if (this.isOnTop) NetClient.sendMsg(MsgId.C2S_1108);
+    if (this.isTopDialog) NetClient.sendMsg(MsgId.C2S_1108);
   }
 
   private handleUpdate(msg: Answers[1108]): void {
@@ -188,7 +188,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     const inView = this.rivals.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
     const standing = inView.filter((rival) => !isDefeated(rival));
     const next =
-      standing.find((rival) => idOf(rival) === this.chosen) ??
+      standing.find((rival) => rivalId(rival) === this.chosen) ??
       standing.find(this.canBeat) ??
       standing.at(-1) ??
       inView[0];
@@ -196,14 +196,14 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   }
 
   private chooseRival(rival: Rival): void {
-    this.chosen = idOf(rival);
+    this.chosen = rivalId(rival);
     this.pages.refresh();
     this.drawStars();
   }
 
   /** Shows how many stars a victory brings: the stronger the chosen opponent, the more. */
   private drawStars(): void {
-    const { star = 1 } = this.rivals.find((rival) => idOf(rival) === this.chosen) ?? {};
+    const { star = 1 } = this.rivals.find((rival) => rivalId(rival) === this.chosen) ?? {};
     const length = star + this.strength.selectIndex;
     this.stars.replaceChildren(
       Array.from({ length }, () => <Icon icon="levelUp" size={length > MAX_LARGE_STARS ? 30 : 38} />),

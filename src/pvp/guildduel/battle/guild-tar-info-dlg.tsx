@@ -18,8 +18,8 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { personOf } from '../../../ui/model/person-of';
 import { uiServices } from '../../../ui/services';
 
-type Card = Body<'GuildDuelCard'>;
-type GuildLeader = NonNullable<NonNullable<Card['leaderId']>['playerMsg']>;
+type DuelGuildCard = Body<'GuildDuelCard'>;
+type GuildLeader = NonNullable<NonNullable<DuelGuildCard['leaderId']>['playerMsg']>;
 
 const DIALOG_WIDTH = 690;
 const { ink, vellum } = textColor;
@@ -58,7 +58,7 @@ const GuildLeaderRow = ({ chief, post: { name, icon } }: { chief: GuildLeader; p
 };
 
 /** Dialog with information about the opposing guild: its server, its power, and its leaders. */
-export class GuildTarInfoDlg extends BaseDialog<Card> {
+export class GuildTarInfoDlg extends BaseDialog<DuelGuildCard> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly flag = make(Box, { style: fillParent });
@@ -87,7 +87,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
     </Popup>
   );
 
-  override refresh(card?: Card): void {
+  override refresh(card?: DuelGuildCard): void {
     if (!card) return;
     const { guildName, guildId, lv, zZhanLi, serverId, leaderId, leaderId2 } = card;
     this.flag.replaceChildren(<Flag arms={coatOfArmsUrl(guildId)} isOther />);

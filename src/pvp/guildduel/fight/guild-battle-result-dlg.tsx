@@ -154,7 +154,7 @@ export class GuildBattleResultDlg extends BaseDialog<DuelReport> {
 
   /** Closes the fight behind this dialog, too. */
   override preClose(): void {
-    ArenaPkManager.getInstance().close();
+    ArenaPkManager.getInstance().closeFight();
   }
 }
 

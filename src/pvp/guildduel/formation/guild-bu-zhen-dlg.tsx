@@ -20,7 +20,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { List } from '../../../ui/widgets/list';
 import { duelJobTable } from '../tables';
 import {
-  firstFree,
+  firstFreePlace,
   isFree,
   joinRequest,
   leaveRequest,
@@ -113,7 +113,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     this.memberOrder = formation.players
       .flatMap(({ playerMsg }) => playerMsg?.id ?? [])
       .toSorted((a, b) => Number(placed.includes(a)) - Number(placed.includes(b)));
-    this.chosenPlace = firstFree(this.teams);
+    this.chosenPlace = firstFreePlace(this.teams);
     this.applyFormation(formation);
   }
 

@@ -13,7 +13,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import {
-  firstFree,
+  firstFreePlace,
   isFree,
   joinRequest,
   leaveRequest,
@@ -72,7 +72,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
     if (!formation) return;
     this.phase = formation.phase;
     this.applyFormation(formation.msg);
-    this.chosenPlace = firstFree(this.teams);
+    this.chosenPlace = firstFreePlace(this.teams);
     this.draw();
     this.list.show(this.source, this.teamState);
   }

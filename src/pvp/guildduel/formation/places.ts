@@ -11,7 +11,7 @@ export type Teams = readonly (readonly string[])[];
 
 export const isFree = (teams: Teams, { team, place }: Place): boolean => !teams[team]?.[place];
 
-export function firstFree(teams: Teams): Place | undefined {
+export function firstFreePlace(teams: Teams): Place | undefined {
   const team = teams.findIndex((ids) => ids.includes(''));
   return team < 0 ? undefined : { team, place: teams[team]!.indexOf('') };
 }
@@ -21,7 +21,7 @@ export function nextPlace(teams: Teams, { team, place }: Place): Place {
   const others = [1, 2].map((step) => ({ team, place: (place + step) % TEAM_SIZE }));
   // The given place counts as taken: its request may still be on the way.
   const rest = teams.map((ids, i) => (i === team ? ids.with(place, 'somebody') : ids));
-  return others.find((other) => isFree(teams, other)) ?? firstFree(rest) ?? others[0]!;
+  return others.find((other) => isFree(teams, other)) ?? firstFreePlace(rest) ?? others[0]!;
 }
 
 /** Converts the server's list, in which places can be missing. */

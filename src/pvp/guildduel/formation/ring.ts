@@ -40,8 +40,8 @@ export const paintTeamRing = (width: number, height: number): Drawing => {
 };
 
 /** Size of the light on the chosen place. */
-export const LIGHT_SIZE = { width: 160, height: 60 } as const;
-export const paintLight = (width: number, height: number): Drawing => {
+export const CHOSEN_PLACE_LIGHT_SIZE = { width: 160, height: 60 } as const;
+export const paintChosenPlaceLight = (width: number, height: number): Drawing => {
   const edge = circle(width / 2, height / 2, width / 2 - 10, height / 2 - 10);
   return [
     { d: edge, line: '#161C38', width: 15 },

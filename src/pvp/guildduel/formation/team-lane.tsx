@@ -15,15 +15,22 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { BANNER_POSITION, GROUND_HEIGHT, LIGHT_SIZE, PLACE_CENTERS, paintLight, paintTeamRing } from './ring';
+import {
+  BANNER_POSITION,
+  CHOSEN_PLACE_LIGHT_SIZE,
+  GROUND_HEIGHT,
+  PLACE_CENTERS,
+  paintChosenPlaceLight,
+  paintTeamRing,
+} from './ring';
 
 const PLACE_WIDTH = 150;
 const FIGURE_SCALE = 0.9;
 const LANE_HEIGHT = 196;
 /** Pixels by which a fighter drops onto his place, and the seconds in which fighters appear and disappear. */
-const DROP_HEIGHT = 60;
-const APPEAR_SECONDS = 0.2;
-const DISAPPEAR_SECONDS = 0.12;
+const FIGURE_DROP_HEIGHT = 60;
+const FIGURE_APPEAR_SECONDS = 0.2;
+const FIGURE_DISAPPEAR_SECONDS = 0.12;
 
 /** Place in a team. `who` is undefined if nothing but the fighter's id is known. */
 export interface TeamPlace {
@@ -63,13 +70,13 @@ class PlaceInRing extends Box {
     children: <SkinPicture skin="minus" />,
   });
   private readonly chosenLight = make(Painting, {
-    makeDrawing: paintLight,
+    makeDrawing: paintChosenPlaceLight,
     visible: false,
     style: {
-      ...LIGHT_SIZE,
+      ...CHOSEN_PLACE_LIGHT_SIZE,
       position: 'absolute',
-      left: (PLACE_WIDTH - LIGHT_SIZE.width) / 2,
-      bottom: GROUND_HEIGHT - LIGHT_SIZE.height / 2,
+      left: (PLACE_WIDTH - CHOSEN_PLACE_LIGHT_SIZE.width) / 2,
+      bottom: GROUND_HEIGHT - CHOSEN_PLACE_LIGHT_SIZE.height / 2,
     },
   });
 
@@ -129,11 +136,11 @@ class PlaceInRing extends Box {
     if (!moves) {
       figure.visible = isThere;
     } else if (isThere) {
-      node.pivot.y = DROP_HEIGHT;
-      animate(node.pivot, this).to(APPEAR_SECONDS, { y: 0 }, 'backOut').start();
+      node.pivot.y = FIGURE_DROP_HEIGHT;
+      animate(node.pivot, this).to(FIGURE_APPEAR_SECONDS, { y: 0 }, 'backOut').start();
     } else {
       animate(node, this)
-        .to(DISAPPEAR_SECONDS, { alpha: 0 })
+        .to(FIGURE_DISAPPEAR_SECONDS, { alpha: 0 })
         .call(() => {
           figure.visible = false;
         })

@@ -28,16 +28,16 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CrestStage } from '../crest-stage';
 import { tierTable } from '../tables';
 import { DateStrip } from './date-strip';
-import { type Panel, type PanelAction, panelFor, type Requirement } from './panel';
+import { type DuelPanel, type PanelAction, panelFor, type Requirement } from './panel';
 
 export { GuildBattleStage };
 
 const { good, bad, muted, link } = textColor.vellum;
 const { showDlgById: open } = LayerManager;
 /** Values of `it` in a sign-up: for the guild, or for a single member. */
-const GUILD_SIGN_UP = 0;
-const MEMBER_SIGN_UP = 1;
-const OWN_LOG = 0;
+const GUILD_SIGN_UP_TYPE = 0;
+const MEMBER_SIGN_UP_TYPE = 1;
+const OWN_LOG_TYPE = 0;
 /** Negative margin in pixels that moves the buttons closer to the card above them. */
 const BUTTONS_MARGIN = -22;
 
@@ -184,7 +184,7 @@ export class GuildBattleItem extends BaseDialog {
     if (panel.isSigned) GuildManager.getInstance().isCheckPlayerTeams();
   }
 
-  private drawState({ title = '', words = '', needs = [], clock: [what, seconds], signed, stars }: Panel): void {
+  private drawState({ title = '', words = '', needs = [], clock: [what, seconds], signed, stars }: DuelPanel): void {
     this.txtTitle.text = title;
     this.txtTitle.visible = !!title;
     this.txtWords.text = words;
@@ -202,7 +202,7 @@ export class GuildBattleItem extends BaseDialog {
   }
 
   /** Whether nothing covers the panel, such as a fight. */
-  private get isUncovered(): boolean {
+  private get isPanelUncovered(): boolean {
     const { topDialog } = LayerManager.instance ?? {};
     return this.node.isShown && !!topDialog && isWithin(this.node, topDialog.node);
   }
@@ -211,7 +211,7 @@ export class GuildBattleItem extends BaseDialog {
   private showLastResult(): void {
     if (duel.activity?.activityPhase !== GuildBattleStage.truce) return;
     const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
-    if (seen.includes(`${GlobalData.selfId}`) || !this.isUncovered) return;
+    if (seen.includes(`${GlobalData.selfId}`) || !this.isPanelUncovered) return;
     sendRequest(this, MsgId.C2S_1122, {}, (result) => {
       if (result.serverId) open(DialogName.GuildPKResultDlg, result);
     });
@@ -220,10 +220,10 @@ export class GuildBattleItem extends BaseDialog {
   private runAction(button: Button): void {
     switch (this.panelAction?.name) {
       case 'button_guild_signup':
-        sendRequest(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP });
+        sendRequest(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP_TYPE });
         break;
       case 'button_signup':
-        sendRequest(button, MsgId.C2S_1102, { it: MEMBER_SIGN_UP });
+        sendRequest(button, MsgId.C2S_1102, { it: MEMBER_SIGN_UP_TYPE });
         break;
       case 'button_joinBattle':
         sendRequest(button, MsgId.C2S_1108, {}, (msg) =>
@@ -243,7 +243,7 @@ export class GuildBattleItem extends BaseDialog {
   }
 
   private openLog(): void {
-    sendRequest(this, MsgId.C2S_1111, { it: OWN_LOG }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
+    sendRequest(this, MsgId.C2S_1111, { it: OWN_LOG_TYPE }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
   }
 
   private openServers(): void {

@@ -17,7 +17,7 @@ export interface PanelAction {
 }
 
 /** Content of the duel panel for the current phase. */
-export interface Panel {
+export interface DuelPanel {
   title?: string;
   words?: string;
   needs?: readonly Requirement[];
@@ -43,7 +43,7 @@ const OFFICERS_ONLY_TEXT = 'Only Guild Master/Officer can register for events';
 
 type DuelActivity = Answers[1101];
 
-export function panelFor(activity: DuelActivity, member: MemberData): Panel {
+export function panelFor(activity: DuelActivity, member: MemberData): DuelPanel {
   const isRegistered = activity.isLeaderJoinActivity === 1;
   const isOfficer = member.job === GuildJob.Leader || member.job === GuildJob.Officer;
   const isTruce = activity.activityPhase === GuildBattleStage.truce;
@@ -56,7 +56,7 @@ export function panelFor(activity: DuelActivity, member: MemberData): Panel {
   return { ...panel, hasGuildFormation };
 }
 
-type PanelContent = Omit<Panel, 'hasGuildFormation'>;
+type PanelContent = Omit<DuelPanel, 'hasGuildFormation'>;
 
 function signUpPanel(
   activity: DuelActivity,

@@ -37,7 +37,7 @@ import { guildBankTable } from '../tables';
 /** Minimum number of cells in the player's half. */
 const MIN_OWN_CELLS = 48;
 /** Parameter with which `GuildDongTaiDlg` shows the log of the bank. */
-const BANK_LOG = 1;
+const BANK_LOG_TYPE = 1;
 
 const ownGear = (): ItemInfo[] => getNoBindItemsByItemType(ItemType.Equip, ItemIndex.pteEquipBag);
 
@@ -51,7 +51,7 @@ export class GuildCangKuView extends BaseView {
   private gradeIndex = 0;
   /** Text of the open question whether to destroy gear. */
   private destroyQuestion = '';
-  private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(toGrade);
+  private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(parseGearLevel);
 
   private readonly store = new BagHalf<ShownContainer>({
     icon: 'vault',
@@ -183,7 +183,7 @@ const isForPlayer = (item: ItemInfo): boolean => {
 };
 
 /** Converts a level from the game's constants. Negative ones stand for all levels. */
-const toGrade = (level: string): number => (Number(level) < 0 ? ANY_LEVEL : Number(level));
+const parseGearLevel = (level: string): number => (Number(level) < 0 ? ANY_LEVEL : Number(level));
 
 const requestItems = (): void => NetClient.sendMsg(MsgId.C2S_270);
-const openLog = (): void => void LayerManager.instance?.showOrHideDlg(DialogName.GuildDongTaiDlg, BANK_LOG);
+const openLog = (): void => void LayerManager.instance?.showOrHideDlg(DialogName.GuildDongTaiDlg, BANK_LOG_TYPE);

@@ -53,7 +53,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   const record = { guildId: 'g1', lv: 1, money: 800, moneyJXNum: 0, weekJXNum: 0, goldJXNum: 0, list: [] };
-  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleGuildInfo(record as unknown as Answers[233]);
   GlobalData.playerData.family_zhaoji_msglist = [];
   dots.mockClear();
 });

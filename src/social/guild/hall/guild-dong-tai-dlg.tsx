@@ -10,13 +10,13 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
-import { type Entry, logEntryText, logTimeText } from './log';
+import { type GuildLogEntry, logEntryText, logTimeText } from './log';
 
 const PAGE_HEIGHT = 760;
 const TEXT_WIDTH = 560;
 
 /** Row of the log with the time and text of an entry. */
-class LogRow extends DataItemComponent<Entry> {
+class LogRow extends DataItemComponent<GuildLogEntry> {
   private readonly txtTime = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly txtWhat = make(RichText, { maxWidth: TEXT_WIDTH });
 
@@ -26,7 +26,7 @@ class LogRow extends DataItemComponent<Entry> {
     this.append([this.txtTime, this.txtWhat]);
   }
 
-  override setData(entry: Entry): void {
+  override setData(entry: GuildLogEntry): void {
     this.txtTime.text = logTimeText(entry.time);
     this.txtWhat.text = logEntryText(entry);
   }
@@ -35,7 +35,7 @@ class LogRow extends DataItemComponent<Entry> {
 /** Dialog with the log of the guild (0) or of its bank (1), the newest entry first. */
 export class GuildDongTaiDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
-  private readonly list = new DataItemLayout<Entry>({ name: 'log', gap: 10, cell: LogRow });
+  private readonly list = new DataItemLayout<GuildLogEntry>({ name: 'log', gap: 10, cell: LogRow });
   private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,

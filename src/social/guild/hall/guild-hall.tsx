@@ -22,7 +22,7 @@ const MIN_SCALE = 0.7;
  * second line.
  */
 const NAMES_HEIGHT = 66;
-const SECOND_LINE_LIFT = 24;
+const SECOND_NAME_LINE_LIFT = 24;
 const paintOwnHall = paintHall('teal');
 const paintOtherHall = paintHall('ruby');
 
@@ -87,7 +87,7 @@ export class GuildHall extends Column {
   /** Whether the hall belongs to another guild, whose banner is red. */
   set isOther(isOther: boolean) {
     this.walls.makeDrawing = isOther ? paintOtherHall : paintOwnHall;
-    this.lift = isOther ? SECOND_LINE_LIFT : 0;
+    this.lift = isOther ? SECOND_NAME_LINE_LIFT : 0;
     for (const title of this.titles) title.visible = isOther;
     for (const sign of this.signs) sign.style = { marginTop: -NAMES_HEIGHT - this.lift };
   }

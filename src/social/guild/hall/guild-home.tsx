@@ -14,7 +14,7 @@ import { guildLevelTable } from '../tables';
 import { Amount } from './amount';
 import { ChatGroup } from './chat-group';
 import { GuildHall } from './guild-hall';
-import type { Entry } from './log';
+import type { GuildLogEntry } from './log';
 import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
 import { Tidings } from './tidings';
@@ -26,7 +26,7 @@ export class GuildHome extends Column {
   private familyLv = 0;
   private familyMoney = 0;
   private roster?: Answers[240];
-  private log: readonly Entry[] = [];
+  private log: readonly GuildLogEntry[] = [];
   private readonly hall = make(GuildHall, { style: { minHeight: 240 } });
   private readonly plaque = make(Plaque, { color: textColor.ink.gold });
   private readonly ready = make(Seal, {});
@@ -82,7 +82,7 @@ export class GuildHome extends Column {
     this.entries = this.log;
   }
 
-  set entries(log: readonly Entry[]) {
+  set entries(log: readonly GuildLogEntry[]) {
     this.log = log;
     this.tidings.show(log, this.roster?.list ?? []);
   }

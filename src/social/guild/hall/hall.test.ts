@@ -104,7 +104,7 @@ test.each([
   SvrTimeUtils.setServerTime(day * DAY, DAY);
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_exit, left);
   const record = create(ShowBangPaiInfoRespSchema, { rank });
-  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleGuildInfo(record as unknown as Answers[233]);
   expect(leaveQuestion()).toContain(words);
 });
 

@@ -9,14 +9,14 @@ import { escapeRich } from '../../../engine/rich-text/parse';
 import type { Body } from '../../../net/bodies';
 import { textColor } from '../../../ui/kit/theme';
 
-export type Entry = Body<'GuildLogInfo_Entry'>;
+export type GuildLogEntry = Body<'GuildLogInfo_Entry'>;
 
 const gameTexts: Readonly<Record<string, unknown>> = LanguageConst;
 /** Colour of names in the game's texts. */
 const NAME_COLOR = /#B850FF/gi;
 
 /** Text of a log entry, with names in the colour of links. */
-export function logEntryText({ type, strs }: Entry): string {
+export function logEntryText({ type, strs }: GuildLogEntry): string {
   const pattern = `${gameTexts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(
     NAME_COLOR,
     textColor.ink.link,

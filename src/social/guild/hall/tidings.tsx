@@ -10,7 +10,7 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import type { Member } from '../guild-manager';
-import { type Entry, logEntryText, logTimeText } from './log';
+import { type GuildLogEntry, logEntryText, logTimeText } from './log';
 
 const PORTRAIT_SIZE = 44;
 const MAX_LINES = 4;
@@ -35,7 +35,7 @@ class NewsLine extends Row {
   }
 
   /** Shows a log entry. If its member has left the guild, a banner stands in for his portrait. */
-  show(entry: Entry, members: readonly Member[]): void {
+  show(entry: GuildLogEntry, members: readonly Member[]): void {
     const who = entry.strs.flatMap((text) => members.find(({ name }) => GameUtils.getRealName(name) === text) ?? [])[0];
     this.face.visible = !!who;
     this.banner.visible = !who;
@@ -65,7 +65,7 @@ export class Tidings extends Column {
     ]);
   }
 
-  show(entries: readonly Entry[], members: readonly Member[]): void {
+  show(entries: readonly GuildLogEntry[], members: readonly Member[]): void {
     const last = entries.toSorted((a, b) => b.time - a.time);
     const { time = 0 } = last[0] ?? {};
     if (this.newest && time > this.newest) appear(this.lines[0]!.node, 'toast');

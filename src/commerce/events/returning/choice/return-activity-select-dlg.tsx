@@ -47,8 +47,8 @@ const choicesByServer = {
   ],
 } as const;
 
-const STAY = 0;
-const LEAVE = 1;
+const STAY_CHOICE = 0;
+const LEAVE_CHOICE = 1;
 
 /**
  * Dialog for players who come back after a long time: they stay on this server, or go to another one. It can't be
@@ -69,7 +69,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     const isNew = where === ON_NEW_SERVER;
     this.stage.show(isNew);
     this.cards.visible = true;
-    const recommended = isNew ? STAY : LEAVE;
+    const recommended = isNew ? STAY_CHOICE : LEAVE_CHOICE;
     this.cards.replaceChildren(
       choicesByServer[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
         <Column
@@ -89,7 +89,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
               text={button}
               look={way === recommended ? 'primary' : 'secondary'}
               grow={1}
-              onTap={(asker) => (way === STAY ? this.stayOnServer(isNew, asker) : this.leaveServer(isNew))}
+              onTap={(asker) => (way === STAY_CHOICE ? this.stayOnServer(isNew, asker) : this.leaveServer(isNew))}
             />
           </Row>
         </Column>
@@ -105,7 +105,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     sendRequest(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
       ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, strValue, strValue2);
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
-      this.playDeparture(STAY, () => {
+      this.playDeparture(STAY_CHOICE, () => {
         this.close();
         LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HOMECOMING);
       });
@@ -114,7 +114,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
 
   private leaveServer(isNew: boolean): void {
     const go = () =>
-      this.playDeparture(LEAVE, () => {
+      this.playDeparture(LEAVE_CHOICE, () => {
         // Otherwise the game would enter the current server again, as it was used last.
         GameUtils.selectServer(false, true);
         services.clearFubenForms();

@@ -8,7 +8,13 @@ import { SkinSprite } from '../../../../ui/kit/skin-sprite';
 import { drawingTexture } from '../../../../ui/kit/textures';
 import { uiServices } from '../../../../ui/services';
 import type { Pair } from '../../tables';
-import { type Course, courseThrough, courseTo, leafAt, lightAt } from './course';
+import {
+  doorLeafWidthAt,
+  type LightTimetable,
+  lightPositionAt,
+  timetableThroughDoors,
+  timetableToDoor,
+} from './course';
 import { DOOR_SIZE, door, doorway } from './door-art';
 import { DOOR_COUNT, DOORS_PER_SIDE, type Ring, ringOf } from './rings';
 
@@ -21,7 +27,7 @@ const DOOR_PADDING = 5;
 const LIGHT_MARGIN = 8;
 
 interface DrawAnimation {
-  course: Course;
+  course: LightTimetable;
   begun: number;
   /** Called when the result can be shown. `undefined` afterwards. */
   done?: () => void;
@@ -77,7 +83,7 @@ export class CardRing extends Box {
   openDoors(doors: readonly number[], done: () => void): void {
     const isSought = doors.length === 1 && !motion.isReduced;
     this.run = {
-      course: isSought ? courseTo(doors[0]!) : courseThrough(doors),
+      course: isSought ? timetableToDoor(doors[0]!) : timetableThroughDoors(doors),
       done,
       begun: SvrTimeUtils.clientTime,
     };
@@ -88,7 +94,7 @@ export class CardRing extends Box {
   finishDraw(): void {
     const done = this.run?.done;
     this.run = undefined;
-    this.show(courseThrough([]), 0);
+    this.show(timetableThroughDoors([]), 0);
     done?.();
   }
 
@@ -109,15 +115,15 @@ export class CardRing extends Box {
     for (const texture of [...this.doorTextures, this.glow]) texture.destroy(true);
   }
 
-  private show(course: Course, ms: number): void {
+  private show(course: LightTimetable, ms: number): void {
     for (const [i, { leaf, glow, cell }] of this.cards.entries()) {
-      const part = leafAt(course, i, ms);
+      const part = doorLeafWidthAt(course, i, ms);
       leaf.scale.x = part;
       glow.renderable = cell.node.renderable = part < 1;
       // At first only the light behind the door is visible.
       cell.node.alpha = 1 - part;
     }
-    const light = lightAt(course, ms);
+    const light = lightPositionAt(course, ms);
     this.light.visible = !!light;
     if (!light) return;
     this.light.position.set(

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { courseThrough, courseTo, leafAt, lightAt } from './course';
+import { doorLeafWidthAt, lightPositionAt, timetableThroughDoors, timetableToDoor } from './course';
 import { doorsOfRing } from './rings';
 
 const FAST = 50;
@@ -21,15 +21,18 @@ test.each([
     ],
   ],
 ])('the light finds %s', (_, door, way) => {
-  const { stops } = courseTo(door);
+  const { stops } = timetableToDoor(door);
   const found = stops.at(-1)!;
   expect(stops.slice(0, -1).map(({ door, from, until }) => [door, until - from])).toEqual(way);
   expect([found.door, found.blinks]).toEqual([door, true]);
 });
 
 test('doors open one after the other, and shut together', () => {
-  const course = courseThrough([3, 8, 3]);
-  const at = (ms: number) => [lightAt(course, ms)?.door, ...[3, 8].map((door) => Math.round(leafAt(course, door, ms)))];
+  const course = timetableThroughDoors([3, 8, 3]);
+  const at = (ms: number) => [
+    lightPositionAt(course, ms)?.door,
+    ...[3, 8].map((door) => Math.round(doorLeafWidthAt(course, door, ms))),
+  ];
   expect([0, 1300, 1850, 2350, course.told, course.ends].map(at)).toEqual([
     [3, 1, 1],
     [8, 0, 1],

@@ -22,7 +22,7 @@ const lapRings: readonly (readonly [Ring, Ring, Ring])[] = [
 ];
 
 /** Stay of the light at a door. */
-interface Stop {
+interface LightStop {
   door: number;
   from: number;
   until: number;
@@ -31,8 +31,8 @@ interface Stop {
 }
 
 /** Timetable for the animation of a draw, in milliseconds since its beginning. */
-export interface Course {
-  stops: readonly Stop[];
+export interface LightTimetable {
+  stops: readonly LightStop[];
   /** Time at which each door begins to open. */
   doors: ReadonlyMap<number, number>;
   /** Time at which all found doors are open, and the result can be shown. */
@@ -43,7 +43,7 @@ export interface Course {
 }
 
 /** Returns the timetable for a single door: the light runs round until it has found the door. */
-export function courseTo(door: number): Course {
+export function timetableToDoor(door: number): LightTimetable {
   const [first, second, last] = lapRings[ringOf(door)]!;
   const end = doorsOfRing(last);
   const way = [
@@ -53,20 +53,20 @@ export function courseTo(door: number): Course {
       .map((passed, i) => ({ passed, stay: Math.min(MAX_STAY_MS, MIN_STAY_MS + STAY_INCREASE_MS * (i + 1)) })),
   ];
   let ms = 0;
-  const stops = way.map(({ passed, stay }): Stop => {
+  const stops = way.map(({ passed, stay }): LightStop => {
     const from = ms;
     ms += stay;
     return { door: passed, from, until: ms, blinks: false };
   });
-  return makeCourse([door], stops, RESULT_MS);
+  return makeTimetable([door], stops, RESULT_MS);
 }
 
 /** Returns the timetable for doors that open one after the other. */
-export const courseThrough = (doors: readonly number[]): Course => makeCourse(doors, [], 0);
+export const timetableThroughDoors = (doors: readonly number[]): LightTimetable => makeTimetable(doors, [], 0);
 
-function makeCourse(doors: readonly number[], way: readonly Stop[], pause: number): Course {
+function makeTimetable(doors: readonly number[], way: readonly LightStop[], pause: number): LightTimetable {
   const begin = way.at(-1)?.until ?? 0;
-  const found = doors.map((door, i): Stop => {
+  const found = doors.map((door, i): LightStop => {
     const from = begin + i * (BLINK_MS + NEXT_DOOR_MS);
     return { door, from, until: from + BLINK_MS, blinks: true };
   });
@@ -82,7 +82,7 @@ function makeCourse(doors: readonly number[], way: readonly Stop[], pause: numbe
 }
 
 /** Returns the door at which the light is, and its brightness. */
-export function lightAt({ stops }: Course, ms: number): { door: number; alpha: number } | undefined {
+export function lightPositionAt({ stops }: LightTimetable, ms: number): { door: number; alpha: number } | undefined {
   const stop = stops.find(({ from, until }) => ms >= from && ms < until);
   if (!stop) return undefined;
   const { door, from, blinks } = stop;
@@ -90,7 +90,7 @@ export function lightAt({ stops }: Course, ms: number): { door: number; alpha: n
 }
 
 /** Returns the visible share of a door: 1 when it is shut, 0 when it is open. */
-export function leafAt({ doors, shuts }: Course, door: number, ms: number): number {
+export function doorLeafWidthAt({ doors, shuts }: LightTimetable, door: number, ms: number): number {
   const opens = doors.get(door);
   if (opens === undefined || ms < opens) return 1;
   const turned = (since: number) => easings.backIn(Math.min(1, (ms - since) / TURN_MS));

@@ -86,7 +86,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     look: 'primary',
     grow: 1,
     children: this.price,
-    onTap: () => this.summon(),
+    onTap: () => this.requestDraw(),
   });
   private info?: Body<'HgHuoDongDrawing'>;
   /** Items of the last draw, which can arrive before or after the answer. */
@@ -200,20 +200,20 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     NetClient.sendMsg(MsgId.C2S_1343);
   }
 
-  private numberOf(key: string): number {
+  private numericConstant(key: string): number {
     return Number(this.manager.constant(key).split(',').at(-1));
   }
 
   protected draw(): void {
     if (this.ring.isAnim) return;
     const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = GrandPrizeState.OPEN } = this.info ?? {};
-    const full = this.numberOf('luckyValCount');
-    const most = this.numberOf('drawCount');
+    const full = this.numericConstant('luckyValCount');
+    const most = this.numericConstant('drawCount');
     this.today.text = `${todayCountDraw}/${most}`;
     this.today.color = todayCountDraw < most ? good : bad;
     this.luck.text = `${curLuckly}/${full}`;
     this.luck.runTo(curLuckly / full);
-    const need = this.numberOf('baodiCount');
+    const need = this.numericConstant('baodiCount');
     this.djLabel.text = `${drawCount}/${need}`;
     this.djHint.text = `Draw ${need} times to claim final reward`;
     this.djLabel.visible = this.djHint.visible = bigRecard === GrandPrizeState.OPEN;
@@ -222,16 +222,16 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   }
 
   private showPrice(): void {
-    const price = this.numberOf(this.spTen.on ? 'xunBaoCost10' : 'xunBaoCost');
+    const price = this.numericConstant(this.spTen.on ? 'xunBaoCost10' : 'xunBaoCost');
     const isShort = GlobalData.playerData.bindGold < price;
     this.fill(this.price, { price, isShort }, () => <PriceTag icon="boundGems" text={`${price}`} isShort={isShort} />);
   }
 
-  private summon(): void {
+  private requestDraw(): void {
     const now = SvrTimeUtils.clientTime;
     if (this.ring.isAnim || now - this.lastClickTime < TAP_PAUSE_MS) return;
     this.lastClickTime = now;
-    this.forgetReward();
+    this.clearReward();
     const it = this.spTen.on ? DrawKind.TEN : DrawKind.ONE;
     sendRequest(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.playDraw(strs), undefined, this.findGains());
   }
@@ -245,7 +245,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     );
   }
 
-  private forgetReward(): void {
+  private clearReward(): void {
     this.reward = undefined;
     this.isDue = false;
   }
@@ -276,7 +276,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   }
 
   private claimGrandPrize(): void {
-    this.forgetReward();
+    this.clearReward();
     sendRequest(
       this.djBtn,
       MsgId.C2S_1339,
