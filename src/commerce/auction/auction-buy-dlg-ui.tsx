@@ -33,7 +33,7 @@ import { isInFuture, runEverySecond } from './seconds';
 
 /** Height of the screen in pixels that the dialog leaves free. */
 const SCREEN_MARGIN_HEIGHT = 80;
-const FADE_SECONDS = 0.12;
+const OFFERS_FADE_SECONDS = 0.12;
 const NO_OPEN_PRICE = -1;
 
 /** Dialog with all offers of one item, in a foldable row for each price. */
@@ -115,7 +115,7 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
       const image = offer && !left.has(offer.id) ? addSnapshot(node) : undefined;
       if (image)
         animate(image)
-          .to(FADE_SECONDS, { alpha: 0 })
+          .to(OFFERS_FADE_SECONDS, { alpha: 0 })
           .call(() => image.destroy())
           .start();
     }

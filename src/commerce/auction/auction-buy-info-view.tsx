@@ -26,7 +26,7 @@ const ROW_GAP = 11;
 /** Minimum height of a row in pixels. If rows would be lower, a page shows one row less. */
 const MIN_ROW_HEIGHT = 96;
 /** Seconds in which a row fades in, and seconds from the start of one row to the start of the next. */
-const FADE_SECONDS = 0.06;
+const ROW_FADE_SECONDS = 0.06;
 const ROW_DELAY_SECONDS = 0.02;
 
 /** Buy tab of the auction: the offers of all players, one row for each item and level. */
@@ -188,7 +188,7 @@ export class AuctionBuyInfoView extends BaseView {
       if (!isHeld)
         animate(node)
           .delay(i * ROW_DELAY_SECONDS)
-          .to(FADE_SECONDS, { alpha: 1 })
+          .to(ROW_FADE_SECONDS, { alpha: 1 })
           .start();
     }
   }

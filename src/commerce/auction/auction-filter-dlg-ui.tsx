@@ -53,7 +53,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
   );
 
   override refresh(): void {
-    this.applyChoice(AuctionManager.getInstance().choice);
+    this.applyChoice(AuctionManager.getInstance().filterChoice);
   }
 
   private makeLevelButton(side: RangeEnd): Button {
@@ -141,7 +141,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
       return;
     }
     const manager = AuctionManager.getInstance();
-    manager.choice = this.choice;
+    manager.filterChoice = this.choice;
     manager.buyInfoReq();
     this.close();
   }

@@ -83,13 +83,13 @@ export class AuctionManager extends Singleton {
     this.filterItemData = undefined;
   }
 
-  get choice(): FilterSettings {
+  get filterChoice(): FilterSettings {
     if (this.isCleaned) return NO_FILTER;
     const { subType, quality } = this.filterSearch;
     return { ...this.filterItemData, subType, quality, low: this.leftLv, high: this.rightLv };
   }
 
-  set choice({ kind, part, subType, low, high, quality }: FilterSettings) {
+  set filterChoice({ kind, part, subType, low, high, quality }: FilterSettings) {
     this.isCleaned = false;
     this.filterItemData = { kind, part, subType };
     this.leftLv = low;

@@ -30,7 +30,7 @@ test.each<[string, Partial<FilterSettings>, object]>([
   await server.open();
   const manager = AuctionManager.getInstance();
   manager.resetBuyInfoData();
-  manager.choice = { ...NO_FILTER, ...choice };
+  manager.filterChoice = { ...NO_FILTER, ...choice };
   manager.buyInfoReq();
   expect(sentRequestsOf(MsgId.C2S_163).at(-1)!.body).toMatchObject({ ...nothing, ...wanted });
   expect(describeFilter(manager).replace(/<[^>]+>/g, '')).toBe(line);

@@ -3,7 +3,7 @@ import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 
-const MOVE_SECONDS = 0.16;
+const LAYOUT_MOVE_SECONDS = 0.16;
 
 /** Top of a node in its parent's coordinates, so that movement of the parent doesn't count. */
 const topOf = (node: Node): number => node.parentNode!.toLocal({ x: 0, y: 0 }, node).y;
@@ -20,6 +20,6 @@ export function animateLayoutChange(nodes: readonly Node[], change: () => void):
     if (!way) continue;
     stopMotions(node);
     node.y += way;
-    animate(node).to(MOVE_SECONDS, { y: 0 }, 'cubicOut').start();
+    animate(node).to(LAYOUT_MOVE_SECONDS, { y: 0 }, 'cubicOut').start();
   }
 }

@@ -76,11 +76,11 @@ export abstract class FeastManager extends Singleton {
 
   /** End of the event in seconds of the server's clock; 0: unknown. */
   get end(): number {
-    return this.eventWindow?.[1] ?? Math.max(0, this.latestPlayerEnd - STALL_SECONDS);
+    return this.eventWindow?.[1] ?? Math.max(0, this.personalStallEnd - STALL_SECONDS);
   }
 
   get stallEnd(): number {
-    return windowOf(this.feast.stallWindow)?.[1] ?? this.latestPlayerEnd;
+    return windowOf(this.feast.stallWindow)?.[1] ?? this.personalStallEnd;
   }
 
   private get eventWindow(): TimeWindow | undefined {
@@ -88,7 +88,7 @@ export abstract class FeastManager extends Singleton {
   }
 
   /** End of the stall, if the dates of the event differ from player to player. */
-  private get latestPlayerEnd(): number {
+  private get personalStallEnd(): number {
     return Math.max(...[...this.states.values()].map(({ end }) => end));
   }
 

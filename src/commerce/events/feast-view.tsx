@@ -45,15 +45,15 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   /** Returns the address of the picture that the event's table names for the page. Empty: the table has none. */
-  protected bannerOf(key: string, banners = this.feast.banners): string {
+  protected bannerUrl(key: string, banners = this.feast.banners): string {
     const name = banners && table<FeastConstantRow>(banners).get(key)?.value;
     return name ? feastPictureUrl(name) : '';
   }
 
   /** Returns the address of the picture that the event's table names, or else of the page's own one. */
-  protected pictureOf(key: string, page: string): string {
+  protected pageImageUrl(key: string, page: string): string {
     const { name, hasPictures } = this.feast;
-    return this.bannerOf(key) || (hasPictures ? feastPictureUrl(`${name}_${page}`) : '');
+    return this.bannerUrl(key) || (hasPictures ? feastPictureUrl(`${name}_${page}`) : '');
   }
 
   protected get end(): number {

@@ -11,7 +11,7 @@ export type MessageWith<Request extends string, Answer extends string> = {
   [N in keyof Catalogue]: Catalogue[N] extends readonly [Request, Answer, string] ? N : never;
 }[keyof Catalogue];
 
-export type Dot = keyof typeof RedPointId;
+export type RedDotName = keyof typeof RedPointId;
 export type Table = DataFileName;
 
 /**
@@ -47,8 +47,8 @@ export interface TabBase {
   /** Key of the page's picture in `banners`, if it isn't the one for the tab's kind. */
   banner?: string;
   /** Red dot of the tab. Where a page has several lists, each list has a dot of its own. */
-  dot?: Dot;
-  shelves?: readonly ({ text: string; dot: Dot } | undefined)[];
+  dot?: RedDotName;
+  shelves?: readonly ({ text: string; dot: RedDotName } | undefined)[];
 }
 
 /** Data of the tabs, by kind. Each kind adds its own type in the `tab.ts` of its folder. */
@@ -82,7 +82,7 @@ export interface Feast {
   button?: { name: string; text: string };
   hub: DialogName;
   /** Red dot that is lit while one of the event's dots is, and the name of the check for all of them. */
-  group: Dot;
+  group: RedDotName;
   check: string;
   start: { on: 'INIT_MANAGER' | 'MAINUI_INIT_FINISH'; step: number };
   /**

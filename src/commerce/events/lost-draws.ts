@@ -12,7 +12,7 @@ import type { Pair } from './tables';
  * and shows what the player has got since. `prizes`: everything that the draw can bring. Offline nothing is sent, so
  * there is nothing to find out.
  */
-export function findGains(on: EventProxy, prizes: readonly (Pair | undefined)[]): () => void {
+export function makeLostDrawHandler(on: EventProxy, prizes: readonly (Pair | undefined)[]): () => void {
   if (!NetClient.isOpen) return () => {};
   const before = new Map(
     prizes.flatMap((prize) => (prize ? [[prize[0], services.getAllItemCountById(prize[0])]] : [])),

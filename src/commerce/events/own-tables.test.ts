@@ -27,7 +27,7 @@ import { BoxesView } from './hunts/boxes-view';
 import './register';
 import { homecoming } from './returning/homecoming';
 import './returning/register';
-import { ActType, ReturnActivityManager } from './returning/return-activity-manager';
+import { ReturnActivityManager, ReturnEventType } from './returning/return-activity-manager';
 import './stall/register';
 import { StallView } from './stall/stall-view';
 
@@ -62,7 +62,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   const end = `${(now + 999) * 1000}`;
-  ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, end, end);
+  ReturnActivityManager.getInstance().startEvent(ReturnEventType.HOMECOMING, end, end);
 });
 
 let shown: BaseView | undefined;

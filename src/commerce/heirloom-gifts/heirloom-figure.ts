@@ -3,7 +3,7 @@ import { Floating } from '../../growth/collections/floating';
 import { swell } from '../../ui/kit/gestures';
 import type { RingFigure } from '../../ui/kit/showcase/ring';
 
-const BACK_ALPHA = 0.62;
+const BACKGROUND_FIGURE_ALPHA = 0.62;
 
 /** Picture of an heirloom in the ring. All but the one in front are dimmed. */
 export class HeirloomFigure implements RingFigure {
@@ -21,6 +21,6 @@ export class HeirloomFigure implements RingFigure {
   }
 
   step(isFirst: boolean): void {
-    this.body.alpha = isFirst ? 1 : BACK_ALPHA;
+    this.body.alpha = isFirst ? 1 : BACKGROUND_FIGURE_ALPHA;
   }
 }

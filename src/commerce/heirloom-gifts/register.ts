@@ -12,13 +12,13 @@ import { ChuanJiaBaoLiBaoDlg } from './chuan-jia-bao-li-bao-dlg';
 import './icons';
 
 const MANAGER_NAME = 'ChuanJiaBaoGiftManager';
-const gifts = () => ChuanJiaBaoGiftManager.getInstance();
+const giftManager = () => ChuanJiaBaoGiftManager.getInstance();
 
-startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 21, start: giftManager });
 dialogs.add(DialogName.ChuanJiaBaoGiftDlg, () => new ChuanJiaBaoGiftDlg());
 dialogs.add(DialogName.ChuanJiaBaoLiBaoDlg, () => new ChuanJiaBaoLiBaoDlg());
-messages.add(MsgId.S2C_601, MANAGER_NAME, ({ list }) => gifts().handleOffers(list));
-messages.add(MsgId.S2C_602, MANAGER_NAME, ({ list }) => gifts().handleNewOffers(list));
+messages.add(MsgId.S2C_601, MANAGER_NAME, ({ list }) => giftManager().handleOffers(list));
+messages.add(MsgId.S2C_602, MANAGER_NAME, ({ list }) => giftManager().handleNewOffers(list));
 
 mainButtons.add('chuanjiabaoBtn', {
   order: 810,
@@ -27,7 +27,7 @@ mainButtons.add('chuanjiabaoBtn', {
   text: 'Heirloom',
   system: 'so_chuanjiabaolibao',
   dialog: DialogName.ChuanJiaBaoGiftDlg,
-  isShown: () => !!gifts().currentGift,
+  isShown: () => !!giftManager().currentGift,
   asks: [MsgId.S2C_601, MsgId.S2C_602, EventType.CHUANJIABAO_UPDATE],
-  countdown: { endsAt: () => gifts().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
+  countdown: { endsAt: () => giftManager().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Answers } from '../../net/message-proto';
-import { type PurchaseCounts, startCount, startCountOfDay } from '../shops/shop-manager';
+import { initialPurchasesLeft, initialPurchasesLeftToday, type PurchaseCounts } from '../shops/shop-manager';
 import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
 import type { ReputationCustomer } from './standing';
 
@@ -13,8 +13,8 @@ export type ReputationArticle = ReputationArticleRow & PurchaseCounts;
 
 /** Purchase counts that begin anew each day. */
 const dailyCounts = (row: Readonly<ReputationArticleRow>) => ({
-  personLimitCount: startCountOfDay(row),
-  serverLimitCount: startCount(row.serverLimitMaxCount),
+  personLimitCount: initialPurchasesLeftToday(row),
+  serverLimitCount: initialPurchasesLeft(row.serverLimitMaxCount),
 });
 
 /** Articles of all reputation shops, and the player's reputation. */
@@ -22,7 +22,7 @@ export class ShengWangShopManager extends Singleton {
   readonly allDatas: readonly ReputationArticle[] = reputationArticleTable.all().map((row) => ({
     ...row,
     ...dailyCounts(row),
-    lifeCount: startCount(row.lifeMaxCount),
+    lifeCount: initialPurchasesLeft(row.lifeMaxCount),
   }));
   readonly dataMap: ReadonlyMap<string, ReputationArticle> = new Map(this.allDatas.map((one) => [one.shopId, one]));
 

@@ -20,7 +20,7 @@ import { ShengWangShopManager } from './sheng-wang-shop-manager';
 
 const { link, muted } = textColor.vellum;
 /** Seconds in which the progress bar fills up when a level is reached. */
-const FILL_SECONDS = 0.25;
+const BAR_FILL_SECONDS = 0.25;
 /** Number of the reputation that the player earns with monsters instead of quests. */
 const MONSTER_REPUTATION = 10011;
 
@@ -103,7 +103,7 @@ export class StandingPanel extends Column {
     this.bar.runTo(1);
     stopMotions(this);
     animate(this, this)
-      .delay(FILL_SECONDS)
+      .delay(BAR_FILL_SECONDS)
       .call(() => {
         this.bar.part = 0;
         this.showChange();

@@ -36,12 +36,13 @@ const { ink, vellum } = textColor;
 /** Names of the packs in a bundle, in their order. */
 const packNames = ['Goal', 'Supplies', 'Pack'] as const;
 const packName = (i: number): string => packNames[i] ?? `Pack ${i - 1}`;
-const CARD_HEIGHT = 128;
+const PACK_CARD_HEIGHT = 128;
 /**
  * Three cards fill the width. If there are more, the fourth one is partly visible, so that players see that the row
  * scrolls.
  */
-const cardWidth = (cards: number): Style => (cards > packNames.length ? { width: 196 } : { flexGrow: 1, flexBasis: 0 });
+const packCardWidth = (cards: number): Style =>
+  cards > packNames.length ? { width: 196 } : { flexGrow: 1, flexBasis: 0 };
 /** Maximum number of item icons on a card. */
 const MAX_CARD_ITEMS = 3;
 
@@ -83,8 +84,8 @@ export class LimitTimeGiftDlg extends BaseDialog {
     </Row>
   );
   private readonly arrows = [
-    <RingArrow name="button_left" isLeft top="56%" onTap={() => this.turnPage(-1)} />,
-    <RingArrow name="button_right" top="56%" onTap={() => this.turnPage(1)} />,
+    <RingArrow name="button_left" isLeft top="56%" onTap={() => this.turnOfferPage(-1)} />,
+    <RingArrow name="button_right" top="56%" onTap={() => this.turnOfferPage(1)} />,
   ] as const;
   private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
@@ -113,7 +114,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
       this.discount,
       this.arrows,
     ];
-    this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turnPage(way);
+    this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turnOfferPage(way);
     this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.showOffer());
     drawnBy(this, () => this.showOffer(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
@@ -204,7 +205,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
         skin={i === this.chosen ? 'cardBest' : 'card'}
         align="center"
         gap={8}
-        style={{ ...cardWidth(gifts.length), height: CARD_HEIGHT, paddingTop: 14 }}
+        style={{ ...packCardWidth(gifts.length), height: PACK_CARD_HEIGHT, paddingTop: 14 }}
         onTap={() => this.choosePack(i)}
       >
         <Label look="heavy" text={packName(i)} />
@@ -249,7 +250,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.showOffer();
   }
 
-  private turnPage(way: 1 | -1): void {
+  private turnOfferPage(way: 1 | -1): void {
     if (!this.offers[this.page + way]) return;
     this.page += way;
     this.choosePack(0);

@@ -21,28 +21,28 @@ declare module '../../core/events/event-center' {
 }
 
 const MANAGER_NAME = 'LimitTimeGiftManager';
-const gifts = () => LimitTimeGiftManager.getInstance();
+const giftManager = () => LimitTimeGiftManager.getInstance();
 
-startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
-inquiries.add('newbie gift', { ask: () => gifts().requestNewbieGift() });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 21, start: giftManager });
+inquiries.add('newbie gift', { ask: () => giftManager().requestNewbieGift() });
 dialogs.add(DialogName.LimitTimeGiftDlg, () => new LimitTimeGiftDlg());
 dialogs.add(DialogName.LimitGiftDlg, () => new LimitGiftDlg());
 
-messages.add(MsgId.S2C_601, MANAGER_NAME, (all) => gifts().handleOffers(all));
-messages.add(MsgId.S2C_602, MANAGER_NAME, (some) => gifts().handleNewOffers(some));
-messages.add(MsgId.S2C_603, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
-messages.add(MsgId.S2C_604, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
+messages.add(MsgId.S2C_601, MANAGER_NAME, (all) => giftManager().handleOffers(all));
+messages.add(MsgId.S2C_602, MANAGER_NAME, (some) => giftManager().handleNewOffers(some));
+messages.add(MsgId.S2C_603, MANAGER_NAME, (gift) => giftManager().handleNewbieGift(gift));
+messages.add(MsgId.S2C_604, MANAGER_NAME, (gift) => giftManager().handleNewbieGift(gift));
 
 provideServices(hudServices, {
-  votLimitGiftInfo: () => gifts().votLimitGiftInfo,
-  onUpdateBtnStatus: () => gifts().onUpdateBtnStatus(),
+  votLimitGiftInfo: () => giftManager().votLimitGiftInfo,
+  onUpdateBtnStatus: () => giftManager().onUpdateBtnStatus(),
   endFirstLogin: () => {
-    gifts().isFirstLogin = false;
+    giftManager().isFirstLogin = false;
   },
 });
 
 redDots.add('checkNewbieGift', {
   ids: [RedPointId.xinshou_gift],
   on: [EventType.LimitTimeGift_UP],
-  check: () => gifts().votLimitGiftInfo?.intValue === NewbieGift.bought,
+  check: () => giftManager().votLimitGiftInfo?.intValue === NewbieGift.bought,
 });

@@ -60,9 +60,9 @@ export const PaymentItem = { VOUCHERS: 1, CRYSTALS: 2 } as const;
 export type PaymentItem = (typeof PaymentItem)[keyof typeof PaymentItem];
 
 /** Id of the purchase whose price is for one piece. Such an order carries the count in place of a pack. */
-const COUNTED_PURCHASE = '99900';
+const COUNTED_PURCHASE_ID = '99900';
 /** `phoneType` of purchases that bring a pack. */
-const PACK_PURCHASE = 2;
+const PACK_PURCHASE_TYPE = 2;
 /** States of the three days of a first top-up gift that has just been bought: the first day can be claimed. */
 const FIRST_DAY_STATES = [1, 0, 0];
 
@@ -72,7 +72,7 @@ const UNPAID_TEXT = 'The connection was lost, and nothing was paid. Please try a
 const events = EventCenter.instance;
 
 /** Part of the request that is the same for payment with money and with items. */
-const orderBody = (rechargeId: Id, giftId?: Id | null, choice?: PackChoice | null) => ({
+const orderRequestBody = (rechargeId: Id, giftId?: Id | null, choice?: PackChoice | null) => ({
   intValue: Number(rechargeId),
   intValue2: Number(giftId ?? 0),
   strValue: choice?.id ?? '',
@@ -101,7 +101,7 @@ export class RechargeManager extends Singleton {
   // Purchases and their packs
 
   static getRechargeDataById(goodId: Id): Readonly<RechargeRow> | null {
-    const isIt = (row: RechargeRow) => Number(row.phoneType) === PACK_PURCHASE && `${row.goodId}` === `${goodId}`;
+    const isIt = (row: RechargeRow) => Number(row.phoneType) === PACK_PURCHASE_TYPE && `${row.goodId}` === `${goodId}`;
     return rechargeTable.all().find(isIt) ?? null;
   }
 
@@ -159,7 +159,7 @@ export class RechargeManager extends Singleton {
     choice: PackChoice | null = null,
     button = unboundSender,
   ): void {
-    const wish = { ...orderBody(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
+    const wish = { ...orderRequestBody(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
     const pay = (answer?: { str: string }) => {
       if (answer?.str) RechargeManager.getInstance().pay(answer.str, rechargeId, giftId);
     };
@@ -174,7 +174,7 @@ export class RechargeManager extends Singleton {
     { recharge_id, gift_id, rechargeInfo }: PaymentOffer,
     button: RequestSender,
   ): void {
-    sendRequest(button, MsgId.C2S_476, { ...orderBody(recharge_id, gift_id, rechargeInfo), intValue3: means });
+    sendRequest(button, MsgId.C2S_476, { ...orderRequestBody(recharge_id, gift_id, rechargeInfo), intValue3: means });
   }
 
   private pay(text: string, rechargeId: Id, giftId?: Id | null): void {
@@ -183,7 +183,7 @@ export class RechargeManager extends Singleton {
     const [id = '', extra1 = '', extra2 = ''] = text.split(',');
     this.underWay.add(id);
     if (PlatformManager.host.isNative) {
-      const price = row.rmb * (`${rechargeId}` === COUNTED_PURCHASE ? Number(giftId) : 1);
+      const price = row.rmb * (`${rechargeId}` === COUNTED_PURCHASE_ID ? Number(giftId) : 1);
       NativeManager.pay(text, id, row, price, (row.money > 0 ? row.money : row.gold) || 1);
     } else {
       PlatformManager.doPay(id, extra1, giftId ?? undefined, row, extra2, LayerManager.showDlgById);

@@ -29,9 +29,9 @@ export interface PurchaseCounts extends TableLimits {
 export type Article = ShopRow & Required<PurchaseCounts>;
 
 /** Purchases that a limit allows at the beginning; -1: there is no limit. */
-export const startCount = (limit: number): number => (limit > 0 ? limit : -1);
-export const startCountOfDay = (row: Readonly<TableLimits>): number =>
-  startCount(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+export const initialPurchasesLeft = (limit: number): number => (limit > 0 ? limit : -1);
+export const initialPurchasesLeftToday = (row: Readonly<TableLimits>): number =>
+  initialPurchasesLeft(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
 
 /** Manages the articles of the store and their purchase limits. */
 export class ShopManager extends Singleton {
@@ -39,10 +39,10 @@ export class ShopManager extends Singleton {
   static youqingLun = 0;
   readonly allDatas: readonly Article[] = shopTable.all().map((row) => ({
     ...row,
-    personLimitCount: startCountOfDay(row),
-    lifeCount: startCount(row.lifeMaxCount),
-    serverLimitCount: startCount(row.serverLimitMaxCount),
-    WeekLimitCount: startCount(row.WeekLimitMaxCount),
+    personLimitCount: initialPurchasesLeftToday(row),
+    lifeCount: initialPurchasesLeft(row.lifeMaxCount),
+    serverLimitCount: initialPurchasesLeft(row.serverLimitMaxCount),
+    WeekLimitCount: initialPurchasesLeft(row.WeekLimitMaxCount),
   }));
   readonly dataMap: ReadonlyMap<string, Article> = new Map(this.allDatas.map((article) => [article.shopId, article]));
   /** Ids of new articles that the player has seen. */
@@ -75,8 +75,8 @@ export class ShopManager extends Singleton {
   resetCounts(): void {
     const isNewWeek = timeUntilReset('week') > 6 * DAY;
     for (const article of this.allDatas) {
-      article.personLimitCount = startCountOfDay(article);
-      if (isNewWeek) article.WeekLimitCount = startCount(article.WeekLimitMaxCount);
+      article.personLimitCount = initialPurchasesLeftToday(article);
+      if (isNewWeek) article.WeekLimitCount = initialPurchasesLeft(article.WeekLimitMaxCount);
     }
     EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
   }
@@ -92,7 +92,7 @@ export class ShopManager extends Singleton {
 }
 
 export const limitsOf = (article: Readonly<PurchaseCounts>): readonly Limit[] => [
-  { label: 'Daily', left: article.personLimitCount, of: startCountOfDay(article) },
+  { label: 'Daily', left: article.personLimitCount, of: initialPurchasesLeftToday(article) },
   { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
   { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
   { label: 'Weekly', left: article.WeekLimitCount ?? -1, of: article.WeekLimitMaxCount ?? 0 },

@@ -14,22 +14,23 @@ import XbTrainManager, { trainingMessages } from './xb-train-manager';
 
 const MANAGER_NAME = 'XbTrainManager';
 const SYSTEM_ID = 'so_zhaomu';
-const training = () => XbTrainManager.getInstance();
+const trainingManager = () => XbTrainManager.getInstance();
 
-startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 18, start: training });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 18, start: trainingManager });
 dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlgUI());
 
-messages.add(MsgId.S2C_597, MANAGER_NAME, (info) => training().handleInfo(info));
-for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, MANAGER_NAME, (deed) => training().handleTask(deed));
-messages.add(MsgId.S2C_593, MANAGER_NAME, ({ intValue }) => training().handleSum('cost', intValue));
-messages.add(MsgId.S2C_594, MANAGER_NAME, ({ intValue }) => training().handleSum('topUp', intValue));
-messages.add(MsgId.S2C_591, MANAGER_NAME, ({ strValue }) => training().handleClaim(strValue));
+messages.add(MsgId.S2C_597, MANAGER_NAME, (info) => trainingManager().handleInfo(info));
+for (const id of [MsgId.S2C_592, MsgId.S2C_595])
+  messages.add(id, MANAGER_NAME, (deed) => trainingManager().updateTask(deed));
+messages.add(MsgId.S2C_593, MANAGER_NAME, ({ intValue }) => trainingManager().updateSum('cost', intValue));
+messages.add(MsgId.S2C_594, MANAGER_NAME, ({ intValue }) => trainingManager().updateSum('topUp', intValue));
+messages.add(MsgId.S2C_591, MANAGER_NAME, ({ strValue }) => trainingManager().markRewardClaimed(strValue));
 
 redDots.add('checkXbTrain', {
   ids: [RedPointId.xbtain],
   gate: SYSTEM_ID,
   on: [...trainingMessages, EventType.DAY_UPDATE],
-  check: () => training().isOn && [1, 2, 3, 4, 5].some((day) => training().canClaimOnDay(day)),
+  check: () => trainingManager().isOn && [1, 2, 3, 4, 5].some((day) => trainingManager().canClaimOnDay(day)),
 });
 mainButtons.add('nodeRecruit', {
   order: 805,
@@ -38,8 +39,8 @@ mainButtons.add('nodeRecruit', {
   text: 'Rookie',
   system: SYSTEM_ID,
   dialog: DialogName.XbTrainDlg,
-  isShown: () => training().isOn,
+  isShown: () => trainingManager().isOn,
   asks: [MsgId.S2C_597],
   dots: [RedPointId.xbtain],
-  countdown: { endsAt: () => training().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
+  countdown: { endsAt: () => trainingManager().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -49,7 +49,7 @@ const sumTexts: Readonly<Partial<Record<TrainingList, string>>> = {
   topUp: 'Total top-up',
 };
 /** Seconds in which a padlock opens. */
-const UNLOCK_SECONDS = 0.3;
+const PADLOCK_OPEN_SECONDS = 0.3;
 
 /** Scene in the head of the dialog: a sergeant trains three recruits. */
 const yardScene: SceneOptions = {
@@ -176,7 +176,7 @@ export class XbTrainDlgUI extends BaseDialog {
       const lock = this.locks[this.unlockedDays];
       if (lock)
         animate(lock.node, lock)
-          .to(motion.isReduced ? 0 : UNLOCK_SECONDS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
+          .to(motion.isReduced ? 0 : PADLOCK_OPEN_SECONDS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
           .call(() => {
             lock.visible = false;
           })

@@ -69,20 +69,20 @@ export default class XbTrainManager extends Singleton {
     Object.assign(this, { day, endTime });
     Object.assign(this.sums, { cost, topUp });
     this.deeds.clear();
-    for (const deed of [...goals, ...trail]) this.handleTask(deed);
+    for (const deed of [...goals, ...trail]) this.updateTask(deed);
     this.claimed.clear();
     for (const id of claimed) this.claimed.add(id);
   }
 
-  handleTask(deed: Body<'Accepttask'>): void {
+  updateTask(deed: Body<'Accepttask'>): void {
     this.deeds.set(deed.id, deed);
   }
 
-  handleSum(sum: keyof XbTrainManager['sums'], amount: number): void {
+  updateSum(sum: keyof XbTrainManager['sums'], amount: number): void {
     this.sums[sum] = amount;
   }
 
-  handleClaim(id: string): void {
+  markRewardClaimed(id: string): void {
     this.claimed.add(id);
   }
 

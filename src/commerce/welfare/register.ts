@@ -28,10 +28,10 @@ import { QianDaoView } from './qian-dao-view';
 import VipManager, { VipIds, VipState } from './vip-manager';
 import { ZunXiangView } from './zun-xiang-view';
 
-const privileges = () => VipManager.getInstance();
+const privilegeManager = () => VipManager.getInstance();
 const adManager = () => AdManager.getInstance();
 
-startup.add('VipManager', { on: 'INIT_MANAGER', step: 12, start: privileges });
+startup.add('VipManager', { on: 'INIT_MANAGER', step: 12, start: privilegeManager });
 startup.add('AdManager', { on: 'INIT_MANAGER', step: 13, start: adManager });
 
 dialogs.add(DialogName.HuoDongDlg, () => new HuoDongDlg());
@@ -46,7 +46,7 @@ dialogs.add(
     new PrivilegeDlg({
       pack: Number(premiumTable.get(VipIds.BaiyinVIP)?.rechargeId),
       price: '',
-      isActive: () => privileges().isActive(VipIds.BaiyinVIP),
+      isActive: () => privilegeManager().isActive(VipIds.BaiyinVIP),
       perks: [
         ['film', 'No video ads', 'Get the rewards without watching'],
         ['gate', 'Free teleports', 'As often as you like'],
@@ -56,16 +56,16 @@ dialogs.add(
 );
 
 provideServices(itemServices, {
-  dulangEquipLv: () => privileges().dulangEquipLv,
+  dulangEquipLv: () => privilegeManager().dulangEquipLv,
   showAd: (id, done) => adManager().showAd(id, done),
 });
-provideServices(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
+provideServices(teamServices, { silverPrivilege: () => privilegeManager().getVipStatus(VipIds.BaiyinVIP) });
 
 messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) =>
-  privileges().handleAllPrivileges(zunxiangInfo?.list ?? []),
+  privilegeManager().handleAllPrivileges(zunxiangInfo?.list ?? []),
 );
-messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().handlePrivileges(list));
-messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().handleState(it1, it2));
+messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privilegeManager().handlePrivileges(list));
+messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privilegeManager().handleState(it1, it2));
 messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
   adManager().handleAdViews(list.map(({ intValue, intValue2 }) => [AdManager.adId(intValue), intValue2])),
 );
@@ -119,7 +119,9 @@ redDots.add('checkZunxiang', {
   ids: [RedPointId.zunxiangYinyi, RedPointId.zunxiangDulang, RedPointId.zunxiangBaiyin],
   on: [MsgId.S2C_4, MsgId.S2C_494, MsgId.S2C_498, MsgId.S2C_499],
   check: () =>
-    [VipIds.YinyiVIP, VipIds.DulangVIP, VipIds.BaiyinVIP].map((id) => privileges().getVipStatus(id) === VipState.DUE),
+    [VipIds.YinyiVIP, VipIds.DulangVIP, VipIds.BaiyinVIP].map(
+      (id) => privilegeManager().getVipStatus(id) === VipState.DUE,
+    ),
 });
 
 /** For tests: rewards that can be claimed, and the player's privileges. */

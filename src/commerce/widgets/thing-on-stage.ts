@@ -9,7 +9,7 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
 const { Skin, ChengHao, TouXiang } = WaiGuanType;
-const lookKinds = [
+const appearanceTypes = [
   [Skin, 'Outfit'],
   [ChengHao, 'Title'],
   [TouXiang, 'Avatar'],
@@ -23,7 +23,7 @@ export function exhibitOfItem(tempId: string): Exhibit {
   const owned = notNeededNote(tempId);
   const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
   if (mount) return { ...mountOnStage(mount), state: 'owned', note: owned || 'Mount, yours for good' };
-  for (const [type, word] of lookKinds) {
+  for (const [type, word] of appearanceTypes) {
     const row = WaiGuanManager.getShowCfgByType(type).find(({ itemid }) => itemid[0] === tempId);
     if (!row) continue;
     const look = { id: row.id, status: WaiGuanStatus.Locked, lv: 0, endTime: 0 };

@@ -21,7 +21,7 @@ const { THING_SELF, THING_USER } = ThingType;
 const isFighter = ({ type }: ThingBase): boolean => type === THING_SELF || type === THING_USER;
 
 /** Point in the middle between the outermost fighters. */
-function middleOf(all: readonly ThingBase[]): Point {
+function centerOfFighters(all: readonly ThingBase[]): Point {
   const middle = (side: 'x' | 'y') => {
     const places = all.map(({ node }) => node[side]);
     return (Math.min(...places) + Math.max(...places)) / 2;
@@ -89,7 +89,7 @@ export class RingScene extends WorldScene {
   private moveCamera(part: number): void {
     const fighters = [...this.home.all()].filter((one) => isFighter(one) && !one.isDead());
     if (!fighters.length) return;
-    const { x, y } = middleOf(fighters);
+    const { x, y } = centerOfFighters(fighters);
     const { cameraTarget } = this;
     this.cameraTarget = {
       x: cameraTarget.x + (x - cameraTarget.x) * part,

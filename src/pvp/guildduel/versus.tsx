@@ -54,12 +54,12 @@ const makeBackground =
       ...(hasOther ? [banner('ruby', width - BANNER_X, BANNER_TOP, BANNER_SCALE)] : []),
     ];
   };
-const backgrounds = { shared: makeBackground(true), lone: makeBackground(false) };
+const skyBackgrounds = { shared: makeBackground(true), lone: makeBackground(false) };
 
 /** Panel with two guilds and their stars. The player's guild is on the left, in teal. */
 export class Versus extends Box {
   onOther?: () => void;
-  private readonly background = make(Scene, { makeDrawing: backgrounds.shared });
+  private readonly background = make(Scene, { makeDrawing: skyBackgrounds.shared });
   private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
   private readonly clock = make(Row, {
     justify: 'center',
@@ -135,7 +135,7 @@ export class Versus extends Box {
 
   /** Shows the player's guild, and the opposing one if there is any. */
   show(...guilds: readonly [own: DuelGuild, other?: DuelGuild]): void {
-    this.background.makeDrawing = guilds[1] ? backgrounds.shared : backgrounds.lone;
+    this.background.makeDrawing = guilds[1] ? skyBackgrounds.shared : skyBackgrounds.lone;
     for (const [i, side] of this.sides.entries()) {
       const guild = guilds[i];
       for (const part of Object.values(side)) part.visible = !!guild;

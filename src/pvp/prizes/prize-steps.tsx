@@ -10,7 +10,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
 
 const PODIUM_HEIGHT = 336;
-const STEP_WIDTH = 196;
+const PODIUM_STEP_WIDTH = 196;
 /**
  * Steps of the podium from the first rank on: horizontal centre as a share of the width, height in pixels, and colours.
  */
@@ -33,15 +33,15 @@ const paintPodium = (width: number, height: number): Drawing => [
   { d: raysPath(width / 2, height / 2, 18, width), fill: '#FFF1C8', alpha: 0.14 },
   { d: circle(width / 2, height * 0.44, 150), fill: '#FFF1C8', alpha: 0.28 },
   ...podiumSteps.flatMap(({ part, top, colours: [light, dark] }): Drawing => {
-    const [left, up] = [width * part - STEP_WIDTH / 2, height - top];
+    const [left, up] = [width * part - PODIUM_STEP_WIDTH / 2, height - top];
     return [
       {
-        d: rect(left, up, STEP_WIDTH, top + 20),
+        d: rect(left, up, PODIUM_STEP_WIDTH, top + 20),
         line: '#161C38',
         width: 8,
         fill: verticalGradient(up, height, light, dark),
       },
-      { d: rect(left, up, STEP_WIDTH, 12), fill: '#FFFFFF', alpha: 0.55 },
+      { d: rect(left, up, PODIUM_STEP_WIDTH, 12), fill: '#FFFFFF', alpha: 0.55 },
     ];
   }),
 ];
@@ -61,8 +61,8 @@ export class PrizeSteps extends Box {
       const at = {
         position: 'absolute',
         left: `${part * 100}%`,
-        width: STEP_WIDTH,
-        marginLeft: -STEP_WIDTH / 2,
+        width: PODIUM_STEP_WIDTH,
+        marginLeft: -PODIUM_STEP_WIDTH / 2,
       } as const;
       return [
         <Column justify="flex-end" style={{ ...at, top: 0, bottom: top + 5 }}>

@@ -3,7 +3,7 @@ import type { ChatLine } from './chat-line';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
 /** Number of lines that are kept for each channel. */
-const MAX_LINES = 200;
+const MAX_LINES_PER_CHANNEL = 200;
 
 /** Whether two messages hold the same line. A line can arrive in several messages. */
 export const isSameLine = (one: ChatLine, other: ChatLine): boolean =>
@@ -55,11 +55,11 @@ export class ChatHistory {
 
 function appendLine(lines: ChatLine[], line: ChatLine): void {
   lines.push(line);
-  if (lines.length > MAX_LINES) lines.shift();
+  if (lines.length > MAX_LINES_PER_CHANNEL) lines.shift();
 }
 
 function insertByTime(lines: ChatLine[], line: ChatLine): void {
   const before = lines.findLastIndex(({ time }) => time <= line.time);
   lines.splice(before + 1, 0, line);
-  if (lines.length > MAX_LINES) lines.shift();
+  if (lines.length > MAX_LINES_PER_CHANNEL) lines.shift();
 }

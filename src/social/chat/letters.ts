@@ -4,14 +4,14 @@ import { escapeRich } from '../../engine/rich-text/parse';
 import { EMOJI_COUNT, emojiName } from '../../ui/kit/emoji';
 
 /** Number of characters after which a player's text is cut. The server accepts only shorter ones. */
-const MAX_CHARACTERS = 300;
+const MAX_MESSAGE_CHARACTERS = 300;
 const EMOJI_CODE = /\/(\d\d)/g;
 /** Line breaks, control characters, and marks that reverse the direction of the text behind them. */
 const UNSAFE_CHARACTERS = /[\u202A-\u202E\u2066-\u2069\p{Cc}\u2028\u2029]+/gu;
 
 const cleanText = (text: string): string => {
   const letters = text.replace(UNSAFE_CHARACTERS, ' ');
-  return letters.length > MAX_CHARACTERS ? `${letters.slice(0, MAX_CHARACTERS)}…` : letters;
+  return letters.length > MAX_MESSAGE_CHARACTERS ? `${letters.slice(0, MAX_MESSAGE_CHARACTERS)}…` : letters;
 };
 
 /** Converts a name to markup that shows only its characters, without the server's prefix. */

@@ -18,11 +18,11 @@ const PORTRAIT_SIZE = 70;
 /** Pixels between two figures, and their scales: in front, next to the middle, and further away. */
 const FIGURE_SPACING = 104;
 const FIGURE_SCALES = { front: 1.4, near: 1.14, far: 1.06 };
-const MOVE_SECONDS = 0.2;
+const FIGURE_MOVE_SECONDS = 0.2;
 
 /** Number of steps from the middle to a place, alternately to the left and to the right. */
 const stepsFromMiddle = (place: number): number => Math.ceil(place / 2) * (place % 2 ? -1 : 1);
-const scaleAt = (aside: number): number =>
+const figureScaleAt = (aside: number): number =>
   [FIGURE_SCALES.front, FIGURE_SCALES.near][Math.abs(aside)] ?? FIGURE_SCALES.far;
 
 /** Members of the team, with the leader first. */
@@ -107,7 +107,7 @@ export class HofTeamItem extends NicheRow {
   private bringToFront(index: number): void {
     if (index === this.frontIndex) return;
     this.frontIndex = index;
-    this.arrangeFigures(motion.isReduced ? 0 : MOVE_SECONDS);
+    this.arrangeFigures(motion.isReduced ? 0 : FIGURE_MOVE_SECONDS);
   }
 
   /** Places the front member in the middle, above the others, who face him. */
@@ -119,7 +119,7 @@ export class HofTeamItem extends NicheRow {
     for (const [place, index] of order.entries()) {
       const { node } = this.heroes[index]!;
       const aside = stepsFromMiddle(place);
-      const size = scaleAt(aside);
+      const size = figureScaleAt(aside);
       const [x, y] = [node.x, node.scale.y];
       this.heroes[index]!.show(this.members[index], size);
       this.marks[index]!.visible = !place;

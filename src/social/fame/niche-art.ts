@@ -4,7 +4,7 @@ import { raysPath } from '../../ui/kit/art/rays';
 /** Heights in pixels of the stone and of the ledge on it. */
 export const STONE_HEIGHT = 135;
 const LEDGE_HEIGHT = 23;
-const LINE_WIDTH = 3;
+const OUTLINE_WIDTH = 3;
 const INK = '#161C38';
 
 /** Distances in pixels from the sides and the top of the picture to the arch. */
@@ -51,7 +51,7 @@ const pillar = (at: (x: number, width: number) => number, ground: number): Drawi
 /** Picture of a niche in a marble hall; lit if a player stands in it. */
 export function paintNiche(width: number, height: number, isLit: boolean): Drawing {
   const ground = height - STONE_HEIGHT;
-  const foot = ground + LINE_WIDTH + LEDGE_HEIGHT;
+  const foot = ground + OUTLINE_WIDTH + LEDGE_HEIGHT;
   const middle = width / 2;
   const radius = middle - ARCH_MARGIN;
   const { sky, rim, ledge, plaque } = isLit ? litColors : darkColors;
@@ -77,8 +77,8 @@ export function paintNiche(width: number, height: number, isLit: boolean): Drawi
     ...light,
     { d: rect(0, ground, width, STONE_HEIGHT), fill: INK },
     {
-      d: rect(0, ground + LINE_WIDTH, width, LEDGE_HEIGHT - LINE_WIDTH),
-      fill: verticalGradient(ground + LINE_WIDTH, foot, ledge[0]!, ledge[1]!),
+      d: rect(0, ground + OUTLINE_WIDTH, width, LEDGE_HEIGHT - OUTLINE_WIDTH),
+      fill: verticalGradient(ground + OUTLINE_WIDTH, foot, ledge[0]!, ledge[1]!),
     },
     { d: rect(0, foot, width, height - foot), fill: '#3A3265' },
     { d: rect(PLAQUE_MARGIN - 4, foot, width - 2 * (PLAQUE_MARGIN - 4), height - foot), fill: INK },

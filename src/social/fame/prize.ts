@@ -10,8 +10,8 @@ import { type FameEntry, FameState } from './hof-manager';
 
 const CELL_SIZE = 66;
 const CLAIMED_TINT = 0x6a6580;
-const FLY_HEIGHT = 90;
-const FLY_SECONDS = 0.2;
+const CLAIM_FLIGHT_HEIGHT = 90;
+const CLAIM_FLIGHT_SECONDS = 0.2;
 
 /** Reward for an achievement, in the corner of its niche. */
 export class Prize extends Box {
@@ -44,7 +44,7 @@ export class Prize extends Box {
     twin.init(toItem(awards));
     this.node.addChild(twin.node);
     animate(twin.node, this)
-      .to(FLY_SECONDS, { y: -FLY_HEIGHT, alpha: 0 }, 'quadIn')
+      .to(CLAIM_FLIGHT_SECONDS, { y: -CLAIM_FLIGHT_HEIGHT, alpha: 0 }, 'quadIn')
       .call(() => twin.destroy())
       .start();
   }

@@ -16,7 +16,7 @@ export const GuildBattleStage = { sign: 0, battle: 1, truce: 2 } as const;
 export const phaseCaptions = ['Signup:', 'Battle:', 'Truce:'] as const;
 
 /** State of the guild duel, as far as the player knows it. */
-class Duel {
+class DuelState {
   activity?: Answers[1101];
   /** Server time in milliseconds at which the next phase begins. */
   phaseEnd = 0;
@@ -41,10 +41,10 @@ class Duel {
   }
 }
 
-export const duel = new Duel();
+export const duel = new DuelState();
 
 /** Clears the duel's state for another character. */
-export const resetDuel = (): void => void Object.assign(duel, new Duel());
+export const resetDuel = (): void => void Object.assign(duel, new DuelState());
 
 const isOfficer = (job: number): boolean => job === 1 || job === 2;
 

@@ -1,10 +1,10 @@
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /** Tab of an event in which all players of a server feed a beast until it comes out, and then hunt it. */
 export interface BeastTab extends TabBase {
   kind: 'beast';
-  dot: Dot;
+  dot: RedDotName;
   state: MessageWith<'none', 'NianShouInfo'>;
   enter: MessageWith<'none', 'none'>;
   feed: MessageWith<'IntMsg', 'IntMsg'>;

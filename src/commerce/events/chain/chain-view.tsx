@@ -21,12 +21,12 @@ import { MAX_SHOWN_PACKS, nextPackIndex, topPackIndex } from './links';
 import { GROUND_TOP, pit } from './pit';
 import { TRAY_GAP, TRAY_HEIGHT, Tray } from './tray';
 
-const DIGGER = 'pifu/dwarf_harvest';
-const PADLOCK = 'other/suo';
+const DIGGER_MODEL = 'pifu/dwarf_harvest';
+const PADLOCK_MODEL = 'other/suo';
 /** Seconds in which a taken tray shrinks, and in which the others are pulled up. */
 const [SHRINK_SECONDS, PULL_SECONDS] = [0.1, 0.3];
 /** Distance of a tray's padlock from the right edge of the tray. */
-const PADLOCK_RIGHT = 160;
+const PADLOCK_RIGHT_OFFSET = 160;
 const { ink, vellum } = textColor;
 
 /** Page with packs that hang on ropes over a pit. Taking a pack pulls up the next one. */
@@ -50,15 +50,15 @@ export class ChainView extends FeastView<'chain', ChainState> {
     this.timer.look = 'nameTag';
     this.stage.onResize = (width) => this.digger.node.position.set(width - 140, GROUND_TOP + 2);
     this.digger.node.scale.set(-0.94, 0.94);
-    this.digger.play(DIGGER, 'idle');
+    this.digger.play(DIGGER_MODEL, 'idle');
     // Loaded in advance, so that the padlock can open without delay.
-    this.padlock.play(PADLOCK);
+    this.padlock.play(PADLOCK_MODEL);
     this.padlock.node.visible = false;
     this.stage.children = [
       <Scene makeDrawing={pit} />,
       this.digger,
       // The ropes hang from this picture.
-      <Poster over={[this.digger]} src={this.bannerOf('gift1')} style={{ height: GROUND_TOP + 10 }} />,
+      <Poster over={[this.digger]} src={this.bannerUrl('gift1')} style={{ height: GROUND_TOP + 10 }} />,
       <Column gap={2} style={{ position: 'absolute', left: 84, top: 82, width: 350 }}>
         <Label look="motto" color={ink.title} text="Better and better Pack with more rewards" wrap maxLines={2} />
         <Row gap={6}>{[<Icon icon="time" size={30} />, this.timer]}</Row>
@@ -142,12 +142,15 @@ export class ChainView extends FeastView<'chain', ChainState> {
     if (depth >= MAX_SHOWN_PACKS || motion.isReduced) return;
     const { node } = this.padlock;
     // Calculated from the sizes, as the new trays haven't been laid out yet.
-    const hangs = { x: this.stage.node.width - PADLOCK_RIGHT, y: depth * (TRAY_HEIGHT + TRAY_GAP) + TRAY_HEIGHT / 2 };
+    const hangs = {
+      x: this.stage.node.width - PADLOCK_RIGHT_OFFSET,
+      y: depth * (TRAY_HEIGHT + TRAY_GAP) + TRAY_HEIGHT / 2,
+    };
     node.position.copyFrom(this.stage.node.toLocal(hangs, this.trays.node));
     node.visible = true;
     this.padlock.pCallback = () => {
       node.visible = false;
     };
-    this.padlock.play(PADLOCK, 'open', undefined, '', false);
+    this.padlock.play(PADLOCK_MODEL, 'open', undefined, '', false);
   }
 }

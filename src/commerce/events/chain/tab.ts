@@ -1,9 +1,9 @@
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /** Tab with packs that can be taken one after the other. */
 export interface ChainTab extends TabBase {
   kind: 'chain';
-  dot: Dot;
+  dot: RedDotName;
   state: MessageWith<'none', 'Accepttask'>;
   claim: MessageWith<'IntMsg', 'IntMsg'>;
   table: Table;

@@ -36,7 +36,7 @@ export class Attempt {
     return isTidy(this.shelves);
   }
 
-  canPutOn(shelf: number): boolean {
+  canPutHeldItemOn(shelf: number): boolean {
     return this.held !== undefined && canMove(this.shelves, [this.held, shelf]);
   }
 
@@ -46,7 +46,7 @@ export class Attempt {
    */
   handleTouch(shelf: number | undefined, takesAll: boolean): void {
     const { held, shelves } = this;
-    if (shelf !== undefined && held !== undefined && this.canPutOn(shelf)) {
+    if (shelf !== undefined && held !== undefined && this.canPutHeldItemOn(shelf)) {
       const move: Move = [held, shelf];
       for (let left = takesAll ? countMovableTogether(shelves, move) : 1; left > 0; left--) this.move(move);
       this.held = undefined;

@@ -25,7 +25,7 @@ import {
 import { Doors } from './doors';
 import { countAlikeInFront, ITEM_KIND_COUNT, isShelfFinished, SHELF_CAPACITY, type Shelves } from './rules';
 import './skins';
-import { ARRIVAL_SECONDS, CupboardItem, ITEM_SIZE, type Spot } from './thing';
+import { CupboardItem, ITEM_ARRIVAL_SECONDS, ITEM_SIZE, type ItemPosition } from './thing';
 
 /** Positions and sizes of the items on a shelf, from back to front. */
 const itemSpots = [
@@ -37,7 +37,7 @@ const itemSpots = [
 /** Distance by which a held item is lifted. */
 const HELD_ITEM_LIFT = 40;
 
-function itemSpotOn(shelf: number, place: number, isHeld = false): Spot {
+function itemSpotOn(shelf: number, place: number, isHeld = false): ItemPosition {
   const { x, up, size } = itemSpots[place]!;
   const { x: left, y: top } = shelfPlaces[shelf]!;
   return { x: left + x, y: top + SHELF_SIZE.height - up - (isHeld ? HELD_ITEM_LIFT : 0), scale: size / ITEM_SIZE };
@@ -129,16 +129,19 @@ export class CupboardStage extends Box implements TouchListener {
    * and don't fly.
    */
   show(attempt: Attempt | undefined, isQuick: boolean): void {
-    for (const [i, { light }] of this.touches.entries()) light.visible = !!attempt?.canPutOn(i);
+    for (const [i, { light }] of this.touches.entries()) light.visible = !!attempt?.canPutHeldItemOn(i);
     if (attempt) this.arrangeItems(attempt, isQuick);
     for (const [i, doors] of this.doors.entries())
-      doors.setShut(!attempt || isShelfFinished(attempt.shelves[i]!), attempt && !isQuick ? ARRIVAL_SECONDS : 0);
+      doors.openOrShutDoors(
+        !attempt || isShelfFinished(attempt.shelves[i]!),
+        attempt && !isQuick ? ITEM_ARRIVAL_SECONDS : 0,
+      );
   }
 
   /** Plays the animation for a finished cupboard. */
   playVictory(): void {
     swell(this.clock, this);
-    for (const doors of this.doors) doors.setShut(false);
+    for (const doors of this.doors) doors.openOrShutDoors(false);
   }
 
   private arrangeItems({ shelves, held }: Attempt, isQuick: boolean): void {

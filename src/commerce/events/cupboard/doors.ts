@@ -34,7 +34,7 @@ export class Doors extends Component {
   }
 
   /** Opens or shuts the doors after `delay` seconds. */
-  setShut(isShut: boolean, delay = 0): void {
+  openOrShutDoors(isShut: boolean, delay = 0): void {
     if (isShut === this.isShut) return;
     this.isShut = isShut;
     for (const { leaf, handle, side } of this.leaves) {

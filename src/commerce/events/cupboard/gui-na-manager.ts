@@ -18,7 +18,7 @@ declare module '../../../core/user-config-const' {
   }
 }
 
-const GAME_ID = 2;
+const TIDYING_GAME_ID = 2;
 const STATE_REQUEST_TYPE = 2;
 /** Seconds for which the finished cupboard stays visible. */
 export const VICTORY_SECONDS = 1;
@@ -82,7 +82,7 @@ export class GuiNaManager extends Singleton {
    * doesn't change to the game of the next week.
    */
   private updateEventGame(): void {
-    XunHuanManager.getInstance().setPlaying(GAME_ID, !!this.attempt);
+    XunHuanManager.getInstance().setPlaying(TIDYING_GAME_ID, !!this.attempt);
   }
 
   private saveMoves({ board, moves }: Attempt): void {

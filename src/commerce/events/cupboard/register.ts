@@ -8,11 +8,11 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { GuiNaActiveView } from './gui-na-active-view';
 import { GuiNaManager } from './gui-na-manager';
 
-const NAME = 'GuiNaManager';
+const MANAGER_NAME = 'GuiNaManager';
 const manager = () => GuiNaManager.getInstance();
 
-startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
-messages.add(MsgId.S2C_661, NAME, (body) => manager().handleState(body));
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
+messages.add(MsgId.S2C_661, MANAGER_NAME, (body) => manager().handleState(body));
 dialogs.add(DialogName.GuiNaActiveView, () => new GuiNaActiveView());
 
 gameState.set('cupboard', () => {

@@ -10,16 +10,16 @@ import './icons';
 const itemIcons: readonly IconName[] = ['sock', 'spoon', 'candle', 'nightcap', 'mouse'];
 export const ITEM_SIZE = 90;
 
-const RISE_SECONDS = 0.08;
-const FLIGHT_SECONDS = 0.14;
-const LANDING_SECONDS = 0.06;
+const ITEM_RISE_SECONDS = 0.08;
+const ITEM_FLIGHT_SECONDS = 0.14;
+const ITEM_LANDING_SECONDS = 0.06;
 /** Seconds from the start of an item's flight until the item stands still. */
-export const ARRIVAL_SECONDS = FLIGHT_SECONDS + LANDING_SECONDS;
+export const ITEM_ARRIVAL_SECONDS = ITEM_FLIGHT_SECONDS + ITEM_LANDING_SECONDS;
 /** Height of the flight above the direct line. */
-const FLIGHT_HEIGHT = 46;
+const ITEM_FLIGHT_HEIGHT = 46;
 
 /** Position of an item's foot, and the item's scale there. */
-export interface Spot {
+export interface ItemPosition {
   x: number;
   y: number;
   scale: number;
@@ -27,7 +27,7 @@ export interface Spot {
 
 /** Item in the cupboard. Created once, and then moved from shelf to shelf. */
 export class CupboardItem extends Component {
-  private source: Spot = { x: 0, y: 0, scale: 1 };
+  private source: ItemPosition = { x: 0, y: 0, scale: 1 };
   private goal = this.source;
   private arc = 0;
   private way = 1;
@@ -39,24 +39,24 @@ export class CupboardItem extends Component {
   }
 
   /** Moves the item to another position. A movement that is still running ends at once. */
-  moveTo(goal: Spot, how: 'rises' | 'flies' | 'jumps'): void {
+  moveTo(goal: ItemPosition, how: 'rises' | 'flies' | 'jumps'): void {
     if (goal.x === this.goal.x && goal.y === this.goal.y) return;
     const { x, y, scale } = this.node;
     this.source = { x, y, scale: scale.x };
     this.goal = goal;
-    this.arc = how === 'flies' ? FLIGHT_HEIGHT : 0;
+    this.arc = how === 'flies' ? ITEM_FLIGHT_HEIGHT : 0;
     stopMotions(this);
     if (how === 'jumps' || motion.isReduced) {
       this.part = 1;
       return;
     }
     this.part = 0;
-    if (how === 'rises') animate<CupboardItem>(this).to(RISE_SECONDS, { part: 1 }, 'quadOut').start();
+    if (how === 'rises') animate<CupboardItem>(this).to(ITEM_RISE_SECONDS, { part: 1 }, 'quadOut').start();
     else
       animate<CupboardItem>(this)
-        .to(FLIGHT_SECONDS, { part: 1 }, 'sineInOut')
+        .to(ITEM_FLIGHT_SECONDS, { part: 1 }, 'sineInOut')
         .call(() => this.node.scale.set(goal.scale * 1.1, goal.scale * 0.84))
-        .together(animate(this.node).to(LANDING_SECONDS, { scale: goal.scale }))
+        .together(animate(this.node).to(ITEM_LANDING_SECONDS, { scale: goal.scale }))
         .start();
   }
 

@@ -6,17 +6,17 @@ import type { Task } from '../../../ui/rewards/task-row';
 import { List } from '../../../ui/widgets/list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
-import { Stair } from './stair';
+import { GoalStep } from './stair';
 import type { GoalsState } from './states';
 
 /** Page with goals for larger and larger amounts of the same thing, arranged as a ladder. */
 export class GoalStepsView extends FeastView<'goals', GoalsState> {
   private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
-  private readonly ladder = new List<Stair, Task>({
+  private readonly ladder = new List<GoalStep, Task>({
     name: 'ladder',
     gap: 0,
     sunk: false,
-    makeRow: () => make(Stair, { onClaim: ({ id }, button) => this.state.claimOrBuy(0, id, button, this) }),
+    makeRow: () => make(GoalStep, { onClaim: ({ id }, button) => this.state.claimOrBuy(0, id, button, this) }),
   });
   private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
 

@@ -13,15 +13,15 @@ import '../../../ui/rewards/skins';
 import type { Task } from '../../../ui/rewards/task-row';
 import { ListItem } from '../../../ui/widgets/list-item';
 
-const STEP_HEIGHT = 112;
+const GOAL_STEP_HEIGHT = 112;
 const LADDER_WIDTH = 104;
-const DISC_SIZE = 78;
+const GOAL_DISC_SIZE = 78;
 const POLE_WIDTH = 14;
 /** Minimum width of the text beside many items. The longest word, "diamonds", just fits. */
 const MIN_TEXT_WIDTH = 96;
 
 /** Step in a ladder of goals: the amount to reach, and the rewards for it. */
-export class Stair extends ListItem<Task> {
+export class GoalStep extends ListItem<Task> {
   onClaim?: (task: Task, button: Button) => void;
   private readonly pole = make(Box, {
     skin: 'pole',
@@ -30,7 +30,7 @@ export class Stair extends ListItem<Task> {
       left: (LADDER_WIDTH - POLE_WIDTH) / 2,
       top: 0,
       width: POLE_WIDTH,
-      height: STEP_HEIGHT,
+      height: GOAL_STEP_HEIGHT,
     },
   });
   private readonly lit = make(Box, {
@@ -40,7 +40,7 @@ export class Stair extends ListItem<Task> {
   private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
   private readonly disc = make(Row, {
     justify: 'center',
-    style: { width: DISC_SIZE, height: DISC_SIZE, paddingHorizontal: 6 },
+    style: { width: GOAL_DISC_SIZE, height: GOAL_DISC_SIZE, paddingHorizontal: 6 },
   });
   private readonly cells = make(GiftCells, { size: 76 });
   private readonly txtNeed = make(Label, {
@@ -63,7 +63,7 @@ export class Stair extends ListItem<Task> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: STEP_HEIGHT, alignItems: 'stretch' };
+    this.style = { height: GOAL_STEP_HEIGHT, alignItems: 'stretch' };
     this.pole.children = this.lit;
     this.disc.children = this.need;
     this.card.children = [this.cells, this.txtNeed, this.action];
@@ -83,7 +83,7 @@ export class Stair extends ListItem<Task> {
     this.need.text = withCommas(need);
     this.txtNeed.text = text;
     this.lit.visible = part > 0;
-    this.lit.style = { height: STEP_HEIGHT * part };
+    this.lit.style = { height: GOAL_STEP_HEIGHT * part };
     setSkin(this.disc, part < 1 ? 'rung' : 'rungLit');
     setSkin(this.card, state === 'claimable' ? 'cardReady' : 'card');
     this.cells.items = items;

@@ -1,4 +1,4 @@
-import type { Dot, TabBase, Table } from '../feast';
+import type { RedDotName, TabBase, Table } from '../feast';
 import type { ListsTab } from '../lists/lists-state';
 
 /**
@@ -8,13 +8,13 @@ import type { ListsTab } from '../lists/lists-state';
 export interface GoalsTab extends ListsTab {
   kind: 'goals';
   isLadder?: true;
-  shelves: readonly { text: string; dot: Dot; table: Table }[];
+  shelves: readonly { text: string; dot: RedDotName; table: Table }[];
 }
 /** Tab with the event's game, which changes every cycle. */
 export interface GameTab extends TabBase {
   kind: 'game';
   game: number;
-  dot: Dot;
+  dot: RedDotName;
 }
 
 declare module '../feast' {

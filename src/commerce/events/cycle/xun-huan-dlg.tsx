@@ -12,7 +12,7 @@ import { veterans } from './veterans';
 import { XunHuanManager } from './xun-huan-manager';
 
 const manager = () => XunHuanManager.getInstance();
-const isGame = ({ kind }: FeastTab): boolean => kind === 'game';
+const isGameTab = ({ kind }: FeastTab): boolean => kind === 'game';
 /** Returns the index of the tab's first list with a red dot; −1: none. */
 const firstLitList = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
 const PAGE_PADDING = 12;
@@ -59,7 +59,7 @@ export class XunHuanDlg extends BaseDialog<number> {
   private showTabs(): void {
     const { game, isPlaying } = manager();
     this.tabs.tabs = this.pages.map((tab) => ({ text: tab.text || game!.name, icon: tab.icon!, dots: dotsOf(tab) }));
-    this.tabs.visible = !isPlaying || !this.shown || !isGame(this.shown);
+    this.tabs.visible = !isPlaying || !this.shown || !isGameTab(this.shown);
   }
 
   private openPage(index: number): void {
@@ -67,7 +67,7 @@ export class XunHuanDlg extends BaseDialog<number> {
     this.shown = page;
     if (!page) return;
     // A game fills the page up to the edges.
-    const edge = isGame(page) ? -PAGE_PADDING : 0;
+    const edge = isGameTab(page) ? -PAGE_PADDING : 0;
     this.page.style = { marginHorizontal: edge, marginTop: edge };
     const lists = { subtab: Math.max(0, firstLitList(page)) };
     const view = this.showSubView(page.view, this.page, 1, lists) as (BaseView & { explain?: () => void }) | undefined;

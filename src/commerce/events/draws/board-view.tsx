@@ -223,7 +223,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     const onStage = isGrandFound ? prizeOnStage : prizeToWin;
     this.stage.show(prize ? onStage(prize.award[0]!) : noPrize);
     this.btnAdd.visible = this.bestPrizes.visible = !prize;
-    this.poster.src = prize ? '' : this.bannerOf('xunbao');
+    this.poster.src = prize ? '' : this.bannerUrl('xunbao');
     this.btnChange.visible = !!prize && !isGrandFound;
     const isSame = round === this.shownRound;
     for (const [i, row] of this.rows.entries()) this.tiles[i]!.show(this.faceOf(row, board), isSame);

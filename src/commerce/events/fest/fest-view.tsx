@@ -51,7 +51,7 @@ export class FestView extends FeastView<'fest'> {
         <Label look="heavy" color={textColor.ink.text} text={text} align="center" wrap maxLines={2} />
       </Row>
     );
-    return [scene, words, <Poster over={[scene, words]} src={this.bannerOf(banner, banners)} />];
+    return [scene, words, <Poster over={[scene, words]} src={this.bannerUrl(banner, banners)} />];
   }
 
   private openDestination(): void {

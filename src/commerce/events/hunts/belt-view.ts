@@ -6,14 +6,14 @@ import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgBoard } from '../../../ui/messages/msg-board';
-import { findGains } from '../lost-draws';
+import { makeLostDrawHandler } from '../lost-draws';
 import { HuntView } from './hunt-view';
 import type { JackpotRow } from './tables';
 import { TBItemSript } from './tb-item-sript';
 
 /** Page with a belt from which each draw takes an item. The player can't leave the page during the animation. */
 export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
-  protected readonly game = new TBItemSript(this.tab, this.bannerOf('xunbao'));
+  protected readonly game = new TBItemSript(this.tab, this.bannerUrl('xunbao'));
   protected readonly words = { skip: 'Skip Animation', hint: 'All roles in same server share Draw count.' };
   private isLocked = false;
 
@@ -35,7 +35,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   protected startDraw(count: number): void {
     const refused = () => this.offerTickets(count);
     const prizes = table<JackpotRow>(this.tab.prizes).all();
-    const lost = findGains(
+    const lost = makeLostDrawHandler(
       this.manager.on,
       prizes.flatMap(({ reward }) => reward),
     );

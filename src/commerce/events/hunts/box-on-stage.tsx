@@ -13,7 +13,7 @@ import './icons';
 
 const BOX_SCALE = 1.16;
 const CELL_SIZE = 112;
-const TURN_SECONDS = 0.4;
+const ITEM_TURN_SECONDS = 0.4;
 /** Items that jump out of a box before the reward, as a joke. */
 const jokeItems: readonly IconName[] = ['sock', 'mouse', 'spoon', 'bait', 'nightcap'];
 
@@ -50,7 +50,7 @@ export class BoxOnStage extends Box {
   /** Opens the box: the key turns, a joke item jumps out, and then the reward appears. */
   openBox(item: ItemRecord, place: number, delay: number): void {
     const [key, chest, joke, goods] = [this.key.node, this.chest.node, this.joke.node, this.goods.node];
-    const turn = motion.isReduced ? 0 : TURN_SECONDS;
+    const turn = motion.isReduced ? 0 : ITEM_TURN_SECONDS;
     this.joke.replaceChildren(<Icon icon={jokeItems[place % jokeItems.length]!} size={92} />);
     this.cell.init(item);
     animate(key, this)

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type';
 import { table } from '../../../core/tables/table';
 import { TimeManager } from '../../../core/time/time-manager';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { findGains } from '../lost-draws';
+import { makeLostDrawHandler } from '../lost-draws';
 import { TicketState } from '../ticket-state';
 import type { BoxesTab } from './tab';
 import type { GradeRow } from './tables';
@@ -11,7 +11,7 @@ import type { BoxesWon } from './won-dlg';
 
 /** Returns a function to call when the answer to a draw is lost: it finds out what was in the boxes. */
 export const findBoxGains = (on: EventProxy, { grades }: BoxesTab): (() => void) =>
-  findGains(
+  makeLostDrawHandler(
     on,
     table<GradeRow>(grades)
       .all()

@@ -30,7 +30,7 @@ const RATTLE_DELAY_SECONDS = 0.42;
 /** Page with a heap of boxes. The boxes of a draw are opened on a stage, and are kept until then. */
 export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   private readonly stage = make(Theatre, { isOpen: true, style: fillParent });
-  private readonly banner = this.bannerOf('xunbao');
+  private readonly banner = this.bannerUrl('xunbao');
   protected readonly game = [this.stage, make(Poster, { over: [this.stage], src: this.banner })];
   // The hint describes the heap, so there is none if a picture covers the heap.
   protected readonly words = { skip: 'Skip Animation', hint: this.banner ? '' : '5 box grades, the best on top' };

@@ -1,9 +1,9 @@
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /** Data of a tab on which draws cost tickets. The number of draws has milestones with additional rewards. */
-interface HuntBase extends TabBase {
-  dot: Dot;
+interface HuntTabBase extends TabBase {
+  dot: RedDotName;
   /** Table with the milestones. */
   sums: Table;
   preview: DialogName;
@@ -13,7 +13,7 @@ interface HuntBase extends TabBase {
   skip: 'aprilFoolSkipXunBao' | 'labourDaySkipXunBao';
 }
 /** Tab with boxes that are drawn, and then opened. */
-export interface BoxesTab extends HuntBase {
+export interface BoxesTab extends HuntTabBase {
   kind: 'boxes';
   state: MessageWith<'none', 'XunBaoInfo'>;
   claim: MessageWith<'IdMsg', 'XunBaoInfo'>;
@@ -27,7 +27,7 @@ export interface BoxesTab extends HuntBase {
   stage: DialogName;
 }
 /** Tab with items that pass by on a belt. */
-export interface BeltTab extends HuntBase {
+export interface BeltTab extends HuntTabBase {
   kind: 'belt';
   state: MessageWith<'none', 'TanBaoInfo'>;
   /** The number is 1 or 10 for draws. −n claims the milestone in the nth row of `sums`. */

@@ -132,12 +132,12 @@ export class TBItemSript extends Box {
     Object.assign(this, { done: count, need });
     this.tbPrass.text = `${count}/${need}`;
     this.tbPrass.runTo(count / need);
-    await this.waitAtMost(ANIM_DURATION);
+    await this.waitUntilDoneOrTimeout(ANIM_DURATION);
   }
 
   /** Plays the light effect of the full bar. */
   showJinDuSpine(_x: number, done: () => void): void {
-    this.playLight(this.animItemNode, 'jindutiao').then(done);
+    this.playLightEffect(this.animItemNode, 'jindutiao').then(done);
   }
 
   /** Adds draws to the bar, which may have been full in between. */
@@ -159,9 +159,11 @@ export class TBItemSript extends Box {
         ({ reward }) => reward[0]![0] === won?.tempId && Number(reward[0]![1]) === won.count,
       );
       if (!motion.isReduced)
-        await this.waitAtMost(MAX_RUN_SECONDS, (done) => this.gList.startAutoScroll(FAST_SPEED, 1, place, done));
-      await this.playLight(this.guangNode, 'kuang_fg');
-      await this.showItem(won);
+        await this.waitUntilDoneOrTimeout(MAX_RUN_SECONDS, (done) =>
+          this.gList.startAutoScroll(FAST_SPEED, 1, place, done),
+        );
+      await this.playLightEffect(this.guangNode, 'kuang_fg');
+      await this.showWonItem(won);
     });
     this.showGlist();
   }
@@ -170,8 +172,8 @@ export class TBItemSript extends Box {
   async showTenReward(info: Pick<Body<'TanBaoInfo'>, 'items'>): Promise<void> {
     await this.playAnimation(async () => {
       this.gList.visible = this.viewNode.visible = false;
-      await this.playLight(this.guangNode, 'kuang_fg');
-      await this.showItem(info.items[0]);
+      await this.playLightEffect(this.guangNode, 'kuang_fg');
+      await this.showWonItem(info.items[0]);
     });
   }
 
@@ -191,7 +193,7 @@ export class TBItemSript extends Box {
     this.isTween = false;
   }
 
-  private async showItem(item: ItemRecord | undefined): Promise<void> {
+  private async showWonItem(item: ItemRecord | undefined): Promise<void> {
     const { node } = this.animItem;
     this.animItem.init(item);
     this.animItem.visible = true;
@@ -206,16 +208,16 @@ export class TBItemSript extends Box {
   }
 
   /** Plays a light effect once. */
-  private async playLight(light: UISpineComp, action: string): Promise<void> {
+  private async playLightEffect(light: UISpineComp, action: string): Promise<void> {
     light.visible = true;
-    await this.waitAtMost(MAX_FLASH_SECONDS, (done) => {
+    await this.waitUntilDoneOrTimeout(MAX_FLASH_SECONDS, (done) => {
       light.play(LIGHTS_MODEL, '', () => light.playAni2(action, 0, done), 'default', false);
     });
     if (light.isValid) light.visible = false;
   }
 
   /** Waits until `begin` calls its callback, but not longer than the given number of seconds. */
-  private waitAtMost(seconds: number, begin?: (done: () => void) => void): Promise<void> {
+  private waitUntilDoneOrTimeout(seconds: number, begin?: (done: () => void) => void): Promise<void> {
     return new Promise((done) => {
       const stop = this.scheduleOnce(done, seconds);
       begin?.(() => {

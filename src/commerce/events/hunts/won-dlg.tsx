@@ -44,7 +44,7 @@ abstract class WonDlg<Params extends WonItems> extends BaseDialog<Params> {
       return cell;
     });
     this.content.replaceChildren([
-      this.makeOrigin(won),
+      this.makeItemSource(won),
       <Column gap={gap.cells}>
         {dealData(cells).map((row) => (
           <Row gap={gap.cells} justify="center">
@@ -56,12 +56,12 @@ abstract class WonDlg<Params extends WonItems> extends BaseDialog<Params> {
   }
 
   /** Makes the part that shows where the items came from. */
-  protected abstract makeOrigin(won: Params): Child;
+  protected abstract makeItemSource(won: Params): Child;
 }
 
 /** Dialog with the items of a draw from the belt, in front of a light effect. */
 export class BeltWonDlg extends WonDlg<WonItems> {
-  protected override makeOrigin(): Child {
+  protected override makeItemSource(): Child {
     const light = new UISpineComp();
     light.play(LIGHTS_MODEL, 'kuang_fg', undefined, 'default', false);
     return <Box style={{ position: 'absolute', left: '50%', top: '50%' }}>{light}</Box>;
@@ -72,7 +72,7 @@ const BOX_SCALE = 0.52;
 
 /** Dialog with the items from boxes, and the boxes in which they were. */
 export class BoxesWonDlg extends WonDlg<BoxesWon> {
-  protected override makeOrigin({ baoXiangCount, baoXiangQuality, xunBaoDouble }: BoxesWon): Child {
+  protected override makeItemSource({ baoXiangCount, baoXiangQuality, xunBaoDouble }: BoxesWon): Child {
     return (
       <Row gap={14}>
         <Painting

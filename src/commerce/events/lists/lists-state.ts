@@ -1,7 +1,7 @@
 import type { Component } from '../../../engine/component';
 import type { RequestSender } from '../../../net/ask';
 import type { CurrencyKey } from '../../../ui/currencies/currencies';
-import type { Dot, TabBase, TabKind, TabsByKind } from '../feast';
+import type { RedDotName, TabBase, TabKind, TabsByKind } from '../feast';
 import { TabState } from '../tab-state';
 import type { ListContent } from './lists';
 
@@ -13,7 +13,7 @@ export interface ListsTab extends TabBase {
   purse?: CurrencyKey;
   /** Whether the page opens with the list that was open last. Default: with the first one. */
   keepsList?: true;
-  shelves: readonly ({ text: string; dot: Dot } | undefined)[];
+  shelves: readonly ({ text: string; dot: RedDotName } | undefined)[];
 }
 export type ListsKind = { [Kind in TabKind]: TabsByKind[Kind] extends ListsTab ? Kind : never }[TabKind];
 

@@ -15,7 +15,7 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     hasNames: this.tab.shelves.length > 1,
     onTurn: () => {
       const place = this.lists.chosen + 1;
-      this.head.banner = this.pictureOf(this.tab.banner ?? `gift${place}`, `pack${place}`);
+      this.head.banner = this.pageImageUrl(this.tab.banner ?? `gift${place}`, `pack${place}`);
       super.refresh();
     },
     onTake: (id, button) => this.state.claimOrBuy(this.lists.chosen, id, button, this),

@@ -10,7 +10,7 @@ import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { type Task, TaskRow } from '../../../ui/rewards/task-row';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import type { Dot } from '../feast';
+import type { RedDotName } from '../feast';
 
 /** Content of a list: packs, or tasks with rewards. */
 export interface ListContent {
@@ -52,7 +52,7 @@ export class Lists extends Column {
     });
   }
 
-  set lists(lists: readonly { text: string; dot: Dot }[]) {
+  set lists(lists: readonly { text: string; dot: RedDotName }[]) {
     this.names.tabs = lists.map(({ text, dot }) => ({ text, redPoints: [RedPointId[dot]] }));
   }
 

@@ -1,10 +1,10 @@
-import type { Dot, MessageWith, Table } from '../feast';
+import type { MessageWith, RedDotName, Table } from '../feast';
 import type { ListsTab } from '../lists/lists-state';
 
 /** List of packs. Those in the first list cost money of the game, and those in the second one real money. */
 export interface PackShelf {
   text: string;
-  dot: Dot;
+  dot: RedDotName;
   table: Table;
 }
 /** List of tasks with rewards. A task that can be repeated comes last. */

@@ -25,7 +25,7 @@ import type { PassState } from './pass-state';
 export class PassView extends FeastView<'pass', PassState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
-    banner: this.pictureOf('', 'pass'),
+    banner: this.pageImageUrl('', 'pass'),
     timer: this.timer,
   });
   private readonly ladderHead = make(LadderWay, { counts: 'Points from daily tasks' });

@@ -1,9 +1,9 @@
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /** Tab with the pass of an event. */
 export interface PassTab extends TabBase {
   kind: 'pass';
-  dot: Dot;
+  dot: RedDotName;
   state: MessageWith<'none', 'FundInfo'>;
   claim: MessageWith<'Int2Msg', 'IntStrs'>;
   /** Buys points. */

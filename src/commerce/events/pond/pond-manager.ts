@@ -10,7 +10,7 @@ import { countsOf } from '../offer-list';
 import { Cast } from './cast';
 import { poolTable } from './tables';
 
-const GAME_ID = 1;
+const FISHING_GAME_ID = 1;
 /** Values of `intValue` in `C2S_669`. */
 const [BEGIN, THROW] = [1, 2];
 /**
@@ -36,7 +36,7 @@ export class PondManager extends Singleton {
 
   override _init(): void {
     // At midnight the player gets another free attempt.
-    this.on.addEvent(MsgId.S2C_660, (_code, news) => news?.it1 === GAME_ID && this.requestState());
+    this.on.addEvent(MsgId.S2C_660, (_code, news) => news?.it1 === FISHING_GAME_ID && this.requestState());
   }
 
   override destroy(): void {
@@ -88,12 +88,12 @@ export class PondManager extends Singleton {
   private scheduleEnd(): void {
     TimeManager.clearTimer(this.timer);
     if (!this.cast) return;
-    XunHuanManager.getInstance().setPlaying(GAME_ID, true);
+    XunHuanManager.getInstance().setPlaying(FISHING_GAME_ID, true);
     this.timer = TimeManager.doOnce(() => this.endRound(), Math.max(0, this.cast.msUntilOver / 1000) + RESULT_SECONDS);
   }
 
   private endRound(): void {
     this.cast = undefined;
-    XunHuanManager.getInstance().setPlaying(GAME_ID, false);
+    XunHuanManager.getInstance().setPlaying(FISHING_GAME_ID, false);
   }
 }

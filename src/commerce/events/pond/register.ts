@@ -14,13 +14,13 @@ import { FishShopDlg } from './fish-shop-dlg';
 import { PondManager } from './pond-manager';
 import { fishKinds, fishX, netX } from './waters';
 
-const NAME = 'PondManager';
+const MANAGER_NAME = 'PondManager';
 const manager = () => PondManager.getInstance();
 
-startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
 // A round goes on, even if the connection was lost or the page was closed.
-inquiries.add(NAME, { gate: veterans.system, ask: () => manager().requestState() });
-messages.add(MsgId.S2C_668, NAME, (info) => manager().handleState(info));
+inquiries.add(MANAGER_NAME, { gate: veterans.system, ask: () => manager().requestState() });
+messages.add(MsgId.S2C_668, MANAGER_NAME, (info) => manager().handleState(info));
 dialogs.add(DialogName.FishActiveView, () => new FishActiveView());
 dialogs.add(DialogName.FishShopDlg, () => new FishShopDlg());
 dialogs.add(DialogName.FishChanceDlg, () => new FishChanceDlg());

@@ -17,29 +17,29 @@ import { LarderView } from './larder-view';
 import { ReturnActivityManager } from './return-activity-manager';
 import { ReturnActivityQDView } from './return-activity-qd-view';
 import { ReturnActivityYJView } from './return-activity-yj-view';
-import { AtticState, DeedsState, LarderState, PorchState } from './states';
+import { InheritedPaymentsState, ReturnPacksState, ReturnSignState, ReturnTasksState } from './states';
 
-const known = () => SingletonManager.find(ReturnActivityManager);
+const existingManager = () => SingletonManager.find(ReturnActivityManager);
 
 /** Data of the last login, which arrives before the main screen exists. */
 let loginData: Body<'LoginPlayerExtendRes'> | undefined;
 messages.add(MsgId.S2C_4, 'ReturnActivityManager', (record) => {
   loginData = record;
-  known()?.initReturnActivityTask(record);
+  existingManager()?.initReturnActivityTask(record);
 });
 startup.add('ReturnActivityManager', {
   on: 'MAINUI_INIT_FINISH',
   step: 2,
   start: () => loginData && ReturnActivityManager.getInstance().initReturnActivityTask(loginData),
 });
-addKind('porch', { State: PorchState, makeView: (feast, tab) => new ReturnActivityQDView(feast, tab) });
-addKind('deeds', { State: DeedsState, makeView: (feast, tab) => new ListsView(feast, tab) });
-addKind('larder', { State: LarderState, makeView: (feast, tab) => new LarderView(feast, tab) });
-addKind('attic', { State: AtticState, makeView: (feast, tab) => new ReturnActivityYJView(feast, tab) });
+addKind('porch', { State: ReturnSignState, makeView: (feast, tab) => new ReturnActivityQDView(feast, tab) });
+addKind('deeds', { State: ReturnTasksState, makeView: (feast, tab) => new ListsView(feast, tab) });
+addKind('larder', { State: ReturnPacksState, makeView: (feast, tab) => new LarderView(feast, tab) });
+addKind('attic', { State: InheritedPaymentsState, makeView: (feast, tab) => new ReturnActivityYJView(feast, tab) });
 
 dialogs.add(DialogName.ReturnActivitySelectDlg, () => new ReturnActivitySelectDlg());
 dialogs.add(DialogName.ReturnActivitySelectSeverDlg, () => new ReturnActivitySelectSeverDlg());
 dialogs.add(DialogName.ReturnActivityGuildRoleDlg, () => new ReturnActivityGuildRoleDlg());
 dialogs.add(DialogName.ReturnActivityConfirmDlg, () => new ReturnActivityConfirmDlg());
 
-provideServices(hudServices, { startActType: () => known()?.startActType ?? 0 });
+provideServices(hudServices, { startActType: () => existingManager()?.startActType ?? 0 });

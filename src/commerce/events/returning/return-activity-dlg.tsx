@@ -3,7 +3,7 @@ import { Box, fillParent, Row } from '../../../ui/kit/box';
 import { FeastDlg } from '../feast-dlg';
 import { Garland } from '../feast-head';
 import { homecoming } from './homecoming';
-import { ActType, ReturnActivityManager } from './return-activity-manager';
+import { ReturnActivityManager, ReturnEventType } from './return-activity-manager';
 
 /** Dialog of the event for returning players. */
 export class ReturnActivityDlg extends FeastDlg {
@@ -22,7 +22,7 @@ export class ReturnActivityDlg extends FeastDlg {
    * the page for these.
    */
   override refresh(type = ReturnActivityManager.getInstance().startActType): void {
-    const hasTabs = type !== ActType.HERITAGE;
+    const hasTabs = type !== ReturnEventType.HERITAGE;
     this.tab.visible = hasTabs;
     this.backdrop.visible = hasTabs;
     this.frame.hasTabs = hasTabs;

@@ -12,7 +12,7 @@ import { sentRequestsOf, server } from '../../../net/testing';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import '../stall/register';
 import './register';
-import { ActType, ReturnActivityManager } from './return-activity-manager';
+import { ReturnActivityManager, ReturnEventType } from './return-activity-manager';
 
 const HOUR = 3_600_000;
 const names = Object.entries(RedPointId).filter(([name]) => name.startsWith('HGAct'));
@@ -41,7 +41,7 @@ beforeEach(async () => {
 
 test('each red dot is lit while something can be claimed behind it', () => {
   const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
-  ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, end, end);
+  ReturnActivityManager.getInstance().startEvent(ReturnEventType.HOMECOMING, end, end);
   task('1', 2);
   task('3', 2);
   task('nobody knows it', 2);

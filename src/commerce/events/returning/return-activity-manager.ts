@@ -10,7 +10,7 @@ import { tabOf } from '../feast';
 import { FeastManager } from '../feast-manager';
 import { nowInSeconds } from '../windows';
 import { homecoming } from './homecoming';
-import type { LarderState } from './states';
+import type { ReturnPacksState } from './states';
 import { bannerTable, constantTable } from './tables';
 
 declare module '../../../core/events/event-center' {
@@ -25,12 +25,12 @@ type Task = Body<'Accepttask'>;
 type Packs = Body<'TuanBenGiftResp'>;
 
 /** Value of the choice for players on a new server. On an old one it is 2. */
-export const ON_NEW_SERVER = 1;
+export const NEW_SERVER_CHOICE = 1;
 /**
  * Form of the event that the player has chosen: to take over payments from an old server, or to go on with the current
  * character.
  */
-export const ActType = { HERITAGE: 1, HOMECOMING: 2 } as const;
+export const ReturnEventType = { HERITAGE: 1, HOMECOMING: 2 } as const;
 
 /** Manager of the event for players who come back after a long time. The server decides who they are. */
 export class ReturnActivityManager extends FeastManager {
@@ -55,7 +55,7 @@ export class ReturnActivityManager extends FeastManager {
         this.openChoice === answer.it && LayerManager.instance?.isOpened(DialogName.ReturnActivitySelectDlg);
       this.openChoice = answer.it;
       if (!answer.it) this.requestState();
-      else if (!isAsked) this.requestChoice();
+      else if (!isAsked) this.requestServerChoice();
     });
     this.on.handleMessage(MsgId.S2C_1351, (info) => {
       this.taskData = info.taskData;
@@ -117,11 +117,11 @@ export class ReturnActivityManager extends FeastManager {
   }
 
   onSetGift1Red({ gift }: Packs): void {
-    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).handlePacks(0, gift);
+    this.stateOf<ReturnPacksState>(tabOf(homecoming, 'larder')!).handlePacks(0, gift);
   }
 
   onSetGift2Red({ gift }: Packs): void {
-    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).handlePacks(1, gift);
+    this.stateOf<ReturnPacksState>(tabOf(homecoming, 'larder')!).handlePacks(1, gift);
   }
 
   /**
@@ -132,7 +132,7 @@ export class ReturnActivityManager extends FeastManager {
   }
 
   /** Opens the dialog with the choice, before everything else that waits for the player except for the guide. */
-  private requestChoice(): void {
+  private requestServerChoice(): void {
     if (this.startActType) {
       this.startActType = 0;
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);

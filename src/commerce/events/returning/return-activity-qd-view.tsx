@@ -17,7 +17,7 @@ import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN_AD } from '../../welfare/ad-manager';
 import { FeastView } from '../feast-view';
 import { porch, STREET_SHARE } from './porch';
-import type { PorchState } from './states';
+import type { ReturnSignState } from './states';
 import { dayTable } from './tables';
 
 /** Values of `intValue` in `C2S_1333`: claim a day, claim a missed day, or claim a day twice. */
@@ -26,7 +26,7 @@ const WEEK_WIDTH = 658;
 const FIGURE_POSITION = { x: 0.24, scale: 1.5 } as const;
 
 /** Page with a reward for each of the first days after the player's return. */
-export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
+export class ReturnActivityQDView extends FeastView<'porch', ReturnSignState> {
   private readonly figure = new UserModelComp();
   private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
   /** Calendar with two weeks, one below the other. */
@@ -56,7 +56,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     this.stage.children = [
       scene,
       this.figure,
-      <Poster over={[scene, this.figure]} src={this.bannerOf('qiandao')} />,
+      <Poster over={[scene, this.figure]} src={this.bannerUrl('qiandao')} />,
       <TimePill timer={this.timer} at={{ left: 12, top: 12 }} />,
     ];
     this.stage.onResize = (width, height) => {

@@ -11,7 +11,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/kit/icons-in-game';
 import '../register';
 import './register';
-import { ActType, ReturnActivityManager } from './return-activity-manager';
+import { ReturnActivityManager, ReturnEventType } from './return-activity-manager';
 
 const { see, gone } = player;
 const HOUR = 3_600_000;
@@ -20,8 +20,8 @@ test('the page promises crystals for payments only as long as some are left', as
   await loadScene('main');
   await server.open();
   const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
-  ReturnActivityManager.getInstance().startEvent(ActType.HERITAGE, end, end);
-  LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
+  ReturnActivityManager.getInstance().startEvent(ReturnEventType.HERITAGE, end, end);
+  LayerManager.showDlgById(DialogName.ReturnActivityDlg, ReturnEventType.HERITAGE);
   const { answer } = sentRequestsOf(MsgId.C2S_1349).at(-1)!;
   answer({ it1: 10, it2: 64, it3: 4 });
   await see('up to 50 Origin Crystals');

@@ -23,18 +23,18 @@ import { TimePill } from '../../../ui/offers/time-pill';
 import { GemHeap } from '../../purchase/gem-heap';
 import { FeastView } from '../feast-view';
 import { attic } from './attic';
-import type { AtticState } from './states';
+import type { InheritedPaymentsState } from './states';
 
-const HEAP_SCALE = 1.9;
+const CRYSTAL_HEAP_SCALE = 1.9;
 /** Seconds in which the number counts down. */
-const COUNT_SECONDS = 0.5;
+const AMOUNT_ANIMATION_SECONDS = 0.5;
 const { ink, vellum } = textColor;
 
 /**
  * Page that gives back what the player has paid on an old server: the more the player pays on this one, the more can be
  * claimed.
  */
-export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
+export class ReturnActivityYJView extends FeastView<'attic', InheritedPaymentsState> {
   private readonly ground = make(Scene, { makeDrawing: attic });
   private readonly heapBox = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
   private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
@@ -59,12 +59,12 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     children: this.seal,
   });
   private left = 0;
-  private shown?: AtticState['info'];
+  private shown?: InheritedPaymentsState['info'];
 
   view = () => [
     <Box style={{ flexGrow: 1, flexBasis: 0, flexDirection: 'column' }}>
       {this.ground}
-      <Poster over={[this.ground]} src={this.bannerOf('yuanjingfanli')} />
+      <Poster over={[this.ground]} src={this.bannerUrl('yuanjingfanli')} />
       {this.heapBox}
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 18 }}>
         {this.count}
@@ -87,7 +87,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.heapBox.node.scale.set(HEAP_SCALE);
+    this.heapBox.node.scale.set(CRYSTAL_HEAP_SCALE);
   }
 
   /** Number of crystals that can be claimed, shown below the heap. */
@@ -132,7 +132,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     const land = () => held.isValid && held.runTo(ownedAmount(FAKE_ITEM.YUANJING));
     pourIcons('originCrystal', { node: heapBox.node, x: 0, y: 0 }, to, land, this.left - claimable);
     animate<ReturnActivityYJView>(this)
-      .to(motion.isReduced ? 0 : COUNT_SECONDS, { claimable })
+      .to(motion.isReduced ? 0 : AMOUNT_ANIMATION_SECONDS, { claimable })
       .start();
   }
 }

@@ -3,7 +3,7 @@ import { pretendAnswer } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
-import { ActType, ON_NEW_SERVER } from './return-activity-manager';
+import { NEW_SERVER_CHOICE, ReturnEventType } from './return-activity-manager';
 
 const sampleCharacter = (race: number, vocation: number) => ({
   serId: '3',
@@ -14,9 +14,9 @@ const sampleCharacter = (race: number, vocation: number) => ({
 
 samples.add(DialogName.ReturnActivityDlg, () => {
   pretendAnswer(MsgId.C2S_1349, { it1: 96, it2: 328, it3: 64 });
-  return [ActType.HOMECOMING, ActType.HERITAGE];
+  return [ReturnEventType.HOMECOMING, ReturnEventType.HERITAGE];
 });
-samples.add(DialogName.ReturnActivitySelectDlg, () => [ON_NEW_SERVER, 2]);
+samples.add(DialogName.ReturnActivitySelectDlg, () => [NEW_SERVER_CHOICE, 2]);
 samples.add(DialogName.ReturnActivityConfirmDlg, () => [
   { msg: 'Confirm starting fresh without inheriting oldserver recharge?', okFun() {} },
 ]);

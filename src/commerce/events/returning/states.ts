@@ -26,7 +26,7 @@ const REAL_MONEY_LIST = 0;
 const claimRequestIds = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
 
 /** State of the tab with rewards for the first days after the return. */
-export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
+export class ReturnSignState extends TabState<'porch', Body<'QDInfo'>> {
   override subscribe(on: EventProxy): void {
     on.handleMessage(MsgId.S2C_1332, (info) => this.updateInfo(info));
   }
@@ -41,7 +41,7 @@ export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
 }
 
 /** State of the tab with tasks. The server sends each change without a request. */
-export class DeedsState extends ListsState<'deeds'> {
+export class ReturnTasksState extends ListsState<'deeds'> {
   contentOf(list: number): ListContent {
     const { taskData = [], severType } = this.manager as ReturnActivityManager;
     const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
@@ -64,7 +64,7 @@ export class DeedsState extends ListsState<'deeds'> {
 type Packs = Body<'TuanBenGiftResp'>['gift'];
 
 /** State of the tab with packs. */
-export class LarderState extends ListsState<'larder'> {
+export class ReturnPacksState extends ListsState<'larder'> {
   private readonly packs: (Packs | undefined)[] = [];
 
   override subscribe(on: EventProxy): void {
@@ -116,7 +116,7 @@ export class LarderState extends ListsState<'larder'> {
 }
 
 /** State of the tab that gives back what the player has paid on an old server. */
-export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
+export class InheritedPaymentsState extends TabState<'attic', Body<'Int3Msg'>> {
   override subscribe(on: EventProxy): void {
     for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const)
       on.handleMessage(answer, (info) => this.updateInfo(info));

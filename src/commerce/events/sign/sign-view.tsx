@@ -27,7 +27,7 @@ const NOTE_LINE_HEIGHT = 26;
 export class SignView extends FeastView<'sign', SignState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
-    banner: this.bannerOf('qiandao'),
+    banner: this.bannerUrl('qiandao'),
     timer: this.timer,
     style: { height: HEAD_HEIGHT },
   });

@@ -1,4 +1,4 @@
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /**
  * Tab with a reward for each day. With `sums` it is a calendar: days are known by number, and there are milestones for
@@ -6,7 +6,7 @@ import type { Dot, MessageWith, TabBase, Table } from '../feast';
  */
 export interface SignTab extends TabBase {
   kind: 'sign';
-  dot: Dot;
+  dot: RedDotName;
   state?: MessageWith<'none', 'QDInfo'>;
   claim?: MessageWith<'IntStrMsg', 'IntStrs'>;
   table: Table;

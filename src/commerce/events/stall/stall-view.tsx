@@ -30,7 +30,7 @@ const { muted, bad } = textColor.vellum;
 export class StallView extends FeastView<'stall', StallState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
-    banner: this.pictureOf('duihuan', 'stall'),
+    banner: this.pageImageUrl('duihuan', 'stall'),
     timer: this.timer,
   });
   private readonly held = make(Label, { name: 'lbCount', look: 'step' });

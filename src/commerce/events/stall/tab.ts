@@ -1,12 +1,12 @@
 import type { EventType } from '../../../core/events/event-type';
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
 import type { CountedArticle } from '../buy-count';
-import type { Dot, MessageWith, TabBase, Table } from '../feast';
+import type { MessageWith, RedDotName, TabBase, Table } from '../feast';
 
 /** Tab with the stall, which takes the event's currency and stays open for some days after the event. */
 export interface StallTab extends TabBase {
   kind: 'stall';
-  dot: Dot;
+  dot: RedDotName;
   state?: MessageWith<'none', 'NewYearInfo'>;
   claim?: MessageWith<'IntStrMsg', 'none'>;
   table: Table;

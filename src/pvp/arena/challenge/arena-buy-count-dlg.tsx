@@ -16,7 +16,7 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { arenas } from '../arenas';
 
 /** Item id and count that an arena constant holds as "id,count". */
-const constantItem = (key: string): [id: string, count: number] => {
+const itemFromConstant = (key: string): [id: string, count: number] => {
   const [id = '', count] = ConfigManager.getJingjiConstVal(key).split(',');
   return [id, Number(count)];
 };
@@ -25,7 +25,7 @@ const constantItem = (key: string): [id: string, count: number] => {
 export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   override kind = 'popup' as const;
   private arena: (typeof arenas)[number] = arenas[0];
-  private readonly ticket = constantItem('tiaoZhanCost')[0];
+  private readonly ticket = itemFromConstant('tiaoZhanCost')[0];
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
     ...BUY_BUTTON,
@@ -58,7 +58,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   /** Currency, price, and the most that can be bought: no more than are missing, nor than the day's limit. */
   private get purchaseOptions() {
     const { challengeCount, canBuyCount } = this.arena.state();
-    const [money, price] = constantItem('buyCost');
+    const [money, price] = itemFromConstant('buyCost');
     const missing = Number(ConfigManager.getJingjiConstVal('tiaoZhanMax')) - challengeCount;
     return { money, price, most: Math.min(canBuyCount, missing) };
   }

@@ -61,7 +61,7 @@ export class ArenaResultDlg extends BaseDialog<ArenaResult> {
       return;
     }
     const { hasWon, own, rival, itemList } = summarizeFight(result);
-    const [heroes, rivals] = [looksOf(own), looksOf(rival)];
+    const [heroes, rivals] = [fighterLooks(own), fighterLooks(rival)];
     this.stage.replaceChildren(
       make(Outcome, {
         grow: 1,
@@ -89,7 +89,7 @@ export class ArenaResultDlg extends BaseDialog<ArenaResult> {
 }
 
 /** Looks of a side's fighters. Some results hold only names: the looks come from the fight that was just shown. */
-function looksOf({ fighters }: SideResult): PlayerLook[] {
+function fighterLooks({ fighters }: SideResult): PlayerLook[] {
   const known = (ArenaPkManager.getInstance().sides ?? []).flatMap((side) => side.fighters);
   return fighters.flatMap((fighter) => {
     const look = lookOf(fighter) ?? lookOf(known.find(({ name }) => name === fighter.name) ?? {});

@@ -99,8 +99,8 @@ export class BattlefrontMainView extends BaseView {
       <Scene makeDrawing={paintValley} />,
       ...[1, 2, 0].map((i) => this.figures[i]!),
       <Column style={{ ...edgeButtonsStyle, left: 12 }}>
-        <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.showRank()} />
-        <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.showRanking()} />
+        <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.openMilitaryRankDialog()} />
+        <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.openTeamRanking()} />
         <EdgeButton
           name="logBtn"
           icon="notice"
@@ -117,7 +117,7 @@ export class BattlefrontMainView extends BaseView {
             onTap={() => open(DialogName.BattlefrontShopDlg)}
           />
         )}
-        <EdgeButton name="taskBtn" icon="calendar" text="BG Task" onTap={() => this.showTasks()}>
+        <EdgeButton name="taskBtn" icon="calendar" text="BG Task" onTap={() => this.openTaskDialog()}>
           <RedPointComp redPointIdList={[RedPointId.moxi_task_red]} />
         </EdgeButton>
       </Column>,
@@ -206,15 +206,15 @@ export class BattlefrontMainView extends BaseView {
     sendRequest(button, MsgId.C2S_1161, {}, () => open(DialogName.BattlefrontSignDlg));
   }
 
-  private showRank(): void {
+  private openMilitaryRankDialog(): void {
     sendRequest(unboundSender, MsgId.C2S_1191, {}, (rank) => open(DialogName.BattlefrontMilitaryRankDlg, rank));
   }
 
-  private showRanking(): void {
+  private openTeamRanking(): void {
     sendRequest(unboundSender, MsgId.C2S_1153, {}, (ranking) => open(DialogName.BattlefrontRankDlg, ranking));
   }
 
-  private showTasks(): void {
+  private openTaskDialog(): void {
     sendRequest(unboundSender, MsgId.C2S_1141, {}, () => open(DialogName.BattlefrontTaskDlg));
   }
 }

@@ -17,7 +17,7 @@ import { Comrade } from '../../fights/comrades';
 import { DayLog } from '../../fights/day-log';
 import { LogLength } from '../../fights/log-length';
 import { type Battle, battleResult, ownTeam, type StatKey, statColumns, teamsIn, teamTotal } from './battles';
-import { Change } from './change';
+import { SignedChange } from './change';
 
 const { good, bad, muted, text } = textColor.vellum;
 const resultTexts = { victory: ['WIN', good], draw: ['DRAW', text], defeat: ['LOSE', bad] } as const;
@@ -55,9 +55,9 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
         })}
         <Column gap={2} grow={1}>
           <Label look="small" color={muted} text="Honour" />
-          <Change icon="battleHonour" by={battle.honor} />
+          <SignedChange icon="battleHonour" by={battle.honor} />
           <Label look="small" color={muted} text="Points" />
-          <Change icon="arena" by={battle.points} />
+          <SignedChange icon="arena" by={battle.points} />
         </Column>
         <Column align="center" gap={2}>
           <IconButton name="button_info" icon="view" onTap={look} />

@@ -34,7 +34,7 @@ import {
   type Team,
   teamsIn,
 } from './battles';
-import { Change } from './change';
+import { SignedChange } from './change';
 import { type RecordedTeam, RecordRow } from './record-row';
 
 export interface BattleInfoParams {
@@ -202,10 +202,10 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
     const items = battle.isNegative ? [] : battlefrontConstant(rewardConstants[battleResult(battle)]);
     this.rewardNode.replaceChildren([
       <SumCard icon="arena" caption="Total points" amount={withCommas(score + battle.points)}>
-        <Change by={battle.points} />
+        <SignedChange by={battle.points} />
       </SumCard>,
       <SumCard icon="battleHonour" caption="Total honour" amount={withCommas(weekHonor + battle.honor)}>
-        <Change by={battle.honor} />
+        <SignedChange by={battle.honor} />
       </SumCard>,
       items.length > 0 && (
         <Row style={{ width: Math.min(items.length, MAX_VISIBLE_REWARDS) * (CELL_SIZE + CELL_GAP) - CELL_GAP }}>

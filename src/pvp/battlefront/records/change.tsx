@@ -7,7 +7,7 @@ import { textColor } from '../../../ui/kit/theme';
 const { good, bad, muted } = textColor.vellum;
 
 /** Number with its sign that says by how much something has changed, in green or red. */
-export const Change = ({ by, icon }: { by: number; icon?: IconName }) => (
+export const SignedChange = ({ by, icon }: { by: number; icon?: IconName }) => (
   <Row gap={5}>
     {icon && <Icon icon={icon} size={28} />}
     <Label

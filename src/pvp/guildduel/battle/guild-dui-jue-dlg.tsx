@@ -20,7 +20,7 @@ import { Tab } from '../../../ui/widgets/tab';
 import { duelJobTable } from '../tables';
 import { type DuelGuild, Versus } from '../versus';
 import { isDefeated, type Rival } from './rival-card';
-import { PAGE_SIZE, RivalPage } from './rival-page';
+import { RIVALS_PER_PAGE, RivalPage } from './rival-page';
 
 interface DuelParams {
   msg: Answers[1108];
@@ -70,7 +70,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
     makeRow: () => make(RivalPage, { onChoose: (rival) => this.chooseRival(rival) }),
     renderRow: (page: RivalPage, i: number) =>
-      page.show(this.rivals.slice(i * PAGE_SIZE, (i + 1) * PAGE_SIZE), this.chosen, this.ownPower),
+      page.show(this.rivals.slice(i * RIVALS_PER_PAGE, (i + 1) * RIVALS_PER_PAGE), this.chosen, this.ownPower),
     onPage: () => this.handlePageTurn(),
   });
   private readonly pageNum = make(Label, { name: 'pageNum', look: 'chip', color: textColor.vellum.muted });
@@ -143,7 +143,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.price.replaceChildren(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
     this.btnChallenge.active = count > 0;
     this.rivals = list;
-    this.pages.count = Math.ceil(list.length / PAGE_SIZE);
+    this.pages.count = Math.ceil(list.length / RIVALS_PER_PAGE);
     if (!this.chosen) this.scheduleOnce(() => this.openBeatablePage());
     this.drawArrows();
     this.keepChosenVisible();
@@ -154,7 +154,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
    */
   private openBeatablePage(): void {
     const place = this.rivals.findIndex((rival) => !isDefeated(rival) && this.canBeat(rival));
-    const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / PAGE_SIZE);
+    const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / RIVALS_PER_PAGE);
     if (page > 0) this.pages.page = page;
   }
 
@@ -185,7 +185,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   /** Makes sure that the chosen opponent is on the visible page. */
   private keepChosenVisible(): void {
     const { page } = this.pages;
-    const inView = this.rivals.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
+    const inView = this.rivals.slice(page * RIVALS_PER_PAGE, (page + 1) * RIVALS_PER_PAGE);
     const standing = inView.filter((rival) => !isDefeated(rival));
     const next =
       standing.find((rival) => rivalId(rival) === this.chosen) ??

@@ -3,14 +3,14 @@ import type { Node } from '../../../engine/node';
 import { Column, Row } from '../../../ui/kit/box';
 import { type Rival, RivalCard } from './rival-card';
 
-const COLUMNS = 3;
-export const PAGE_SIZE = 6;
+const CARD_COLUMNS = 3;
+export const RIVALS_PER_PAGE = 6;
 
 /** Page with six opponents, in two rows of three. */
 export class RivalPage extends Column {
   onChoose?: (rival: Rival) => void;
   private rivals: readonly Rival[] = [];
-  private readonly cards = Array.from({ length: PAGE_SIZE }, (_, i) =>
+  private readonly cards = Array.from({ length: RIVALS_PER_PAGE }, (_, i) =>
     make(RivalCard, {
       name: `rival${i}`,
       onTap: () => this.rivals[i] && this.onChoose?.(this.rivals[i]),
@@ -24,9 +24,9 @@ export class RivalPage extends Column {
   }
 
   view = () =>
-    [0, COLUMNS].map((from) => (
+    [0, CARD_COLUMNS].map((from) => (
       <Row gap={12} grow={1} align="stretch">
-        {this.cards.slice(from, from + COLUMNS)}
+        {this.cards.slice(from, from + CARD_COLUMNS)}
       </Row>
     ));
 

@@ -20,7 +20,7 @@ export const roundSides = ({ attackers, defenders }: Body<'GuildDuelRound'>) =>
   [entrantFrom(attackers), entrantFrom(defenders)] as const;
 
 /** Sides and log of a round in the duel that is shown. */
-function roundAt(index: number) {
+function duelRoundAt(index: number) {
   const teams = duel.fighters?.guildCrossRankInfo[index];
   const log = duel.logs?.logInfo[index];
   return teams && log?.combatLogList && { sides: roundSides(teams), log: log.combatLogList };
@@ -35,7 +35,7 @@ fightKinds.add(ArenaType.guild, {
     number: () => duel.round + 1,
     verdict: () => outcomeLabel(duel.logs?.logInfo[duel.round]?.outcome ?? 0).text,
     next() {
-      const round = roundAt(duel.round + 1);
+      const round = duelRoundAt(duel.round + 1);
       if (round) duel.round++;
       return round;
     },
@@ -48,7 +48,7 @@ provideServices(guildServices, {
     if (first) ArenaPkManager.getInstance().onGuildTZSuccess(...roundSides(first));
   },
   takeDuelLogs() {
-    const round = roundAt(duel.round);
+    const round = duelRoundAt(duel.round);
     if (round) ArenaPkManager.getInstance().initCombatLit(round.log);
   },
 });

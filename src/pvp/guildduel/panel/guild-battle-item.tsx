@@ -109,7 +109,7 @@ export class GuildBattleItem extends BaseDialog {
     look: 'primary',
     grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_sign]} />,
-    onTap: (button: Button) => this.runAction(button),
+    onTap: (button: Button) => this.runPanelAction(button),
   });
 
   view = () => {
@@ -217,7 +217,7 @@ export class GuildBattleItem extends BaseDialog {
     });
   }
 
-  private runAction(button: Button): void {
+  private runPanelAction(button: Button): void {
     switch (this.panelAction?.name) {
       case 'button_guild_signup':
         sendRequest(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP_TYPE });

@@ -19,7 +19,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { color, textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import type { TierRow } from '../tables';
-import { boxBounds, PAGE_SIZE, paintVaultWall } from './strong-room';
+import { BOXES_PER_PAGE, boxBounds, paintVaultWall } from './strong-room';
 import { type BoxState, VaultBox } from './vault-box';
 
 const REFRESH_SECONDS = 10;
@@ -47,7 +47,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     pageStyle: { gap: 12, paddingTop: 22 },
   });
   private readonly painting = make(Scene, {});
-  private readonly boxes = Array.from({ length: PAGE_SIZE }, (_, i) =>
+  private readonly boxes = Array.from({ length: BOXES_PER_PAGE }, (_, i) =>
     make(VaultBox, { onOpen: (box) => this.openBox(box, i) }),
   );
   private readonly cover = make(Column, {
@@ -128,7 +128,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
         ? 'Tap a door to open it.'
         : 'You have no keys left.'
       : 'The vault opens after the battle. All who signed up get keys.';
-    this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE_SIZE) : [];
+    this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, BOXES_PER_PAGE) : [];
     this.page = Math.max(1, Math.min(this.page, this.pages.length));
     this.draw();
     updateVaultDot(surplusOpenTime);
@@ -141,9 +141,9 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
 
   private draw(): void {
     const { page, pages, canOpen, openingIndex: opening } = this;
-    const first = (page - 1) * PAGE_SIZE;
+    const first = (page - 1) * BOXES_PER_PAGE;
     // While the vault is locked, all boxes are shown closed.
-    const finds: readonly (BoxState | undefined)[] = pages[page - 1] ?? Array(PAGE_SIZE).fill(undefined);
+    const finds: readonly (BoxState | undefined)[] = pages[page - 1] ?? Array(BOXES_PER_PAGE).fill(undefined);
     for (const [i, box] of this.boxes.entries()) {
       box.visible = i < finds.length;
       box.show(first + i, finds[i], canOpen);
@@ -153,7 +153,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
       this.boxes[opening - first]!.reveal(opening);
       this.openingIndex = -1;
     }
-    this.drawWall(finds.map((find) => find?.isOpen === 1));
+    this.drawOpenedBoxes(finds.map((find) => find?.isOpen === 1));
     this.dots.visible = pages.length > 1;
     this.dots.replaceChildren([
       this.makeArrow(-1),
@@ -163,7 +163,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   }
 
   /** Redraws the wall only when a box has opened. */
-  private drawWall(opened: readonly boolean[]): void {
+  private drawOpenedBoxes(opened: readonly boolean[]): void {
     const drawn = opened.join();
     if (drawn === this.drawnBoxes) return;
     this.drawnBoxes = drawn;
@@ -190,7 +190,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   }
 
   private openBox(box: VaultBox, place: number): void {
-    const it = (this.page - 1) * PAGE_SIZE + place;
+    const it = (this.page - 1) * BOXES_PER_PAGE + place;
     sendRequest(box, MsgId.C2S_1117, { it }, () => {
       this.openingIndex = it;
       sendRequest(this, MsgId.C2S_1116, {});

@@ -3,7 +3,7 @@ import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../
 /** Number of boxes in a row and on a page. */
 export const BOXES_PER_ROW = 5;
 const BOX_ROWS = 8;
-export const PAGE_SIZE = BOXES_PER_ROW * BOX_ROWS;
+export const BOXES_PER_PAGE = BOXES_PER_ROW * BOX_ROWS;
 /** Pixels between the edge of the wall and the first box, and between two boxes. */
 const WALL_PADDING = 16;
 const BOX_GAP = 7;

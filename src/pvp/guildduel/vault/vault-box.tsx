@@ -16,8 +16,8 @@ export type BoxState = Body<'GuildWarBox'>;
 const CELL_SIZE = 64;
 const FRAME_OFFSET = -4;
 /** Seconds in which the door opens and the item appears, and the scale from which the item grows. */
-const DOOR_SECONDS = 0.16;
-const ITEM_SECONDS = 0.2;
+const DOOR_OPEN_SECONDS = 0.16;
+const ITEM_APPEAR_SECONDS = 0.2;
 const ITEM_START_SCALE = 0.6;
 const { title, text, gold } = textColor.ink;
 
@@ -63,12 +63,15 @@ export class VaultBox extends Column {
     const leaf = make(Painting, { makeDrawing: paintDoor(index), style: fillParent });
     this.append(leaf);
     animate(leaf.node, this)
-      .to(DOOR_SECONDS, { scale: { x: 0, y: 1 } }, 'quadIn')
+      .to(DOOR_OPEN_SECONDS, { scale: { x: 0, y: 1 } }, 'quadIn')
       .call(() => leaf.destroy())
       .start();
     this.openFront.node.scale.set(ITEM_START_SCALE);
     this.openFront.node.alpha = 0;
-    animate(this.openFront.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
+    animate(this.openFront.node, this)
+      .delay(DOOR_OPEN_SECONDS)
+      .to(ITEM_APPEAR_SECONDS, { scale: 1, alpha: 1 }, 'backOut')
+      .start();
   }
 
   private addCell() {

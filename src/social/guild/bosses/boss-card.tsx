@@ -7,7 +7,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { type BossStatus, skyQuality } from './hunted';
+import { type BossStatus, bossSkyQuality } from './hunted';
 import { hasFallen } from './quarry';
 import { SmallChest } from './small-chest';
 
@@ -29,7 +29,7 @@ export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
   const isTooEarly = !!lock?.includes('Lv');
   return (
     <Column name={row.id} grow={1} style={{ height: BOSS_CARD_HEIGHT }} onTap={onTap}>
-      <Scene makeDrawing={duskBackground(skyQuality(row))} />
+      <Scene makeDrawing={duskBackground(bossSkyQuality(row))} />
       <Row justify="center" style={{ height: 112 }}>
         <Image
           src={DownLoadManager.getRemoteUrl(row.url)}

@@ -26,7 +26,7 @@ import { BestHunters, type Hunter } from './best-hunters';
 import { type BossAttack, LastAttacks } from './blows';
 import { BossFoot } from './boss-foot';
 import { BossStrip } from './boss-strip';
-import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
+import { type BossStatus, bossSkyQuality, bossStatuses, nextBossOf } from './hunted';
 import { chestStateOf, msUntilRevival } from './quarry';
 
 const { muted, text } = textColor.vellum;
@@ -115,7 +115,7 @@ export class BossPage extends Column {
       name: row.name,
       model: `monster/${row.model}`,
       picture: '',
-      quality: skyQuality(row),
+      quality: bossSkyQuality(row),
       note: 'Guild Boss',
       state: lock === undefined ? 'owned' : 'locked',
     });

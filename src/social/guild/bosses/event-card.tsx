@@ -65,12 +65,12 @@ export class EventCard extends Column {
     this.txtTitle.text = title;
   }
 
-  set dots(ids: readonly RedPoint[]) {
+  set redDots(ids: readonly RedPoint[]) {
     this.dot.setRedPointIdList(ids);
   }
 
   /** Reason why the event is closed; empty if it is open. */
-  set closed(reason: string) {
+  set closedReason(reason: string) {
     this.lock.visible = reason !== '';
     this.txtLock.text = reason;
   }
@@ -81,7 +81,7 @@ export class EventCard extends Column {
     this.badge.src = src;
   }
 
-  set below(progress: Child) {
+  set progressContent(progress: Child) {
     this.progress.replaceChildren(progress);
   }
 

@@ -16,7 +16,7 @@ import { guildServices } from '../services';
 import { BossPage } from './boss-page';
 import { BossStrip } from './boss-strip';
 import { EventCard } from './event-card';
-import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
+import { type BossStatus, bossSkyQuality, bossStatuses, nextBossOf } from './hunted';
 import { bossTable, duelRankTable, guildEventTable } from './tables';
 
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
@@ -34,15 +34,15 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     name: 'bossEntry',
     title: 'Guild Boss',
     mood: 6,
-    dots: [guildbossChallenge],
-    below: this.strip,
+    redDots: [guildbossChallenge],
+    progressContent: this.strip,
     onTap: () => this.openBosses(),
   });
   private readonly duelCard = make(EventCard, {
     name: 'duelEntry',
     title: 'Guild Duel',
     mood: 3,
-    dots: [guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku],
+    redDots: [guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku],
     onTap: () => this.openDuel(),
   });
   private readonly overview = make(Column, { grow: 1, gap: 20, children: [this.bossCard, this.duelCard] });
@@ -90,7 +90,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private drawCards(): void {
     const [event] = guildEventTable.all();
     const { lv = 1 } = GuildManager.getGuildInfo();
-    this.bossCard.closed = event && lv < event.lv ? `Unlock at Guild Lv ${event.lv}` : '';
+    this.bossCard.closedReason = event && lv < event.lv ? `Unlock at Guild Lv ${event.lv}` : '';
     this.bossCard.show({ model: `monster/${this.nextBoss?.model}` });
     this.duelCard.show({ look: ownLook() });
   }
@@ -99,7 +99,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private requestProgress(): void {
     this.requestDuel();
     queryServer(this, MsgId.C2S_1120, {}, (dates) => {
-      this.duelCard.below = guildServices.duelDays(dates);
+      this.duelCard.progressContent = guildServices.duelDays(dates);
     });
     queryServer(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.showBosses(bossInfo));
   }
@@ -109,7 +109,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     const next = nextBossOf(bosses);
     if (!next) return;
     this.nextBoss = next.row;
-    this.bossCard.mood = skyQuality(next.row);
+    this.bossCard.mood = bossSkyQuality(next.row);
     this.bossCard.note = next.row.name;
     this.bossCard.show({ model: `monster/${next.row.model}` });
     this.strip.visible = true;

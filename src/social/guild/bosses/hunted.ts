@@ -29,5 +29,5 @@ export const nextBossOf = (bosses: readonly BossStatus[]): BossStatus | undefine
 
 /** Quality whose colours the evening sky behind each boss has. */
 const skyQualities: readonly QualityId[] = [2, 5, 6, 3];
-export const skyQuality = ({ id }: BossRow): QualityId =>
+export const bossSkyQuality = ({ id }: BossRow): QualityId =>
   skyQualities[bossTable.all().findIndex((row) => row.id === id)] ?? skyQualities[0]!;

@@ -21,7 +21,7 @@ import { GuildManager } from '../guild-manager';
 import { GuildSkillCard, SKILL_CARD_HEIGHT } from './guild-skill-card';
 import { type GuildSkill, growthsOf, guildSkills, skillPictureOf } from './guild-skills';
 
-const COLUMNS = 3;
+const SKILL_COLUMNS = 3;
 const CARD_GAP = 14;
 /** Pixels around a card for the frame of the chosen one. */
 const FRAME_SPACE = 11;
@@ -107,10 +107,12 @@ export class GuildSkillsViewUI extends BaseView {
         },
       }),
     );
-    this.list.children = Array.from({ length: Math.ceil(this.cards.length / COLUMNS) }, (_, row) => {
-      const cards = this.cards.slice(row * COLUMNS, (row + 1) * COLUMNS);
+    this.list.children = Array.from({ length: Math.ceil(this.cards.length / SKILL_COLUMNS) }, (_, row) => {
+      const cards = this.cards.slice(row * SKILL_COLUMNS, (row + 1) * SKILL_COLUMNS);
       return (
-        <Row gap={CARD_GAP}>{[cards, Array.from({ length: COLUMNS - cards.length }, () => <Row grow={1} />)]}</Row>
+        <Row gap={CARD_GAP}>
+          {[cards, Array.from({ length: SKILL_COLUMNS - cards.length }, () => <Row grow={1} />)]}
+        </Row>
       );
     });
   }

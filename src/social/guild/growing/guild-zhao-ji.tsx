@@ -20,7 +20,7 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { followSummons, openSummons, removeSummons, type Summons, summonsText } from './summons';
+import { openSummons, removeSummons, type Summons, summonsText, walkToCaller } from './summons';
 
 const DIALOG_WIDTH = 638;
 const PICTURE_HEIGHT = 300;
@@ -121,7 +121,7 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
       LayerManager.instance?.closeDlg(DialogName.GuildGather);
       this.close();
     };
-    if (this.summons) followSummons(this.summons, leave);
+    if (this.summons) walkToCaller(this.summons, leave);
   }
 
   private dismissSummons(): void {

@@ -68,7 +68,7 @@ export function removeSummons(gone: readonly Summons[]): void {
 }
 
 /** Sends the character to the caller, unless the character plays by himself or is in a dungeon. */
-export function followSummons(summons: Summons, leave: () => void): void {
+export function walkToCaller(summons: Summons, leave: () => void): void {
   if (GameUtils.isInstanceMap()) {
     MsgManager.showText(LanguageConst.fubenClickQianWang);
     return;

@@ -3,7 +3,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 
 /** Number beside a guild's name, below its caption. */
-export const Amount = ({ caption, text }: { caption: string; text: string }) => (
+export const CaptionedAmount = ({ caption, text }: { caption: string; text: string }) => (
   <Column>
     <Label look="small" color={textColor.vellum.muted} text={caption} />
     <Label look="small" color={textColor.vellum.text} text={text} />

@@ -11,13 +11,13 @@ import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { GuildManager } from '../guild-manager';
 import { guildLevelTable } from '../tables';
-import { Amount } from './amount';
+import { CaptionedAmount } from './amount';
 import { ChatGroup } from './chat-group';
 import { GuildHall } from './guild-hall';
 import type { GuildLogEntry } from './log';
 import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
-import { Tidings } from './tidings';
+import { GuildNews } from './tidings';
 
 /** Main page of the guild: its hall, the notice, today's events, and the latest news. */
 export class GuildHome extends Column {
@@ -39,7 +39,7 @@ export class GuildHome extends Column {
     ),
   });
   private readonly notice = make(NoticeBoard, {});
-  private readonly tidings = make(Tidings, {
+  private readonly tidings = make(GuildNews, {
     name: 'guildLog',
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.GuildDongTaiDlg, 0),
   });
@@ -95,10 +95,10 @@ export class GuildHome extends Column {
     Object.assign(this.plaque, { text: bangpaiName, note: `Lv ${lv}` });
     const funds = MyUtils.formatNum2(money);
     this.plaque.facts = [
-      { icon: 'friends', text: <Amount caption="Members" text={`${count} / ${maxCount}`} /> },
+      { icon: 'friends', text: <CaptionedAmount caption="Members" text={`${count} / ${maxCount}`} /> },
       {
         icon: 'guildFunds',
-        text: <Amount caption="Funds" text={cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds} />,
+        text: <CaptionedAmount caption="Funds" text={cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds} />,
       },
     ];
     this.ready.visible = cost > 0 && money >= cost;

@@ -61,7 +61,7 @@ export class OccasionCard extends Column {
     this.txtNote.startTimer(seconds * 1000);
   }
 
-  set remaining(waits: number) {
+  set remainingCount(waits: number) {
     this.txtNote.color = waits ? good : muted;
     if (waits) this.seal.count = waits;
     else this.seal.visible = false;

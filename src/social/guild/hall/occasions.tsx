@@ -47,9 +47,9 @@ export class Occasions extends Row {
     const { moneyJXNum = 0, goldJXNum = 0 } = GuildManager.getGuildInfo();
     const { erveryJuanXianCount, goldJuanXianCount } = GuildManager;
     const left = Math.max(0, erveryJuanXianCount - moneyJXNum) + Math.max(0, goldJuanXianCount - goldJXNum);
-    this.donate.remaining = left;
+    this.donate.remainingCount = left;
     this.donate.note = left ? `${left} left today` : 'Done today';
-    this.duel.remaining = duel.redDotCount;
+    this.duel.remainingCount = duel.redDotCount;
   }
 
   /** Shows what can be done at the bosses, with a picture of the first one who can be fought. */
@@ -60,7 +60,7 @@ export class Occasions extends Row {
     const fights = Math.max(0, ...alive.map(({ myFreeCount }) => myFreeCount));
     const { url = '' } = bossTable.get((alive[0] ?? bosses[0])?.mapId ?? '') ?? {};
     this.boss.portrait = url && DownLoadManager.getRemoteUrl(url);
-    this.boss.remaining = fights + chests;
+    this.boss.remainingCount = fights + chests;
     if (fights && chests) this.boss.note = `${countText(fights, 'fight')}, ${countText(chests, 'chest')}`;
     else if (fights) this.boss.note = fights === 1 ? '1 free fight' : `${fights} free fights`;
     else if (chests) this.boss.note = 'Chest ready';

@@ -13,7 +13,7 @@ import type { Member } from '../guild-manager';
 import { type GuildLogEntry, logEntryText, logTimeText } from './log';
 
 const PORTRAIT_SIZE = 44;
-const MAX_LINES = 4;
+const MAX_NEWS_LINES = 4;
 
 /** Line with one of the latest events in the guild. */
 class NewsLine extends Row {
@@ -46,11 +46,11 @@ class NewsLine extends Row {
 }
 
 /** Panel with the latest events in the guild. A tap opens the whole log. */
-export class Tidings extends Column {
+export class GuildNews extends Column {
   /** Number of lines that fit. */
-  lineCount = MAX_LINES;
+  lineCount = MAX_NEWS_LINES;
   private newest = 0;
-  private readonly lines = Array.from({ length: MAX_LINES }, () => new NewsLine());
+  private readonly lines = Array.from({ length: MAX_NEWS_LINES }, () => new NewsLine());
 
   constructor(node?: Node) {
     super(node);

@@ -27,7 +27,7 @@ import { ApplicantRow, type ApplicantRowData, applicantRowData } from './applica
 /** Answers to applicants, as the server numbers them. */
 const Answer = { Approve: 0, Reject: 1 } as const;
 /** Pixels that a row slides while it fades. */
-const SLIDE_DISTANCE = 160;
+const ROW_SLIDE_DISTANCE = 160;
 
 /** Dialog with the applicants to the guild, and the conditions for joining. */
 export class GuildApplyListDlg extends BaseDialog {
@@ -82,13 +82,13 @@ export class GuildApplyListDlg extends BaseDialog {
       return false;
     });
     this.on.handleMessage(MsgId.S2C_250, ({ list }) => this.showApplicants(list));
-    drawnBy(this, () => this.showTerms(), { on: [EventType.FAMILY_INFO] });
+    drawnBy(this, () => this.showJoinConditions(), { on: [EventType.FAMILY_INFO] });
     // Closes the dialog when the player isn't an officer any more, as he can't answer applications then.
     drawnBy(this, () => this.closeUnlessOfficer(), { attributes: [NET_ATT.net_guild_job] });
   }
 
   override refresh(): void {
-    this.showTerms();
+    this.showJoinConditions();
     this.showApplicants(GuildManager.getInstance().guildApplyList);
     queryServer(this, MsgId.C2S_250);
   }
@@ -110,7 +110,7 @@ export class GuildApplyListDlg extends BaseDialog {
   private answerApplicant(button: Component, id: string, isWelcome: boolean): void {
     sendRequest(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs: [id] }, () => {
       const left = this.datas.filter((one) => one.id !== id);
-      this.showApplicants(left, isWelcome ? SLIDE_DISTANCE : -SLIDE_DISTANCE);
+      this.showApplicants(left, isWelcome ? ROW_SLIDE_DISTANCE : -ROW_SLIDE_DISTANCE);
       if (isWelcome) return;
       const isShow = left.length > 0;
       EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow });
@@ -140,7 +140,7 @@ export class GuildApplyListDlg extends BaseDialog {
     sendRequest(button, MsgId.C2S_251, { id, strs }, () => queryServer(this, MsgId.C2S_250));
   }
 
-  private showTerms(): void {
+  private showJoinConditions(): void {
     const { auto, limitLv = 1 } = GuildManager.getGuildInfo();
     this.levels.selectIndexWithoutNotify(this.joinList.indexOf(`${limitLv}`));
     this.txtLevel.text = `Lv ${limitLv} or more`;
@@ -148,29 +148,29 @@ export class GuildApplyListDlg extends BaseDialog {
   }
 
   /** Conditions of the guild's record, or the last ones that were sent. */
-  private get terms(): { auto: number; limitLv: number } {
+  private get joinConditions(): { auto: number; limitLv: number } {
     const { auto = 1, limitLv = 1 } = GuildManager.getGuildInfo();
     return this.sentTerms ?? { auto, limitLv };
   }
 
   private setLevel(level: string): void {
-    this.setTerms(this.terms.auto, Number(level));
+    this.saveJoinConditions(this.joinConditions.auto, Number(level));
   }
 
   private setAutoApprove(isOn: boolean): void {
-    this.setTerms(isOn ? 0 : 1, this.terms.limitLv);
+    this.saveJoinConditions(isOn ? 0 : 1, this.joinConditions.limitLv);
   }
 
   /**
    * Sends new conditions. They are stored even if the dialog has closed. If the server refuses them, the old ones are
    * shown again.
    */
-  private setTerms(auto: number, limitLv: number): void {
+  private saveJoinConditions(auto: number, limitLv: number): void {
     const terms = { auto, limitLv };
     this.sentTerms = terms;
     const show = () => {
       if (this.sentTerms === terms) this.sentTerms = undefined;
-      if (this.isValid) this.showTerms();
+      if (this.isValid) this.showJoinConditions();
     };
     const done = () => {
       GuildManager.reSetGuildInfoByKey('auto', auto);

@@ -12,7 +12,7 @@ import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
-import { Amount } from '../hall/amount';
+import { CaptionedAmount } from '../hall/amount';
 import { GuildHall } from '../hall/guild-hall';
 import { type GuildEntry, joinGuild, showJoinOption } from './guild-entry';
 import { StrangerRow, type StrangerRowData, strangerRowData } from './stranger-row';
@@ -75,8 +75,10 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     const power = list.reduce((sum, { zhanDouLi }) => sum + zhanDouLi, 0);
     this.hall.top = top;
     this.plaque.facts = [
-      { icon: 'friends', text: <Amount caption="Members" text={`${list.length || count} / ${maxCount}`} /> },
-      ...(power ? [{ icon: 'power', text: <Amount caption="Power" text={MyUtils.formatNum2(power)} /> } as const] : []),
+      { icon: 'friends', text: <CaptionedAmount caption="Members" text={`${list.length || count} / ${maxCount}`} /> },
+      ...(power
+        ? [{ icon: 'power', text: <CaptionedAmount caption="Power" text={MyUtils.formatNum2(power)} /> } as const]
+        : []),
     ];
     this.list.setData(list.toSorted((a, b) => b.zhanDouLi - a.zhanDouLi).map(strangerRowData));
   }

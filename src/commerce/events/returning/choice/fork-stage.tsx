@@ -7,7 +7,7 @@ import { Label } from '../../../../ui/kit/label';
 import { Painting } from '../../../../ui/kit/painting';
 import { color } from '../../../../ui/kit/theme';
 import { UserModelComp } from '../../../../ui/model/user-model-comp';
-import { fork, POSITIONS } from './fork';
+import { FORK_POSITIONS, fork } from './fork';
 
 const FIGURE_SCALE = 1.72;
 /** Factor for the figure's size in front of a door, far away. */
@@ -81,12 +81,15 @@ export class ForkStage extends Box {
 
   onResize(width: number, height: number): void {
     const { node } = this.figure;
-    const feet = height * POSITIONS.feet;
+    const feet = height * FORK_POSITIONS.feet;
     // The figure looks towards the lantern.
     node.scale.set(this.isNew ? -FIGURE_SCALE : FIGURE_SCALE, FIGURE_SCALE);
     node.position.set(width / 2, feet);
     for (const [i, label] of this.arms.entries())
-      label.style = { left: width / 2 + (i ? 8 : -8 - SIGN_WIDTH), top: height * POSITIONS.sign + (i ? 58 : -22) - 26 };
+      label.style = {
+        left: width / 2 + (i ? 8 : -8 - SIGN_WIDTH),
+        top: height * FORK_POSITIONS.sign + (i ? 58 : -22) - 26,
+      };
     if (this.hasArrived || motion.isReduced) return;
     this.hasArrived = true;
     node.y = height * 0.76;
@@ -96,7 +99,10 @@ export class ForkStage extends Box {
   /** Lets the figure walk to a door, whose light then fills the screen. A tap skips the animation. */
   enterDoor(way: number, then: () => void): void {
     const { width, height } = this.node;
-    const door = { x: width * (way ? 1 - POSITIONS.door.x : POSITIONS.door.x), y: height * POSITIONS.door.y };
+    const door = {
+      x: width * (way ? 1 - FORK_POSITIONS.door.x : FORK_POSITIONS.door.x),
+      y: height * FORK_POSITIONS.door.y,
+    };
     const { figure, light } = this;
     let isIn = false;
     const end = () => {

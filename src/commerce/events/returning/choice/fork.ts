@@ -11,7 +11,7 @@ import { seededRandom } from '../../../../ui/kit/random';
 const ink = '#161C38';
 
 /** Positions as shares of the picture: the figure's feet, the middle of the signs, and the left door. */
-export const POSITIONS = { feet: 0.634, sign: 0.36, door: { x: 0.2, y: 0.455 } } as const;
+export const FORK_POSITIONS = { feet: 0.634, sign: 0.36, door: { x: 0.2, y: 0.455 } } as const;
 
 const lantern = (x: number, y: number): Drawing => [
   { d: circle(x, y, 120), fill: '#FFD27A', alpha: 0.16 },
@@ -47,7 +47,7 @@ const doorway: Drawing = [
   { d: circle(74, -44, 5), fill: '#F3CB6D' },
 ];
 
-const pane = (x: number, y: number): Shape[] => [
+const drawRoundWindow = (x: number, y: number): Shape[] => [
   { d: circle(x, y, 21), line: ink, width: 7, fill: '#FFD98C' },
   { d: `M${x} ${y - 19}V${y + 19}M${x - 19} ${y}H${x + 19}`, line: ink, width: 4 },
 ];
@@ -58,7 +58,7 @@ const newHouse: Drawing = [
   { d: 'M-118 -140H118M-78 -204V0M78 -204V0M-118 -70L-78 -140M118 -70L78 -140', line: '#7A4A30', width: 10 },
   { d: 'M-150 -190L0 -326L150 -190Z', line: ink, width: 10, fill: verticalGradient(-326, -190, '#5FD0C0', '#1F7F7E') },
   { d: 'M-104 -212H104M-66 -246H66M-30 -280H30', line: '#FFFFFF', width: 4, alpha: 0.25 },
-  ...pane(0, -222),
+  ...drawRoundWindow(0, -222),
   { d: 'M0 -326V-392', line: ink, width: 10 },
   { d: 'M0 -326V-392', line: '#D99A5E', width: 5 },
   {
@@ -93,7 +93,7 @@ const oldHouse: Drawing = [
     fill: verticalGradient(-318, -184, '#A0525E', '#5E2C48'),
   },
   { d: 'M-96 -214Q0 -236 104 -218M-54 -256Q0 -270 58 -258', line: '#FFFFFF', width: 4, alpha: 0.2 },
-  ...pane(-4, -220),
+  ...drawRoundWindow(-4, -220),
   // Cat on the roof.
   {
     d: 'M-72 -254Q-92 -292 -70 -300L-72 -316L-60 -306L-48 -318L-46 -298Q-36 -280 -40 -268Q-26 -262 -30 -246Z',
@@ -124,7 +124,7 @@ const house = (x: number, y: number, isNew: boolean, isRecommended: boolean): Sh
   ],
 });
 
-const arm = (way: number, y: number): Drawing => {
+const drawSignpostArm = (way: number, y: number): Drawing => {
   const tip = way * 172;
   return [
     {
@@ -147,7 +147,11 @@ export const fork =
     const between = seededRandom(23);
     const middle = width / 2;
     const far = height * 0.4;
-    const [left, right, doors] = [width * POSITIONS.door.x, width * (1 - POSITIONS.door.x), height * POSITIONS.door.y];
+    const [left, right, doors] = [
+      width * FORK_POSITIONS.door.x,
+      width * (1 - FORK_POSITIONS.door.x),
+      height * FORK_POSITIONS.door.y,
+    ];
     return [
       { d: rect(0, 0, width, height), fill: verticalGradient(0, far, '#10163C', '#2C3776', '#7C5F98') },
       ...Array.from(
@@ -191,13 +195,13 @@ export const fork =
         parts: [
           { d: circle(0, height * 0.56, 46, 11), fill: '#0F1234', alpha: 0.4 },
           {
-            d: rect(-10, height * POSITIONS.sign - 70, 20, height * 0.2 + 70),
+            d: rect(-10, height * FORK_POSITIONS.sign - 70, 20, height * 0.2 + 70),
             line: ink,
             width: 8,
             fill: verticalGradient(height * 0.3, height * 0.56, '#C98A50', '#6E4228'),
           },
-          ...arm(-1, height * POSITIONS.sign - 22),
-          ...arm(1, height * POSITIONS.sign + 58),
+          ...drawSignpostArm(-1, height * FORK_POSITIONS.sign - 22),
+          ...drawSignpostArm(1, height * FORK_POSITIONS.sign + 58),
         ],
       },
       {

@@ -5,7 +5,7 @@ import { avatarPicture } from '../../../../ui/model/ui-player-head';
 /** Character of the player on another server. */
 export type OldPlayer = Body<'OldPlayerInfo'>;
 /** Server with the player's characters there, the strongest first. */
-export type OldHome = readonly [serId: string, players: readonly OldPlayer[]];
+export type OldServer = readonly [serId: string, players: readonly OldPlayer[]];
 
 /** Groups characters by server. The servers keep the order of the list. */
 export function groupByServer(players: readonly OldPlayer[]): ReadonlyMap<string, readonly OldPlayer[]> {

@@ -14,7 +14,7 @@ import { Button } from '../../../../ui/kit/button';
 import { Label } from '../../../../ui/kit/label';
 import { textColor } from '../../../../ui/kit/theme';
 import { PopManager } from '../../../../ui/popups/pop-manager';
-import { ActType, ON_NEW_SERVER, ReturnActivityManager } from '../return-activity-manager';
+import { NEW_SERVER_CHOICE, ReturnActivityManager, ReturnEventType } from '../return-activity-manager';
 import { ForkStage } from './fork-stage';
 
 /** Advantages of a new server and of an old one. */
@@ -65,8 +65,8 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
 
   view = () => [this.stage, this.cards];
 
-  override refresh(where = ON_NEW_SERVER): void {
-    const isNew = where === ON_NEW_SERVER;
+  override refresh(where = NEW_SERVER_CHOICE): void {
+    const isNew = where === NEW_SERVER_CHOICE;
     this.stage.show(isNew);
     this.cards.visible = true;
     const recommended = isNew ? STAY_CHOICE : LEAVE_CHOICE;
@@ -102,12 +102,12 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
       LayerManager.showDlgById(DialogName.ReturnActivitySelectSeverDlg);
       return;
     }
-    sendRequest(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
-      ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, strValue, strValue2);
+    sendRequest(button, MsgId.C2S_1345, { it: ReturnEventType.HOMECOMING }, ({ strValue, strValue2 }) => {
+      ReturnActivityManager.getInstance().startEvent(ReturnEventType.HOMECOMING, strValue, strValue2);
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
       this.playDeparture(STAY_CHOICE, () => {
         this.close();
-        LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HOMECOMING);
+        LayerManager.showDlgById(DialogName.ReturnActivityDlg, ReturnEventType.HOMECOMING);
       });
     });
   }

@@ -21,13 +21,13 @@ import { EmptyState, Panel } from '../../../../ui/kit/panel';
 import { textColor } from '../../../../ui/kit/theme';
 import { MsgManager } from '../../../../ui/messages/msg-manager';
 import { List } from '../../../../ui/widgets/list';
-import { ActType, ReturnActivityManager } from '../return-activity-manager';
-import { groupByServer, type OldHome, personOf, serverNameOf } from './old-homes';
+import { ReturnActivityManager, ReturnEventType } from '../return-activity-manager';
+import { groupByServer, type OldServer, personOf, serverNameOf } from './old-homes';
 
 const { muted, link } = textColor.vellum;
 
 /** Row of a server, with the player's strongest character there. */
-class OldServerRow extends ListRow<OldHome> {
+class OldServerRow extends ListRow<OldServer> {
   private readonly head = make(Head, { size: 96 });
   private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
   private readonly count = make(Label, { look: 'heavy' });
@@ -85,7 +85,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   override staysOnMapChange = true;
   private readonly manager = ReturnActivityManager.getInstance();
   private groupedMap: ReturnType<typeof groupByServer> = new Map();
-  private readonly list = new List<OldServerRow, OldHome>({ cell: OldServerRow, selectedMode: 'one' });
+  private readonly list = new List<OldServerRow, OldServer>({ cell: OldServerRow, selectedMode: 'one' });
   private readonly btnHeritage = make(Button, {
     name: 'btnHeritage',
     text: 'Heritage',
@@ -147,7 +147,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
         NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
           if (code !== 0 || !state) return;
           this.manager.startEvent(state.intValue, state.strValue, state.strValue2);
-          LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
+          LayerManager.showDlgById(DialogName.ReturnActivityDlg, ReturnEventType.HERITAGE);
           EventCenter.instance.emit(EventType.OPEN_HG_ACT);
         });
       }),

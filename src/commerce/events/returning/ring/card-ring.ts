@@ -67,7 +67,7 @@ export class CardRing extends Box {
   }
 
   /** Reward behind each door. */
-  set things(things: readonly (Pair | undefined)[]) {
+  set doorRewards(things: readonly (Pair | undefined)[]) {
     for (const [i, { cell }] of this.cards.entries()) {
       const thing = things[i];
       cell.init(thing && { tempId: thing[0], count: Number(thing[1]) });

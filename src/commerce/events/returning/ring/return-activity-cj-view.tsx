@@ -29,7 +29,7 @@ import { PopManager } from '../../../../ui/popups/pop-manager';
 import { uiServices } from '../../../../ui/services';
 import { drawnBy } from '../../../../ui/widgets/drawn-by';
 import { FeastView } from '../../feast-view';
-import { findGains } from '../../lost-draws';
+import { makeLostDrawHandler } from '../../lost-draws';
 import { ReturnActivityManager } from '../return-activity-manager';
 import { CardRing, RING_WIDTH } from './card-ring';
 import { lane } from './lane';
@@ -120,7 +120,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     const scene = (
       <Column grow={1} justify="center">
         {ground}
-        <Poster over={[ground]} src={this.bannerOf('xunbao')} />
+        <Poster over={[ground]} src={this.bannerUrl('xunbao')} />
         {this.ring}
       </Column>
     );
@@ -171,7 +171,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.spSkip.on = SetManager.getConfigVal('HuiGuiSkipAnim', 0) === 1;
     const cards = allCards();
     const { severType } = ReturnActivityManager.getInstance();
-    this.ring.things = cardsBehind(cards).map((card) => card && rewardOf(card, severType));
+    this.ring.doorRewards = cardsBehind(cards).map((card) => card && rewardOf(card, severType));
     const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
     this.on.handleMessage(MsgId.S2C_44, (goods) => {
@@ -239,7 +239,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   /** Returns the function that finds out what a draw has brought if the answer is lost. */
   private findGains(): () => void {
     const { severType } = ReturnActivityManager.getInstance();
-    return findGains(
+    return makeLostDrawHandler(
       this.manager.on,
       allCards().map((card) => (isGrand(card) ? card.reward01[0] : rewardOf(card, severType))),
     );
