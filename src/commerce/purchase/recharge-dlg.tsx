@@ -5,7 +5,7 @@ import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
 
-const views = [DialogName.ZuanRechargeDlg, DialogName.YuanJingRechargeView] as const;
+const currencyViews = [DialogName.ZuanRechargeDlg, DialogName.YuanJingRechargeView] as const;
 const CRYSTALS_TAB = 1;
 
 /** Dialog that sells diamonds and crystals for real money. */
@@ -25,12 +25,12 @@ export class RechargeDlg extends BaseDialog<number | string> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler((tab) => {
-      this.showSubView(views[tab]!, this.content, 1);
+      this.showSubView(currencyViews[tab]!, this.content, 1);
       this.frame.onRules = tab === CRYSTALS_TAB ? () => this.onRuleBtnEvent('yuanjingshuoming') : undefined;
     });
   }
 
   override refresh(tab: number | string = 0): void {
-    this.tabs.selectIndexWithNotify(views[Number(tab)] ? Number(tab) : 0);
+    this.tabs.selectIndexWithNotify(currencyViews[Number(tab)] ? Number(tab) : 0);
   }
 }

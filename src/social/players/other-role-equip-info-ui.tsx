@@ -94,7 +94,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
     name: 'btnAdd',
     text: 'Add Friend',
     grow: 1,
-    onTap: () => SocialManager.addFriend(this.known.id!),
+    onTap: () => SocialManager.addFriend(this.viewedPlayerData.id!),
   });
   private readonly btnChat = make(Button, {
     name: 'btnChat',
@@ -154,8 +154,8 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
     this.player = gear.player;
     this.showAccount = gear.showAccount;
     this.isMountShown = false;
-    const { vocation = 0, name = '', lv = 0, zhanli = 0, gonghuiName = '' } = this.known;
-    const { junXianId = '', race = 0, chenghaoId = '' } = this.known;
+    const { vocation = 0, name = '', lv = 0, zhanli = 0, gonghuiName = '' } = this.viewedPlayerData;
+    const { junXianId = '', race = 0, chenghaoId = '' } = this.viewedPlayerData;
     this.vocation.vocation = vocation;
     this.emblem.showRank(junXianId, race);
     this.txtName.text = GameUtils.getRealName(name);
@@ -173,7 +173,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
     this.showButtons();
   }
 
-  private get known(): Partial<NonNullable<ViewedPlayer['playerMsg']>> {
+  private get viewedPlayerData(): Partial<NonNullable<ViewedPlayer['playerMsg']>> {
     return this.player.playerMsg ?? {};
   }
 
@@ -205,7 +205,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
 
   /** Shows the buttons that apply: friends can't be added again, and nobody can whisper to himself. */
   private showButtons(): void {
-    const { id } = this.known;
+    const { id } = this.viewedPlayerData;
     const isOther = !!id && id !== GlobalData.selfId;
     this.btnAdd.visible = isOther && !SocialManager.getInstance().getFriendById(id);
     this.btnChat.visible = isOther;
@@ -221,7 +221,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
 
   /** Shows or hides the player's mount, which stands behind him. */
   private toggleMount(): void {
-    if (!this.known.mountId) {
+    if (!this.viewedPlayerData.mountId) {
       MsgManager.showText('No mount yet');
       return;
     }
@@ -230,7 +230,7 @@ export class OtherRoleEquipInfoUI extends BaseView<GearPageParams> {
   }
 
   private showTitle(): void {
-    const tipsData = titleTip(this.known.chenghaoId ?? '');
+    const tipsData = titleTip(this.viewedPlayerData.chenghaoId ?? '');
     if (tipsData) TipsManager.showTipsDlg({ tipsData, target: this.title.node });
     else MsgManager.showText('No title yet');
   }

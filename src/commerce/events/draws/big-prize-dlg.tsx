@@ -36,7 +36,7 @@ const VISIBLE_LINES = 4.5;
 const listHeight = (lines: number) => lines * (PRIZE_SIZE.height + PRIZE_GAP) + 30;
 const UNAVAILABLE_TINT = '#8A8A9A';
 const { good, bad, muted } = textColor.vellum;
-const HINT = 'Click icon to select final prize (click again for details)';
+const PRIZE_CHOICE_HINT = 'Click icon to select final prize (click again for details)';
 
 /** Dialog in which the player chooses the grand prize that lies under one of the cards. */
 export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
@@ -144,7 +144,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     this.btnQuick.active = !!this.quickChoiceId;
     const [tempId = ''] = this.prizes.find((prize) => prize.id === id)?.award[0] ?? [];
     const owned = uiServices.ownedNote(tempId);
-    this.hint.text = owned || HINT;
+    this.hint.text = owned || PRIZE_CHOICE_HINT;
     this.hint.color = owned ? bad : muted;
     if (!this.had) return;
     this.shelf.replaceChildren(

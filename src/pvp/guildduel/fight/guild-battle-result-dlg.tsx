@@ -113,7 +113,7 @@ export class GuildBattleResultDlg extends BaseDialog<DuelReport> {
     const { resultType, itemList, attacker, defender, detail } = report;
     const hasWon = resultType === Outcome.WIN;
     const isDraw = resultType === Outcome.DRAW;
-    const [heroes, rivals] = [looksOf(attacker, 0), looksOf(defender, 1)];
+    const [heroes, rivals] = [fighterLooks(attacker, 0), fighterLooks(defender, 1)];
     this.stage.replaceChildren(
       make(OutcomeScene, {
         grow: 1,
@@ -159,7 +159,7 @@ export class GuildBattleResultDlg extends BaseDialog<DuelReport> {
 }
 
 /** Looks of a side's figures. A player who has sent others to fight is represented by one of them. */
-function looksOf(side: Side, index: 0 | 1): PlayerLook[] {
+function fighterLooks(side: Side, index: 0 | 1): PlayerLook[] {
   const rounds = duel.fighters?.guildCrossRankInfo ?? [];
   const team = rounds.flatMap((round) => roundSides(round)[index].fighters);
   const look = lookOf(side ?? {}) ?? lookOf(team.find(({ name }) => name === side?.name) ?? team[0] ?? {});

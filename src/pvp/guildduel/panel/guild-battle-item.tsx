@@ -66,7 +66,7 @@ export class GuildBattleItem extends BaseDialog {
     left: [
       <EdgeButton name="button_rank" icon="ranking" text="Rank" onTap={() => this.openRank()} />,
       <EdgeButton name="button_rizhi" icon="notice" text="Log" onTap={() => this.openLog()} />,
-      <EdgeButton name="button_server" icon="map" text="Server" onTap={() => this.openServers()} />,
+      <EdgeButton name="button_server" icon="map" text="Server" onTap={() => this.openServerList()} />,
     ],
     right: [
       <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => this.openRewards()} />,
@@ -246,7 +246,7 @@ export class GuildBattleItem extends BaseDialog {
     sendRequest(this, MsgId.C2S_1111, { it: OWN_LOG_TYPE }, (log) => open(DialogName.GuildBattleRiZhiDlg, log));
   }
 
-  private openServers(): void {
+  private openServerList(): void {
     sendRequest(this, MsgId.C2S_1121, {}, (servers) => open(DialogName.GuildPKServerDlg, servers));
   }
 
