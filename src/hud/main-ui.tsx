@@ -32,7 +32,7 @@ const areasWithoutLayout: readonly string[] = ['run', 'passing', 'skills', 'bott
 const HUD_MARGINS = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
 
 /** Maximum seconds for which the main screen waits for the map below it. */
-const MAX_WAIT_SECONDS = 4;
+const MAX_MAP_WAIT_SECONDS = 4;
 
 const isMainScreenEnabled = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 
@@ -53,7 +53,7 @@ export class MainUI extends BaseDialog {
   private readonly parts: { holder: Component; inDungeons: boolean }[] = [];
   /** Areas whose parts are created as soon as the player sees the map. */
   private readonly pendingAreas = [...this.hideNodes];
-  private waitSeconds = MAX_WAIT_SECONDS;
+  private waitSeconds = MAX_MAP_WAIT_SECONDS;
 
   private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: fillParent, children: this.hideNodes });
 

@@ -16,7 +16,7 @@ import type { Buff } from '../../world/things/buff';
 import { ThingManager } from '../../world/things/thing-manager';
 import { BuffItemComp } from './buff-item-comp';
 import { shownBuffs } from './buff-tiles';
-import { timeLeft } from './flags';
+import { buffTimeLeft } from './flags';
 
 /** Dialog that lists all buffs of one entity with their descriptions. Its parameter is the id of the entity. */
 export class BuffDlg extends BaseDialog<string> {
@@ -55,14 +55,14 @@ export class BuffDlg extends BaseDialog<string> {
 }
 
 /** Sort key by remaining time: buffs without an end count as the longest. */
-const sortKeyOf = (buff: Buff): number => timeLeft(buff) || Number.POSITIVE_INFINITY;
+const sortKeyOf = (buff: Buff): number => buffTimeLeft(buff) || Number.POSITIVE_INFINITY;
 
 class BuffLine extends ListRow<Buff> {
   protected override updateByDataSource(): void {
     const buff = this.dataSource!;
     const { name, desc } = buff.model;
     const timer = make(TimerComp, { look: 'heavy', color: textColor.vellum.muted });
-    timer.startTimer(timeLeft(buff));
+    timer.startTimer(buffTimeLeft(buff));
     this.style = { height: 'auto', minHeight: 92, paddingVertical: 12 };
     this.append([
       make(BuffItemComp, { dataSource: buff }),

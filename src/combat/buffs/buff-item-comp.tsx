@@ -14,7 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { ListItem } from '../../ui/widgets/list-item';
 import type { Buff } from '../../world/things/buff';
-import { timeLeft } from './flags';
+import { buffTimeLeft } from './flags';
 import './skins';
 
 const TILE_SIZE = 44;
@@ -52,7 +52,7 @@ export class BuffItemComp extends ListItem<Buff> {
   tips(): void {
     if (!this.dataSource) return;
     const { name, desc } = this.dataSource.model;
-    const left = timeLeft(this.dataSource);
+    const left = buffTimeLeft(this.dataSource);
     const lines = [`<color=${textColor.ink.gold}>${name}</color>`, desc];
     if (left > 0) lines.push(`<color=${textColor.ink.muted}>${formatTimeLeft(left)} left</color>`);
     TipsManager.showTipsDlg({ tipsData: lines.join('<br/>'), target: this.node });
@@ -73,7 +73,7 @@ export class BuffItemComp extends ListItem<Buff> {
     this.hold = fetchPicture(address, PICTURE_SIZE, (texture) => {
       Object.assign(this.imgIcon, { texture, visible: true });
     });
-    const left = timeLeft(this.dataSource!);
+    const left = buffTimeLeft(this.dataSource!);
     // For a buff that began earlier, the server sends only the remaining time as `lastTime`.
     if (left > 0) this.sweep.startCountdown(left, Math.max(lastTime, model.lastTime));
     else this.sweep.stop();

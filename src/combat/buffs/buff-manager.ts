@@ -17,7 +17,7 @@ import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillTrailEffect } from '../trails/skill-trail-effect';
 import { showBuffEnd, showBuffStart } from './buff-look';
-import { flagOf, hasFlag, tintOf, updateFlagAttributes } from './flags';
+import { buffFlagValue, buffTintOf, hasBuffFlag, updateFlagAttributes } from './flags';
 
 const { instance: events } = EventCenter;
 
@@ -37,12 +37,12 @@ const BUFF_TYPE_ENDED = 1;
 const BUFF_CHANGE_BEGUN = 1;
 const ENDLESS_DURATION = -1;
 /** Milliseconds per unit of time in messages about arenas. */
-const ARENA_TIME_UNIT = 100;
+const ARENA_TIME_UNIT_MS = 100;
 /**
  * Seconds between two checks for overdue buffs of the player, and milliseconds that the server has to end them itself.
  */
 const OVERDUE_CHECK_SECONDS = 3;
-const OVERDUE_MS = 3000;
+const MAX_BUFF_OVERDUE_MS = 3000;
 /** Scale of a character with the berserk buff, and seconds until he has grown to it. */
 const BERSERK_GROWTH = { scale: 1.3, seconds: 0.3 };
 
@@ -66,7 +66,7 @@ export class BuffManager extends Singleton {
 
   static updateBuff(update: BuffUpdate, isArena = false): void {
     const thing = ThingManager.instance.getThing(update.id, isArena);
-    if (thing) applyChanges({ thing, isArena }, update.buffs);
+    if (thing) applyBuffChanges({ thing, isArena }, update.buffs);
     else if (update.id === GlobalData.selfId && !isArena) {
       BuffManager.getInstance().earlyUpdates.push({ update, at: SvrTimeUtils.clientTime });
     }
@@ -75,7 +75,7 @@ export class BuffManager extends Singleton {
   /** Applies buffs that existed before, without playing actions or emitting events. */
   static resumeBuff(id: string, buffs: readonly BuffMsg[], isArena = false): void {
     const thing = ThingManager.instance.getThing(id, isArena);
-    if (thing) applyChanges({ thing, isArena, isResumed: true }, buffs);
+    if (thing) applyBuffChanges({ thing, isArena, isResumed: true }, buffs);
   }
 
   /** Removes all buffs of the player's character, then adds those of the message, if any. */
@@ -99,7 +99,7 @@ export class BuffManager extends Singleton {
   }
 
   static dealThingColor(thing: Thing): void {
-    thing.setColors(tintOf(thing));
+    thing.setColors(buffTintOf(thing));
   }
 
   /** Removes buffs of the player that are overdue, since the server has failed to end them. */
@@ -107,7 +107,8 @@ export class BuffManager extends Singleton {
     const thing = ownPlayer();
     if (!thing?.isValid) return;
     const late = [...thing.buffData].filter(
-      ([, { model, buffEnd }]) => model.lastTime !== ENDLESS_DURATION && SvrTimeUtils.clientTime - buffEnd > OVERDUE_MS,
+      ([, { model, buffEnd }]) =>
+        model.lastTime !== ENDLESS_DURATION && SvrTimeUtils.clientTime - buffEnd > MAX_BUFF_OVERDUE_MS,
     );
     removeBuffs(
       thing,
@@ -127,9 +128,9 @@ export class BuffManager extends Singleton {
   }
 }
 
-function applyChanges(context: BuffContext, records: readonly BuffMsg[]): void {
+function applyBuffChanges(context: BuffContext, records: readonly BuffMsg[]): void {
   const { thing, isResumed, isArena } = context;
-  const isTinted = records.map((record) => applyRecord(context, record)).includes(true);
+  const isTinted = records.map((record) => applyBuffRecord(context, record)).includes(true);
   if (isTinted) BuffManager.dealThingColor(thing);
   if (isResumed) return;
   if (isArena) {
@@ -157,7 +158,7 @@ const emitChanges = (thing: Thing, changes: readonly { tId: string; type: number
   events.emit(EventType.UPDATE_BUFF, thing.id, changes);
 
 /** Adds or removes a buff. Returns whether the tint of the entity may have changed. */
-function applyRecord(context: BuffContext, record: BuffMsg): boolean {
+function applyBuffRecord(context: BuffContext, record: BuffMsg): boolean {
   const { buffData } = context.thing;
   const { tId, type, releaserId } = record;
   if (type !== BUFF_TYPE_ENDED) return addBuff(context, record);
@@ -172,7 +173,7 @@ function addBuff(context: BuffContext, { tId, uuid, layer, letfTime, releaserId,
   const model = buffTable.get(tId);
   if (!model) return false;
   const now = SvrTimeUtils.clientTime;
-  const lastTime = isArena && letfTime > 0 ? letfTime * ARENA_TIME_UNIT : letfTime;
+  const lastTime = isArena && letfTime > 0 ? letfTime * ARENA_TIME_UNIT_MS : letfTime;
   const end = now + lastTime;
   const buff: Buff = {
     uuid,
@@ -186,9 +187,9 @@ function addBuff(context: BuffContext, { tId, uuid, layer, letfTime, releaserId,
     runes: thing.isOwn ? runeEffectsOf(model.skillId) : undefined,
   };
   const isTinted = changeBuffs(context, buff, () => thing.buffData.set(tId, buff));
-  if (flagOf(buff, 'EFFECT') > 0) showBuffStart(context, buff, skillUUID, releaserId);
+  if (buffFlagValue(buff, 'EFFECT') > 0) showBuffStart(context, buff, skillUUID, releaserId);
   if (isResumed) return isTinted;
-  playActions(thing, model.buffAct);
+  playBuffActions(thing, model.buffAct);
   const breaksOff = thing.isOwn && GlobalData.playerData.isBattleStart && model.addedMagic.includes('breakCollect');
   if (breaksOff) worldServices.breakGathering();
   return isTinted;
@@ -202,8 +203,8 @@ function removeBuff(context: BuffContext, buff: Buff, releaserId = ''): boolean 
     ThingManager.instance.getThing(releaserId, isArena)?.spineComp.changeSkin('default');
   }
   const isTinted = changeBuffs(context, buff, () => thing.buffData.delete(model.id));
-  if (flagOf(buff, 'EFFECT') > 0) showBuffEnd(context, buff);
-  playActions(thing, model.removeAct);
+  if (buffFlagValue(buff, 'EFFECT') > 0) showBuffEnd(context, buff);
+  playBuffActions(thing, model.removeAct);
   return isTinted;
 }
 
@@ -212,7 +213,7 @@ const runeEffectsOf = (skillId: number) => ({
   attack: SkillManager.getFuwenAttrChangeValue(skillId, 'buffEffAttack'),
 });
 
-function playActions(thing: Thing, acts: readonly string[]): void {
+function playBuffActions(thing: Thing, acts: readonly string[]): void {
   if (acts.length && !thing.isDead()) thing.doMulAction(acts, thing.node.x, thing.node.y);
 }
 
@@ -222,9 +223,9 @@ function playActions(thing: Thing, acts: readonly string[]): void {
  */
 function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff, 'model'>, run: () => void): boolean {
   const { model } = buff;
-  const [wasLarge, hadTrail] = [hasFlag(thing, 'KUANGBAO'), hasFlag(thing, 'TRAIL')];
+  const [wasLarge, hadTrail] = [hasBuffFlag(thing, 'KUANGBAO'), hasBuffFlag(thing, 'TRAIL')];
   run();
-  const [isLarge, hasTrail] = [hasFlag(thing, 'KUANGBAO'), hasFlag(thing, 'TRAIL')];
+  const [isLarge, hasTrail] = [hasBuffFlag(thing, 'KUANGBAO'), hasBuffFlag(thing, 'TRAIL')];
   if (Number(model.id) === BUFF_IDS.CombatState) thing.IsCombat = thing.buffData.has(model.id);
   if (!model.pars.length && !model.pars_0.length) return false;
   updateFlagAttributes(thing);
@@ -235,5 +236,5 @@ function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff
     if (!thing.canSelected()) clearTarget(thing.id);
     if (!isResumed) events.emit(EventType.UPDATE_BUFF_EFF, thing.id, model.skillId);
   }
-  return flagOf(buff, 'COLOR') !== 0;
+  return buffFlagValue(buff, 'COLOR') !== 0;
 }

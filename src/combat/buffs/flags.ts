@@ -21,27 +21,29 @@ const flagAttributes: readonly (readonly [FlagName, number])[] = [
 ];
 
 /** Returns the value of a buff's flag. Above 0 the flag is on. */
-export function flagOf({ model: { pars, pars_0 } }: Pick<Buff, 'model'>, tag: FlagName): number {
+export function buffFlagValue({ model: { pars, pars_0 } }: Pick<Buff, 'model'>, tag: FlagName): number {
   const value = tag in BUFFTAG ? pars[BUFFTAG[tag as 'MOVE']] : pars_0[OTHER_BUFFTAG[tag as 'TRAIL']];
   return Number(value) || 0;
 }
 
-export const hasFlag = ({ buffData }: Thing, tag: FlagName): boolean =>
-  [...buffData.values()].some((buff) => flagOf(buff, tag) > 0);
+export const hasBuffFlag = ({ buffData }: Thing, tag: FlagName): boolean =>
+  [...buffData.values()].some((buff) => buffFlagValue(buff, tag) > 0);
 
 /** Milliseconds until the buff ends; 0 for a buff without an end. */
-export const timeLeft = ({ lastTime, buffEnd }: Buff): number =>
+export const buffTimeLeft = ({ lastTime, buffEnd }: Buff): number =>
   lastTime > 0 ? Math.max(0, buffEnd - SvrTimeUtils.clientTime) : 0;
 
 /** Sets the attributes of an entity that say what all its buffs together forbid. */
 export function updateFlagAttributes(thing: Thing): void {
   for (const [tag, key] of flagAttributes) {
-    const isOn = [...thing.buffData.values()].some((buff) => flagOf(buff, tag) > 0 && 1 + runeBonusOf(buff, tag) > 0);
+    const isOn = [...thing.buffData.values()].some(
+      (buff) => buffFlagValue(buff, tag) > 0 && 1 + runeBonusForFlag(buff, tag) > 0,
+    );
     if (thing.getData().getNumber(key) !== Number(isOn)) thing.setAttValue(key, Number(isOn));
   }
 }
 
-function runeBonusOf({ runes }: Buff, tag: FlagName): number {
+function runeBonusForFlag({ runes }: Buff, tag: FlagName): number {
   if (tag === 'MOVE') return runes?.move ?? 0;
   return tag === 'ATTACK' ? (runes?.attack ?? 0) : 0;
 }
@@ -50,10 +52,10 @@ function runeBonusOf({ runes }: Buff, tag: FlagName): number {
  * Tint of an entity as hexadecimal digits, "" for none. Of several tints, that of the buff with the highest `showlv`
  * counts.
  */
-export function tintOf({ buffData }: Thing): string {
+export function buffTintOf({ buffData }: Thing): string {
   let [highest, color] = [-1, 0];
   for (const buff of buffData.values()) {
-    const own = flagOf(buff, 'COLOR');
+    const own = buffFlagValue(buff, 'COLOR');
     if (!own || buff.model.showlv <= highest) continue;
     [highest, color] = [buff.model.showlv, own];
   }

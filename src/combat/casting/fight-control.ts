@@ -37,8 +37,8 @@ declare module '../../core/events/event-center' {
 const { instance: events } = EventCenter;
 
 /** Seconds between two updates of the fight, and milliseconds between two searches for enemies nearby. */
-const TICK_SECONDS = 0.05;
-const ENGAGE_INTERVAL_MS = 600;
+const FIGHT_UPDATE_SECONDS = 0.05;
+const ENEMY_SEARCH_INTERVAL_MS = 600;
 
 /** Auto-battle: the player's character looks for enemies and attacks whenever he can. */
 export class FightControl extends Singleton {
@@ -57,10 +57,10 @@ export class FightControl extends Singleton {
   }
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.tick(), TICK_SECONDS);
-    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.dropCasts());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.dropCasts());
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.dropCasts());
+    this.timer = TimeManager.doLoop(() => this.tick(), FIGHT_UPDATE_SECONDS);
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.cancelCasts());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.cancelCasts());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.cancelCasts());
     // If auto-battle stayed on from the last map, the player's first command to walk would only turn it off.
     this.on.addEvent(EventType.MAP_ENTER, () => {
       if (!MapManager.getInstance().canAutoFight) PlayerControl.getInstance().stopAutoFight();
@@ -88,7 +88,7 @@ export class FightControl extends Singleton {
     const { playerData } = GlobalData;
     if (playerData.isAutoFighting || playerData.isAfk) return;
     if (!MapManager.getInstance().canAutoFight) {
-      if (showsTip) this.showNotAllowed();
+      if (showsTip) this.showAutoBattleNotAllowed();
       return;
     }
     const control = PlayerControl.getInstance();
@@ -128,7 +128,7 @@ export class FightControl extends Singleton {
     // A character that revives elsewhere must not run back to the enemy that killed him.
     if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();
     if (!control.isNpcChating && !control.isPlayerFollowing()) this.updateFight(player);
-    if (SvrTimeUtils.clientRealTime - this.lastSearchAt < ENGAGE_INTERVAL_MS || player.isDead()) return;
+    if (SvrTimeUtils.clientRealTime - this.lastSearchAt < ENEMY_SEARCH_INTERVAL_MS || player.isDead()) return;
     this.checkGuajiRange();
     this.lastSearchAt = SvrTimeUtils.clientRealTime;
     if (!this.respite.isOn) this.startFightNearby(player);
@@ -174,7 +174,8 @@ export class FightControl extends Singleton {
     const manager = SkillManager.getInstance();
     const isPressed = manager.prioritySkill.includes(id);
     // Auto-battle finishes the base attack first: its damage would appear without the animation.
-    const isBusy = player.isFollowMousing() || SkillControl.isSwinging || casts.isAwaited(SkillControl.BaseAtkId);
+    const isBusy =
+      player.isFollowMousing() || SkillControl.isBaseAttackRunning || casts.isAwaited(SkillControl.BaseAtkId);
     if (!isPressed && (isBusy || !GlobalData.playerData.targetId)) return;
     const isCast = SkillControl.useSkill(id, true);
     if (isCast || (isPressed && !SkillConditionChecker.checkCanRelease(id))) manager.clearPrioritySkill(id);
@@ -184,7 +185,7 @@ export class FightControl extends Singleton {
   checkUseBaseAttack(): void {
     const { player } = PlayerControl.getInstance();
     if (!player?.canAttack() || player.isFollowMousing() || player.actionType === ActionType.DIE) return;
-    if (SkillControl.isSwinging || (player.isMoving() && !SkillControl.isApproaching)) return;
+    if (SkillControl.isBaseAttackRunning || (player.isMoving() && !SkillControl.isApproaching)) return;
     if (isCaster()) return;
     const target = ownTarget();
     if (!target) return;
@@ -252,7 +253,7 @@ export class FightControl extends Singleton {
   }
 
   /** Tells the player that auto-battle isn't allowed here. The text isn't repeated until the character has moved. */
-  private showNotAllowed(): void {
+  private showAutoBattleNotAllowed(): void {
     const { player } = PlayerControl.getInstance();
     const { x, y } = player?.node ?? { x: 0, y: 0 };
     if (this.refusedAt?.x === x && this.refusedAt.y === y) return;
@@ -261,7 +262,7 @@ export class FightControl extends Singleton {
   }
 
   /** Drops all requested and running casts. */
-  private dropCasts(): void {
+  private cancelCasts(): void {
     const { player } = PlayerControl.getInstance();
     SkillControl.getInstance().casts.clear();
     SkillManager.getInstance().prioritySkill.length = 0;

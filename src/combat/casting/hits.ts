@@ -52,12 +52,12 @@ const DEATH_FLAG = 1;
 /** Value of `curHp` if the health stays as it was. */
 const HEALTH_UNCHANGED = -1;
 /** Milliseconds from a cast to its damage number, and between two targets of a channel. */
-const HIT_DELAY_MS = 600;
-const TARGET_DELAY_MS = 200;
+const DAMAGE_NUMBER_DELAY_MS = 600;
+const DELAY_BETWEEN_TARGETS_MS = 200;
 const MISS_DELAY_MS = 300;
 
 /** Floating text for each attack result. The letters stand for pictures and words of the damage font. */
-const resultTexts: Readonly<Record<number, (change: number) => string>> = {
+const attackResultTexts: Readonly<Record<number, (change: number) => string>> = {
   [SUCCESS]: String,
   [CRIT]: (change) => `b${change}`,
   [GEDANG]: (change) => `g${change}`,
@@ -70,11 +70,11 @@ const resultTexts: Readonly<Record<number, (change: number) => string>> = {
 /** Shows the hits of a cast on all its targets, one after the other. */
 export function showHits(result: CastResult): void {
   const { answer, row, isCast, isArena } = result;
-  let delay = row.delayHp || HIT_DELAY_MS;
+  let delay = row.delayHp || DAMAGE_NUMBER_DELAY_MS;
   for (const [index, actor] of answer.actors.entries()) {
     const thing = ThingManager.instance.getThing(actor.id, isArena);
     if (!thing) continue;
-    if (row.delayHit && answer.startSing === StartSing) delay += TARGET_DELAY_MS * (index + 1);
+    if (row.delayHit && answer.startSing === StartSing) delay += DELAY_BETWEEN_TARGETS_MS * (index + 1);
     if (actor.status === STATUS_HIT && isCast) showHit(result, thing, index, delay);
     if (actor.attackResult !== MISS) {
       if (isAttackByPlayer(result, thing, actor)) SkillControl.try2Counterattack(result.caster);
@@ -176,7 +176,7 @@ function playBloodText(
   const isPicky =
     SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInOtherRaidTeam(caster) || isInOtherRaidTeam(thing);
   if (isPicky && !isWanted && !isArena) return;
-  const text = resultTexts[actor.attackResult]?.(change) ?? '';
+  const text = attackResultTexts[actor.attackResult]?.(change) ?? '';
   // With damage over time, the target itself is the caster.
   const isFoe = thing.isOwn && (thing === caster || isEnemy(caster));
   if (text) playBlood(thing, text, isFoe ? FontType.MonsterAtk : FontType.PlayerAtk, delay, caster, isArena);

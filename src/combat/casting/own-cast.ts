@@ -34,7 +34,7 @@ export function doUseSkill(request: EffectRequest): void {
   playCastSound(row, status);
   if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
   if (SkillConditionChecker.isDefaultSkill(row.id))
-    SkillControl.getInstance().swingEnd = SkillControl.askedAt + thing.cast.SkillTime * 1000;
+    SkillControl.getInstance().swingEnd = SkillControl.lastRequestTime + thing.cast.SkillTime * 1000;
   SkillEffectManager.playSkillEffect(request);
   playPetsAction(row, thing, isArena);
 }
@@ -43,12 +43,12 @@ export function doUseSkill(request: EffectRequest): void {
 function startCooldown(row: Readonly<SkillDataRow>, status: number): void {
   const skill = SkillManager.getSkill(row.id);
   if (!skill || row.cd < 0 || SkillConditionChecker.isDefaultSkill(row.id)) return;
-  const { askedAt } = SkillControl;
+  const { lastRequestTime } = SkillControl;
   if (isChannel(row.skillType) ? status === StartSing : status !== StartSing) {
     CDManager.getInstance().clearCDReset(row.id);
     if (skill.releaseNum > 0) skill.releaseNum--;
-    skill.cdEndTime = askedAt + SkillManager.getInstance().getFinalCD(row.id, skill);
+    skill.cdEndTime = lastRequestTime + SkillManager.getInstance().getFinalCD(row.id, skill);
   }
-  if (status === StartSing || status === Normal) SkillControl.getInstance().lastUseSkillTime = askedAt;
+  if (status === StartSing || status === Normal) SkillControl.getInstance().lastUseSkillTime = lastRequestTime;
   EventCenter.instance.emit(EventType.SKILL_CDSHOW, row.id, SkillControl.getPublicSkillCD(row.id), status);
 }

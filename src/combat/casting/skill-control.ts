@@ -33,7 +33,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type Row = Readonly<SkillDataRow>;
+type SkillConfig = Readonly<SkillDataRow>;
 
 /** Range of melee skills, in the unit of `distance` in the skill table. */
 const MELEE_RANGE = 15;
@@ -100,7 +100,7 @@ export class SkillControl extends Gathering {
   }
 
   /** Time of the request that the server has answered last. */
-  static get askedAt(): number {
+  static get lastRequestTime(): number {
     return SvrTimeUtils.getSvrTime() - SkillControl.getInstance().casts.lag;
   }
 
@@ -188,7 +188,7 @@ export class SkillControl extends Gathering {
   }
 
   /** Whether the animation of a base attack is still running. */
-  static get isSwinging(): boolean {
+  static get isBaseAttackRunning(): boolean {
     return SvrTimeUtils.getSvrTime() < SkillControl.getInstance().swingEnd;
   }
 
@@ -278,7 +278,7 @@ export class SkillControl extends Gathering {
     control.findTargetTime = 0;
     if (SkillConditionChecker.isDefaultSkill(skillId)) {
       const part = 1 - SkillManager.getBonusOfTalentsAndRunes(skillId, 'attackSpeed');
-      control.nextBaseAtkTime = SkillControl.askedAt + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
+      control.nextBaseAtkTime = SkillControl.lastRequestTime + MyUtils.numAccMul(GlobalData.playerData.atkSpeed, part);
     }
     SkillManager.getInstance().refreshConSkill(String(skillId));
     PlayerControl.getInstance().player?.unRideMount();
@@ -286,15 +286,15 @@ export class SkillControl extends Gathering {
 }
 
 /** Range of a skill against a target. Large targets can be reached from farther away. */
-const skillRangeAgainst = (target: Thing, { distance }: Row): number =>
+const skillRangeAgainst = (target: Thing, { distance }: SkillConfig): number =>
   distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
-const isInReach = (target: Thing, row: Row): boolean =>
+const isInReach = (target: Thing, row: SkillConfig): boolean =>
   SkillControl.checkPosCanAttack(target.logicX, target.logicY, skillRangeAgainst(target, row));
 
-const isAimedSkill = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
+const isAimedSkill = ({ needTarget, mainAttrScope }: SkillConfig): boolean => !!needTarget || mainAttrScope === 'T1';
 
 /** Returns the target of a skill. With `selectsNearest`, a skill that is ready selects an enemy by itself. */
-function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
+function chooseTarget(row: SkillConfig, selectsNearest: boolean): Thing | undefined {
   const { checkTargetCanAttack2, checkCd } = SkillConditionChecker;
   const target = ownTarget();
   if (row.mainAttrScope === 'T3' || row.mainAttrScope === 'T5') return ownPlayer();

@@ -120,7 +120,7 @@ function recordAnswer(skillId: number, { startSing, castingTime }: CastResult['a
 function scheduleTick(skillId: number): void {
   const skill = SkillManager.getSkill(skillId);
   if (skill?.model.skillType === YINDAO2)
-    skill.intervalEndTime = SkillControl.askedAt + SkillConditionChecker.getInterval(skill.model);
+    skill.intervalEndTime = SkillControl.lastRequestTime + SkillConditionChecker.getInterval(skill.model);
 }
 
 function effectRequestOf({ answer, caster, row, isArena }: CastResult): EffectRequest {

@@ -11,12 +11,12 @@ import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 
-type Row = Readonly<SkillDataRow>;
+type SkillConfig = Readonly<SkillDataRow>;
 
 /**
  * Conditions for casting a skill, by their names in the skill table. All conditions of a skill share its parameters.
  */
-export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>> = {
+export const castConditions: Readonly<Partial<Record<string, (row: SkillConfig) => boolean>>> = {
   checkDistanceRange(row) {
     const [own, target] = [ownPlayer(), ownTarget()];
     return !!own && !!target && isInRange(own.node, target.node, row);
@@ -48,7 +48,7 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
 };
 
 /** Whether the distance between two points lies between the first two parameters of the skill's conditions. */
-export function isInRange(from: Point, to: Point, { releaseConPars: [least, most] }: Row): boolean {
+export function isInRange(from: Point, to: Point, { releaseConPars: [least, most] }: SkillConfig): boolean {
   const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
   const limit = (units: string | undefined) => (Number(units) * ATK_BASE_DISTANCE) ** 2;
   return distance >= limit(least) && distance <= limit(most);

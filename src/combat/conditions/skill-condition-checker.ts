@@ -12,7 +12,7 @@ import { isEnemy, ownPlayer, ownTarget, relationOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
-import { conditions, isInRange } from './conditions';
+import { castConditions, isInRange } from './conditions';
 
 /** Ids of the base attacks: 10000 for warriors and most other classes, then those of rogue, hunter and paladin. */
 const BASE_ATTACK_IDS: readonly number[] = [10000, 40000, 50000, 60000];
@@ -40,7 +40,7 @@ export class SkillConditionChecker {
     if (!row) return false;
     if (!row.releaseCon?.length || SkillManager.getInstance().noNeedCheckCon(String(skillId))) return true;
     return row.releaseCon.every((name) => {
-      const condition = conditions[name];
+      const condition = castConditions[name];
       if (!condition) MyLog.log(`缺少技能可释放检测条件：${name}`);
       return condition?.(row) ?? false;
     });

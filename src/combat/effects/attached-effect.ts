@@ -39,7 +39,7 @@ interface EffectListener {
 const BEHIND_ENTITY = -1;
 const TIMED_FLAG = 1;
 /** Milliseconds assumed for an effect whose model lacks the animation. */
-const DEFAULT_LENGTH_MS = 150;
+const DEFAULT_EFFECT_DURATION_MS = 150;
 
 /** One effect on an entity, with which it moves. It ends when it has been played or when one of the two is removed. */
 export class AttachedEffect extends SkillEffect implements SequencePart {
@@ -104,7 +104,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
     effect.playAni(animation, dir);
     if (keepsPace) effect.setTimeScale(thing.getData().getNumber(NET_ATT.net_spine_rate) || 1);
     const length = effect.findAnim(animation)?.duration;
-    this.listener.onShown?.(length === undefined ? DEFAULT_LENGTH_MS : length * 1000);
+    this.listener.onShown?.(length === undefined ? DEFAULT_EFFECT_DURATION_MS : length * 1000);
   }
 
   /** Sets the scale. An entity that has just come into sight may have had no model before. */

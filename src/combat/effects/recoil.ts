@@ -17,7 +17,7 @@ const recoilStrengths: Readonly<Record<number, number>> = {
 };
 
 /** Bends a figure away from its attacker and lets it spring back. Its feet stay where they are. */
-export function recoil(thing: Thing, from: Thing, result: number, seconds: number): void {
+export function applyRecoil(thing: Thing, from: Thing, result: number, seconds: number): void {
   const strength = (recoilStrengths[result] ?? 0) * (thing.getModelHeight() > GIANT_HEIGHT ? 0.33 : 1);
   if (!strength || motion.isReduced) return;
   const { skew } = thing.spineComp.node;

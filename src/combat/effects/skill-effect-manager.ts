@@ -12,16 +12,16 @@ import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { type EffectRequest, existingTargets, livingTargets } from './effect-request';
 import { type EffectKind, type EffectList, type EffectOptions, showEffect } from './kinds';
-import { recoil } from './recoil';
+import { applyRecoil } from './recoil';
 import { SpecialSkillID } from './special-skills';
 
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
 
 /** Indexes in the columns of a skill that describe its lists of effects. */
-const SELF_COLUMN = 0;
-const HIT_COLUMN = 2;
-const AREA_COLUMN = 3;
+const CASTER_EFFECT_COLUMN = 0;
+const HIT_EFFECT_COLUMN = 2;
+const AREA_EFFECT_COLUMN = 3;
 
 /** `effectType` if the last entry of the list is the name of a skin that the entity puts on. */
 const EFFECT_TYPE_SKIN = '1';
@@ -34,9 +34,9 @@ const SHAPE_EACH_TARGET = 3;
 const SECONDS_BETWEEN_PROJECTILE_TARGETS = 0.1;
 const SECONDS_BETWEEN_CHAIN_TARGETS = 0.25;
 
-type CasterSide = 'enemy' | 'self' | 'user';
+type CasterKind = 'enemy' | 'self' | 'user';
 
-function casterSideOf(thing: Thing): CasterSide | undefined {
+function casterKindOf(thing: Thing): CasterKind | undefined {
   const { type } = thing;
   if (type === ThingType.THING_SELF) return 'self';
   if (type === ThingType.THING_USER || type === ThingType.THING_CLONE) return 'user';
@@ -52,12 +52,12 @@ export class SkillEffectManager {
   static playSkillEffect(request: EffectRequest): void {
     const { thing, attackThing, skillCfg } = request;
     if (GlobalConfig.isInBackground || !thing?.isValid || !(skillCfg.id > 0)) return;
-    const by = casterSideOf(attackThing);
+    const by = casterKindOf(attackThing);
     const isCast = thing === attackThing;
     // Entities that can't use skills themselves are still hit by those of others.
     if (!by || (isCast && !thing.canSkill())) return;
     const status = attackThing.getSkillStatus(skillCfg.id);
-    if (!isCast) showHit(request, by);
+    if (!isCast) showSkillHit(request, by);
     else if (by === 'enemy') showMonsterCast(request, status);
     else showCast(request, status);
     if (by !== 'enemy' && skillCfg.skillType !== NORMAL_ATK) showSkillName(request, status);
@@ -73,24 +73,25 @@ function showSkillName({ attackThing, skillCfg }: EffectRequest, status: number)
 
 // Hits
 
-function showHit(request: EffectRequest, by: CasterSide): void {
-  const on = casterSideOf(request.thing);
+function showSkillHit(request: EffectRequest, by: CasterKind): void {
+  const on = casterKindOf(request.thing);
   if (!on || (on === 'enemy' && by === 'enemy') || !reactsToHitsOf(request.thing, request.attackThing)) return;
   playRecoil(request);
   if (on === 'enemy' || (on === 'user' && by === 'user')) showHitEffect(request);
-  else showOwnEffects(request, request.skillCfg.hitEffect, SELF_COLUMN, { isPlain: true });
+  else showOwnEffects(request, request.skillCfg.hitEffect, CASTER_EFFECT_COLUMN, { isPlain: true });
 }
 
 function playRecoil({ thing, attackThing, skillCfg, actors, index, delay = skillCfg.delayHp }: EffectRequest): void {
   const hit = actors[index ?? -1];
-  if (hit && !isFriendly(skillCfg)) recoil(thing, attackThing, hit.attackResult, delay / 1000);
+  if (hit && !isFriendly(skillCfg)) applyRecoil(thing, attackThing, hit.attackResult, delay / 1000);
 }
 
 function showHitEffect(request: EffectRequest): void {
   const { thing, attackThing, skillCfg, actors, index = 0 } = request;
   const { hitEffect, isBullet, bulletType, mainAttrScope } = skillCfg;
   const hit = (dir: number, seconds = 0) => {
-    const playHit = () => thing.isValid && showOwnEffects(request, hitEffect, HIT_COLUMN, { isPlain: true, dir });
+    const playHit = () =>
+      thing.isValid && showOwnEffects(request, hitEffect, HIT_EFFECT_COLUMN, { isPlain: true, dir });
     if (seconds) thing.scheduleOnce(playHit, seconds);
     else playHit();
   };
@@ -166,15 +167,15 @@ function showRelease(request: EffectRequest): void {
   const { thing, skillCfg, target, targetX, targetY, actors, isArena } = request;
   const { id, selfEffect, hitEffect, bulletEffect, areaEffect, isBullet } = skillCfg;
   const to = target ?? { x: targetX, y: targetY };
-  showOwnEffects(request, selfEffect, SELF_COLUMN);
-  if (isFriendly(skillCfg)) showOwnEffects(request, hitEffect, HIT_COLUMN);
+  showOwnEffects(request, selfEffect, CASTER_EFFECT_COLUMN);
+  if (isFriendly(skillCfg)) showOwnEffects(request, hitEffect, HIT_EFFECT_COLUMN);
   if (isBullet && bulletEffect.length) {
     if (id === SpecialSkillID.skill_20016) {
       for (const one of livingTargets(actors, isArena))
         playEffect(request, 'seeker', { thing, list: bulletEffect, to: one });
     } else playEffect(request, 'projectile', { list: bulletEffect, to });
   }
-  if (areaEffect.length) playEffect(request, 'area', { list: areaEffect, order: AREA_COLUMN, to });
+  if (areaEffect.length) playEffect(request, 'area', { list: areaEffect, order: AREA_EFFECT_COLUMN, to });
 }
 
 // Casts of monsters
@@ -182,7 +183,7 @@ function showRelease(request: EffectRequest): void {
 function showMonsterCast(request: EffectRequest, status: number): void {
   const { thing, skillCfg, actors, isArena } = request;
   const { skillType, selfEffect } = skillCfg;
-  if (status === StartSing && !isArena) showTip(thing, skillCfg);
+  if (status === StartSing && !isArena) showSkillTip(thing, skillCfg);
   if (status === EndSing || status === Normal) {
     if (skillType === NORMAL_ATK || skillType === SHUNFUA) showMonsterAttack(request);
     else if (skillType === YINGCHANG) showMonsterSpell(request);
@@ -196,7 +197,7 @@ function showMonsterCast(request: EffectRequest, status: number): void {
 }
 
 /** Shows how to react to a monster's cast. Skills that need no reaction have no text. */
-function showTip(thing: Thing, { tip, castingTime }: SkillDataRow): void {
+function showSkillTip(thing: Thing, { tip, castingTime }: SkillDataRow): void {
   if (tip) SkillTips.play(castingTime / 1000, thing.getData().getString(NET_ATT.net_template_id), tip);
 }
 
@@ -206,22 +207,22 @@ function showMonsterAttack(request: EffectRequest): void {
   if (isBullet && bulletEffect.length) {
     const targets = actors.length ? livingTargets(actors, isArena) : target ? [target] : [];
     for (const to of targets) playEffect(request, 'seeker', { list: bulletEffect, to });
-  } else if (effectType[SELF_COLUMN] === EFFECT_TYPE_LIGHTNING) {
+  } else if (effectType[CASTER_EFFECT_COLUMN] === EFFECT_TYPE_LIGHTNING) {
     const targets = new Set([...existingTargets(actors, isArena), ...(target ? [target] : [])]);
     for (const to of targets) playEffect(request, 'lightning', { list: selfEffect, to });
   } else {
-    showOwnEffects(request, selfEffect, SELF_COLUMN);
+    showOwnEffects(request, selfEffect, CASTER_EFFECT_COLUMN);
     const to = { x: targetX, y: targetY };
-    if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_COLUMN, to });
+    if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_EFFECT_COLUMN, to });
   }
 }
 
 function showMonsterSpell(request: EffectRequest): void {
   const { selfEffect, areaEffect, releaseRule } = request.skillCfg;
   const to = releasePoint(request);
-  if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_COLUMN, to });
-  if (releaseRule) showOwnEffects(request, selfEffect, SELF_COLUMN);
-  else if (selfEffect.length) playEffect(request, 'monsterArea', { list: selfEffect, order: SELF_COLUMN, to });
+  if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_EFFECT_COLUMN, to });
+  if (releaseRule) showOwnEffects(request, selfEffect, CASTER_EFFECT_COLUMN);
+  else if (selfEffect.length) playEffect(request, 'monsterArea', { list: selfEffect, order: CASTER_EFFECT_COLUMN, to });
 }
 
 // Shared functions

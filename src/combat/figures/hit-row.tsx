@@ -38,7 +38,7 @@ const columnTitle = (text: string): Label =>
   });
 
 /** Column titles of the table of hits. */
-export const HitHead = () => (
+export const HitTableHead = () => (
   <Row style={{ height: 36, paddingHorizontal: 12 }}>
     <Label look="small" color={textColor.vellum.muted} text="Type" style={{ width: TYPE_COLUMN_WIDTH }} />
     {['Min', 'Avg', 'Max', 'Count'].map(columnTitle)}

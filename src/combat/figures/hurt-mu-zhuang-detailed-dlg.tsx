@@ -18,13 +18,13 @@ import { Panel } from '../../ui/kit/panel';
 import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
-import { HitHead, HitRow } from './hit-row';
+import { HitRow, HitTableHead } from './hit-row';
 import { PlayerRows, playerIdOf } from './hurt-tongji-mu-zhuang-item';
 import './icons';
 import { KeyedRows } from './rows';
-import { type SkillFigures, skillRowOf } from './skills-of';
+import { type SkillDamage, skillRowOf } from './skills-of';
 
-type HitStats = SkillFigures['mzSkillHarmTypeList'];
+type HitStats = SkillDamage['mzSkillHarmTypeList'];
 
 const figureLabel = (name: string): Label =>
   make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
@@ -73,7 +73,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
       <Row gap={14} style={{ height: 84 }}>
         {[this.skillIcon, this.skillName]}
       </Row>,
-      <HitHead />,
+      <HitTableHead />,
       this.skillHurtList,
     ];
     return (
@@ -133,7 +133,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   private selectSkill(skillId?: string, hits: HitStats = [], playerId = ''): void {
     const model = skillId ? skillRowOf(skillId) : null;
     this.selected = skillId ? { skillId, playerId } : undefined;
-    this.players.each((row, id) => row.markSkill(id === playerId ? (skillId ?? '') : ''));
+    this.players.forEachRow((row, id) => row.markSkill(id === playerId ? (skillId ?? '') : ''));
     this.skillIcon.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
     this.skillName.text = model?.name ?? '';
     this.showHits(hits);

@@ -12,7 +12,7 @@ import { DragHandle } from '../../ui/kit/handle';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Point } from '../../world/geometry/thing-utils';
-import { HurtTongjiItem, mainRoleOf, type StatisticsGroup, type UnfoldedState } from './hurt-tongji-item';
+import { HurtTongjiItem, mainCharacterOf, type StatisticsGroup, type UnfoldedState } from './hurt-tongji-item';
 import { KeyedRows } from './rows';
 import './icons';
 import './skins';
@@ -165,7 +165,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     });
     for (const state of [HurtTongJi.cacheHurtState, HurtTongJi.cacheCureState]) {
       for (const group of groups) {
-        const id = mainRoleOf(group)?.id;
+        const id = mainCharacterOf(group)?.id;
         if (id && !state.has(id)) state.set(id, false);
       }
     }
@@ -175,7 +175,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     this.showMode();
     this.rows.show(
       groups,
-      (group) => (mainRoleOf(group) ?? group.playerList[0])?.id ?? '',
+      (group) => (mainCharacterOf(group) ?? group.playerList[0])?.id ?? '',
       (row, group) => row.init(group, groups[0]!.totalCount, all, isHarm, unfolded),
     );
   }

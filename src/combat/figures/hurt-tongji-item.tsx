@@ -20,7 +20,7 @@ export interface StatisticsGroup {
 /** Whether the rows are unfolded, by player id. */
 export type UnfoldedState = Map<string, boolean>;
 
-export const mainRoleOf = ({ playerList }: Pick<StatisticsGroup, 'playerList'>): GroupMember | undefined =>
+export const mainCharacterOf = ({ playerList }: Pick<StatisticsGroup, 'playerList'>): GroupMember | undefined =>
   playerList.find(({ isZhujiao }) => isZhujiao);
 
 /** Row with the total damage or healing of a group. It can be unfolded to show each member. */
@@ -46,7 +46,7 @@ export class HurtTongjiItem extends Column {
 
   init(group: StatisticsGroup, top: number, all: number, isHarm: boolean, unfolded: UnfoldedState): void {
     const { playerList, totalCount } = group;
-    const main = mainRoleOf(group);
+    const main = mainCharacterOf(group);
     const { id = '', name = '', vocation = 0 } = main ?? playerList[0] ?? {};
     const kind = isHarm ? 'health' : 'progress';
     const sum = `${MyUtils.formatNum(totalCount)} (${formatShare(totalCount, all)})`;

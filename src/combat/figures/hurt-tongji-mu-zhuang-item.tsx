@@ -17,20 +17,20 @@ import { skillPicture } from '../quick-bar/skill-on-bar';
 import { FigureBar, formatShare } from './figure-bar';
 import { KeyedRows } from './rows';
 import './skins';
-import { damageBySkill, type SkillFigures, skillRowOf } from './skills-of';
+import { damageBySkill, type SkillDamage, skillRowOf } from './skills-of';
 
-type PlayerFigures = Body<'MzPlayerHarm'>;
+type PlayerDamage = Body<'MzPlayerHarm'>;
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /** Skill whose hits are to be shown. Without arguments, no skill is selected any more. */
-    SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, hits?: SkillFigures['mzSkillHarmTypeList'], playerId?: string];
+    SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, hits?: SkillDamage['mzSkillHarmTypeList'], playerId?: string];
   }
 }
 
 const MEDAL_SIZE = 62;
 
-export const playerIdOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
+export const playerIdOf = ({ playerInfo }: PlayerDamage): string => playerInfo?.playerMsg?.id ?? '';
 
 /** Row with the damage of one player to a training dummy. It unfolds to his skills, each with its share. */
 class HurtTongjiMuZhuangItem extends Column {
@@ -66,7 +66,7 @@ class HurtTongjiMuZhuangItem extends Column {
     this.skillList,
   ];
 
-  init(player: PlayerFigures): void {
+  init(player: PlayerDamage): void {
     const { playerHarmBili, playerInfo, mzPlayerSkillHarmList } = player;
     const { name = '', vocation = 0 } = playerInfo?.playerMsg ?? {};
     const share = Number(playerHarmBili) || 0;
@@ -87,12 +87,12 @@ class HurtTongjiMuZhuangItem extends Column {
   /** Marks the selected skill, if it belongs to this player. */
   markSkill(skillId: string): void {
     this.chosen = skillId;
-    this.skills.each((medal, id) => {
+    this.skills.forEachRow((medal, id) => {
       medal.selected = id === skillId;
     });
   }
 
-  private selectSkill(skill: SkillFigures, playerId: string): void {
+  private selectSkill(skill: SkillDamage, playerId: string): void {
     const { instance: events } = EventCenter;
     if (skill.skillId === this.chosen) events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO);
     else events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO, skill.skillId, skill.mzSkillHarmTypeList, playerId);
@@ -106,12 +106,12 @@ class HurtTongjiMuZhuangItem extends Column {
 }
 
 /** Rows of players, the one with the most damage first. */
-export class PlayerRows extends KeyedRows<HurtTongjiMuZhuangItem, PlayerFigures> {
+export class PlayerRows extends KeyedRows<HurtTongjiMuZhuangItem, PlayerDamage> {
   constructor(list: Component) {
     super(list, () => new HurtTongjiMuZhuangItem());
   }
 
-  showPlayers(players: readonly PlayerFigures[]): void {
+  showPlayers(players: readonly PlayerDamage[]): void {
     const byShare = [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
     this.show(byShare, playerIdOf, (row, player) => row.init(player));
   }

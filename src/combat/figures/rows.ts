@@ -21,7 +21,7 @@ export class KeyedRows<Row extends Component, Item> {
     for (const item of items) fill(this.rows.get(keyOf(item))!, item);
   }
 
-  each(run: (row: Row, key: string) => void): void {
+  forEachRow(run: (row: Row, key: string) => void): void {
     for (const [key, row] of this.rows) run(row, key);
   }
 }

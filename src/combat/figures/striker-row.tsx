@@ -12,11 +12,11 @@ import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { damageBySkill } from './skills-of';
 
-type Striker = Body<'MzPlayerHarm'>;
+type PlayerDamage = Body<'MzPlayerHarm'>;
 
 const { text, muted, gold } = textColor.ink;
 
-export const damageOf = ({ mzPlayerSkillHarmList }: Striker): number =>
+export const damageOf = ({ mzPlayerSkillHarmList }: PlayerDamage): number =>
   Math.round(damageBySkill(mzPlayerSkillHarmList).reduce((sum, { harm }) => sum + harm, 0));
 
 /**
@@ -50,7 +50,7 @@ export class StrikerRow extends Column {
   }
 
   /** `most`: damage of the best player, by which the length of all bars is measured. */
-  show(striker: Striker, most: number, seconds: number): void {
+  show(striker: PlayerDamage, most: number, seconds: number): void {
     const player = striker.playerInfo?.playerMsg;
     const harm = damageOf(striker);
     if (player) this.head.show(personOf(player));

@@ -4,9 +4,9 @@ import type { Thing } from '../../world/things/thing';
 import { Flight, type FlightCourse } from './flight';
 
 /** Bone at the far end of a beam. */
-const END_BONE = 'kongzhidian';
+const BEAM_END_BONE = 'kongzhidian';
 
-export const isBeam = ({ skeleton }: EffectSpineComponent): boolean => skeleton.findBone(END_BONE) !== null;
+export const isBeam = ({ skeleton }: EffectSpineComponent): boolean => skeleton.findBone(BEAM_END_BONE) !== null;
 
 /** Stretches a beam between two points of its layer. */
 export function stretchBeam({ node, skeleton }: EffectSpineComponent, from: Point, to: Point, size: number): void {
@@ -14,7 +14,7 @@ export function stretchBeam({ node, skeleton }: EffectSpineComponent, from: Poin
   node.position.set(from.x, from.y);
   node.rotation = Math.atan2(dy, dx);
   node.scale.set(size);
-  skeleton.placeBone(END_BONE, { x: Math.hypot(dx, dy) / size, y: 0 });
+  skeleton.placeBone(BEAM_END_BONE, { x: Math.hypot(dx, dy) / size, y: 0 });
 }
 
 export interface BeamCourse extends FlightCourse {

@@ -15,7 +15,7 @@ import { SkillMulLineEffect } from './skill-mul-line-effect';
 import { SkillTips } from './skill-tips';
 
 type RushPath = Body<'PathReq'>;
-type RushLeg = readonly [from: RushPath['points'][number], to: RushPath['points'][number]];
+type RushPathSegment = readonly [from: RushPath['points'][number], to: RushPath['points'][number]];
 
 /** Zoom of the camera while a monster rushes, so that its whole path is visible. */
 const RUSH_ZOOM = 0.6;
@@ -28,7 +28,10 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: RushPa
   const row = SkillManager.getSkillConfig(realId);
   const thing = ThingManager.instance.getThing(id);
   if (!row || !thing) return;
-  const legs = Array.from({ length: points.length >> 1 }, (_, i): RushLeg => [points[i * 2]!, points[i * 2 + 1]!]);
+  const legs = Array.from(
+    { length: points.length >> 1 },
+    (_, i): RushPathSegment => [points[i * 2]!, points[i * 2 + 1]!],
+  );
   clearTarget(id);
   thing.doSelected(false);
   const seconds = (pathTime / 1000) * legs.length;

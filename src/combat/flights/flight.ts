@@ -25,11 +25,11 @@ export interface FlightCourse {
 }
 
 /** Moves all flights of a scene, after its entities have moved. */
-class Flights extends Component {
+class FlightUpdater extends Component {
   private readonly all = new Set<Flight>();
 
   static flightsIn({ scene: { thingNode } }: ThingSet): Set<Flight> {
-    return (thingNode.getComponent(Flights) ?? thingNode.addComponent(Flights)).all;
+    return (thingNode.getComponent(FlightUpdater) ?? thingNode.addComponent(FlightUpdater)).all;
   }
 
   override lateUpdate(seconds: number): void {
@@ -72,7 +72,7 @@ export abstract class Flight<Its extends FlightCourse = FlightCourse> extends Sk
     home.effects.add(effect);
     home.skillEffects.add(this);
     this.updateDrawOrder(options.thing.node.y);
-    Flights.flightsIn(home).add(this);
+    FlightUpdater.flightsIn(home).add(this);
     const onLoaded = () => {
       this.isLoaded = true;
     };
@@ -94,7 +94,7 @@ export abstract class Flight<Its extends FlightCourse = FlightCourse> extends Sk
     const { home, effect } = this;
     home.effects.delete(effect);
     home.skillEffects.delete(this);
-    if (home.isValid) Flights.flightsIn(home).delete(this);
+    if (home.isValid) FlightUpdater.flightsIn(home).delete(this);
     if (effect.isValid) effect.dispose();
   }
 

@@ -5,13 +5,13 @@ import { Bolt } from './bolt';
 import { handPosition } from './places';
 import { arcPath } from './ways';
 
-const PIXELS_PER_SECOND = 1200;
+const BULLET_PIXELS_PER_SECOND = 1200;
 const PROJECTILE_SCALE = 0.7;
 /** Pixels by which each projectile is beside the straight line when it is half way to the target. */
-const FAN_OFFSETS = [-190, -95, 0, 95, 190];
+const PROJECTILE_FAN_OFFSETS = [-190, -95, 0, 95, 190];
 
 /** One of many small projectiles. At the full size of the skill, they would hide the target. */
-class Splinter extends Bolt {
+class SmallProjectile extends Bolt {
   protected override get size(): number {
     return this.course.options.thing.scale * PROJECTILE_SCALE;
   }
@@ -27,17 +27,17 @@ export class SkillMulBulletsEffect {
     onLanded: () => void,
     isAlone = false,
   ): void {
-    const fan = isAlone ? [0] : FAN_OFFSETS;
+    const fan = isAlone ? [0] : PROJECTILE_FAN_OFFSETS;
     let flying = fan.length;
     const onEnd = () => {
       if (--flying === 0) onLanded();
     };
     for (const aside of fan) {
-      new Splinter({
+      new SmallProjectile({
         options,
         entry,
         onEnd,
-        findPath: () => arcPath(handPosition(options.thing), goal, PIXELS_PER_SECOND, aside),
+        findPath: () => arcPath(handPosition(options.thing), goal, BULLET_PIXELS_PER_SECOND, aside),
       }).begin();
     }
   }

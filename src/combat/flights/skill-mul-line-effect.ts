@@ -10,7 +10,7 @@ interface LineEffectCourse extends FlightCourse {
 }
 
 /** Straight part of a path. */
-export interface Leg {
+export interface PathSegment {
   from: Point;
   to: Point;
 }
@@ -20,7 +20,7 @@ export class SkillMulLineEffect extends Flight<LineEffectCourse> {
   /** `seconds`: duration of each part of the path. */
   static playEff(
     options: FlightEffectOptions & Pick<EffectOptions, 'list'>,
-    legs: readonly Leg[],
+    legs: readonly PathSegment[],
     seconds: number,
   ): void {
     if (!options.thing.isValid) return;

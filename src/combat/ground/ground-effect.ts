@@ -2,7 +2,7 @@ import type { EffectSpineComponent } from '../../ui/model/effect-spine-component
 import { SceneLayer } from '../../world/scene/scene-layer';
 import type { SkillEffectEntry } from '../skills/skill-table';
 
-interface PlayOptions {
+interface EffectPlayOptions {
   dir: number;
   /** Milliseconds for which a looping effect plays. Infinite: until the effect is removed. */
   duration?: number;
@@ -12,7 +12,11 @@ interface PlayOptions {
 }
 
 /** Plays an effect of a skill at the position of its node. The effect is hidden until it begins. */
-export function playEffectEntry(effect: EffectSpineComponent, entry: SkillEffectEntry, course: PlayOptions): void {
+export function playEffectEntry(
+  effect: EffectSpineComponent,
+  entry: SkillEffectEntry,
+  course: EffectPlayOptions,
+): void {
   const { dir, duration = 0, onShown, onEnd } = course;
   const [effectId = '', delay] = entry;
   const loops = isLooping(entry) && duration > 0;

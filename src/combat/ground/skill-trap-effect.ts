@@ -26,9 +26,9 @@ interface EffectPosition extends Point {
 
 /** Seconds between two scattered effects, and milliseconds that they last by default. */
 const SECONDS_BETWEEN_SCATTERED_EFFECTS = 0.1;
-const DEFAULT_DURATION_MS = 6000;
+const DEFAULT_TRAP_DURATION_MS = 6000;
 /** Milliseconds in which players can still leave the trap of an enemy. */
-const ESCAPE_MS = 1000;
+const TRAP_ESCAPE_MS = 1000;
 /** Half the width, in tens of pixels, of a trap without a range. */
 const DEFAULT_TRAP_RANGE = 20;
 /** Pixels at the edge of a trap in which no effects appear. */
@@ -56,7 +56,7 @@ export class SkillTrapEffect {
     // Effects that follow the owner last as long as the trap. Others must not change the casting time of his current
     // spell.
     if (row.followOwner) owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
-    if (owner && isEnemy(owner) && !isArena) announceAttack(ESCAPE_MS);
+    if (owner && isEnemy(owner) && !isArena) announceAttack(TRAP_ESCAPE_MS);
     const dir = owner?.LoRDir ?? DIR.DIR_RIGHT;
     const entries = [...list].reverse();
 
@@ -78,7 +78,11 @@ export class SkillTrapEffect {
       const place = { x: at.x, y: at.y, dir };
       if (isScattered) {
         const side = 10 * (trap.Range.par1 || DEFAULT_TRAP_RANGE) * 2 - TRAP_EDGE_PADDING;
-        effect.scatterEffects({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DEFAULT_DURATION_MS);
+        effect.scatterEffects(
+          { ...place, parent: parent ?? scene.thingNode },
+          side,
+          timeLeft || DEFAULT_TRAP_DURATION_MS,
+        );
       } else effect.begin(entry, { ...place, parent: parent ?? scene.mapEffectNode });
       return effect;
     });

@@ -10,9 +10,9 @@ import { hasNoRoomForName } from '../own';
 import { type FontType, numberLook, numberText } from './fonts';
 
 /** Pixels from the middle of the target at which a number appears, and pixels that it drifts. */
-const OFFSET_X = 50;
-const OFFSET_Y_RANGE = [-80, 79] as const;
-const DRIFT_RANGE = [50, 99] as const;
+const NUMBER_OFFSET_X = 50;
+const NUMBER_OFFSET_Y_RANGE = [-80, 79] as const;
+const NUMBER_DRIFT_RANGE = [50, 99] as const;
 
 /** Number of random positions that are tried. The best one is clear of other numbers and near the head. */
 const MAX_POSITION_TRIES = 12;
@@ -22,7 +22,7 @@ const NUMBER_HEIGHT = 56;
 /** Pixels by which a covered position must be nearer to the head to be preferred to a free one. */
 const CLEARANCE_WEIGHT = 400;
 /** Maximum count of numbers over one target for hits in which the player has no part. */
-const MAX_OTHERS_PER_TARGET = 2;
+const MAX_NUMBERS_OF_OTHERS_PER_TARGET = 2;
 
 interface DriftPath {
   from: Point;
@@ -40,7 +40,7 @@ export class BloodComp extends MyComponent {
   private isByOthers = false;
   private width = NUMBER_WIDTH;
 
-  static countOthersOver(victim: Thing): number {
+  static countNumbersOfOthers(victim: Thing): number {
     let count = 0;
     for (const blood of BloodComp.playing) if (blood.isByOthers && blood.victim === victim) count++;
     return count;
@@ -116,7 +116,11 @@ export function playBlood(
 ): void {
   if (GlobalConfig.isInBackground || thing.node.culled) return;
   const isByOthers = !isArena && !thing.isOwn && !attacker?.isOwn;
-  if (isByOthers && (hasNoRoomForName(thing) || BloodComp.countOthersOver(thing) >= MAX_OTHERS_PER_TARGET)) return;
+  if (
+    isByOthers &&
+    (hasNoRoomForName(thing) || BloodComp.countNumbersOfOthers(thing) >= MAX_NUMBERS_OF_OTHERS_PER_TARGET)
+  )
+    return;
   const pool: PoolType = isArena ? 'BloodUI' : 'Blood';
   const node = PoolManager.create(pool);
   const blood = node?.getComponent(BloodComp);
@@ -141,7 +145,10 @@ function findFreePath(victim: Thing, side: number, width: number, playing: Itera
   let best: Point = { x, y };
   let bestWorth = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < MAX_POSITION_TRIES; i++) {
-    const place = { x: onScreen(x + side * OFFSET_X), y: y - height / 2 - MyUtils.randomNum(...OFFSET_Y_RANGE) };
+    const place = {
+      x: onScreen(x + side * NUMBER_OFFSET_X),
+      y: y - height / 2 - MyUtils.randomNum(...NUMBER_OFFSET_Y_RANGE),
+    };
     let clearance = 1;
     for (const other of playing) clearance = Math.min(clearance, other.clearanceAt(place));
     const worth = clearance * CLEARANCE_WEIGHT - Math.abs(place.y - head);
@@ -152,8 +159,8 @@ function findFreePath(victim: Thing, side: number, width: number, playing: Itera
   return {
     from: best,
     to: {
-      x: onScreen(best.x + side * MyUtils.randomNum(...DRIFT_RANGE)),
-      y: best.y - MyUtils.randomNum(...DRIFT_RANGE),
+      x: onScreen(best.x + side * MyUtils.randomNum(...NUMBER_DRIFT_RANGE)),
+      y: best.y - MyUtils.randomNum(...NUMBER_DRIFT_RANGE),
     },
   };
 }

@@ -55,18 +55,19 @@ for (const [tone, colors] of Object.entries(digitTones)) {
 }
 
 /** Scale of words, which need less room than numbers, and of hits in which the player has no part. */
-const WORD_SCALE = 0.74;
+const DAMAGE_WORD_SCALE = 0.74;
 const SCALE_OF_OTHERS_HITS = 0.56;
 
-export interface NumberLook {
+export interface NumberStyle {
   tone: NumberTone;
   size: number;
 }
 
-export function numberLook(font: FontType, text: string, isByOthers = false): NumberLook {
+export function numberLook(font: FontType, text: string, isByOthers = false): NumberStyle {
   const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
-  const part = (isByOthers ? SCALE_OF_OTHERS_HITS : 1) * (typeof damageSigns[text] === 'string' ? WORD_SCALE : 1);
+  const part =
+    (isByOthers ? SCALE_OF_OTHERS_HITS : 1) * (typeof damageSigns[text] === 'string' ? DAMAGE_WORD_SCALE : 1);
   return { tone, size: Math.round(fontSizeOf(tone) * part) };
 }
 
-export const numberText = ({ tone, size }: NumberLook) => centredGlyphText(`damage_${tone}`, size);
+export const numberText = ({ tone, size }: NumberStyle) => centredGlyphText(`damage_${tone}`, size);

@@ -4,13 +4,13 @@ import { PlayerControl } from '../../world/player/player-control';
 import { SkillControl } from '../casting/skill-control';
 import type { LearnedSkill } from '../skills/learned-skill';
 
-const OFFENSIVE_MOTIVATIONS: readonly number[] = [SkillMotivation.All, SkillMotivation.ENEMY];
+const OFFENSIVE_TARGET_KINDS: readonly number[] = [SkillMotivation.All, SkillMotivation.ENEMY];
 
 /** Called when the player has pressed a skill. Without one, the character uses his base attack. */
 export function castByHand(skill?: LearnedSkill): void {
   whileFree(() => {
     SkillControl.manaulUseSkill(skill?.id);
-    if (!skill || OFFENSIVE_MOTIVATIONS.includes(skill.model.motivation))
+    if (!skill || OFFENSIVE_TARGET_KINDS.includes(skill.model.motivation))
       PlayerControl.getInstance().changeFubenFightStatus(true);
   });
 }

@@ -54,8 +54,8 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   override onLoad(): void {
     const { on } = this;
     on.addEvent(EventType.SKILL_CDSHOW, (id, shared, status) => this.skill?.onCast(id, shared, status));
-    on.addEvent(EventType.SKILL_RESETCD, (id, change) => this.skill?.onChange(id, change));
-    on.addEvent(EventType.SKILL_CDCHNAGE, (id, change) => this.skill?.onChange(id, change));
+    on.addEvent(EventType.SKILL_RESETCD, (id, change) => this.skill?.onCooldownChange(id, change));
+    on.addEvent(EventType.SKILL_CDCHNAGE, (id, change) => this.skill?.onCooldownChange(id, change));
     on.addEvent(EventType.ITEM_CD, (id, group) => this.item?.onUse(id, group));
     on.addEvent(EventType.ITEM_CHANGE, (items) => this.item && items.has(this.item.id) && this.item.updateCount());
   }

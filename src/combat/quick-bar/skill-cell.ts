@@ -67,7 +67,7 @@ export class SkillCell extends Medallion {
   }
 
   /** Missing share of the skill's cost, from 0 to 1: a blue shade over that part of the button. */
-  set missingCost(part: number) {
+  set missingCostShare(part: number) {
     this.costShade.visible = part > 0;
     if (part > 0) this.costShade.part = part;
   }
@@ -94,7 +94,7 @@ export class SkillCell extends Medallion {
 
   clear(): void {
     this.skill = undefined;
-    this.missingCost = 0;
+    this.missingCostShare = 0;
     this.isQueued = this.isAuto = this.isBlocked = false;
   }
 

@@ -38,9 +38,9 @@ export class SkillOnBar {
   ) {
     this.picture = face.skill = skillPicture(skill);
     face.isAuto = skill.type === AUTO_CAST;
-    face.sweep.onEnd = face.charging.onEnd = () => this.onEnd();
+    face.sweep.onEnd = face.charging.onEnd = () => this.onCooldownEnd();
     this.countCharges();
-    if (this.left > 0) this.showCooldown();
+    if (this.cooldownLeft > 0) this.showCooldown();
     this.showCharges();
     this.showPrice();
   }
@@ -58,16 +58,16 @@ export class SkillOnBar {
       skillType: model.skillType,
       hasCharges: this.maxCharges > 1,
       isOwn,
-      left: this.left,
+      left: this.cooldownLeft,
       shared: pause,
     });
     if (wait === 'public' && model.waitPCD === 1 && pause > 0) face.sweep.startCountdown(pause, pause);
-    if ((wait === 'charge' || wait === 'cooldown') && this.left > 0) this.showCooldown();
+    if ((wait === 'charge' || wait === 'cooldown') && this.cooldownLeft > 0) this.showCooldown();
     this.showCharges();
   }
 
   /** Called when the server changes the cooldown by `change` milliseconds, or ends it. */
-  onChange(skillId: number, change = 0): void {
+  onCooldownChange(skillId: number, change = 0): void {
     const { skill, face } = this;
     if (skillId !== skill.id || !face.sweep.isOn) return;
     const now = SvrTimeUtils.getSvrTime();
@@ -78,10 +78,12 @@ export class SkillOnBar {
   showPrice(): void {
     const { id, model } = this.skill;
     const power = GlobalData.playerData.getNetNumber(NET_ATT.net_currMp);
-    this.face.missingCost = SkillConditionChecker.checkExpend(id) ? 0 : 1 - power / (skillNow(model).expend[1] ?? 1);
+    this.face.missingCostShare = SkillConditionChecker.checkExpend(id)
+      ? 0
+      : 1 - power / (skillNow(model).expend[1] ?? 1);
   }
 
-  private get left(): number {
+  private get cooldownLeft(): number {
     return this.skill.cdEndTime - SvrTimeUtils.getSvrTime();
   }
 
@@ -99,7 +101,7 @@ export class SkillOnBar {
     const manager = SkillManager.getInstance();
     manager.updateTalentRelCount(skill.id, roundDown(SkillManager.getSkillAttrChangeValue(skill.id, 'skillCount')));
     manager.updateFuwenRelCount(skill.id, roundDown(SkillManager.getFuwenAttrChangeValue(skill.id, 'skillCount')));
-    if (this.left <= 0) skill.releaseNum = this.maxCharges;
+    if (this.cooldownLeft <= 0) skill.releaseNum = this.maxCharges;
   }
 
   /** Shows the cooldown. As long as a charge is left, the skill stays bright, and only a ring fills round it. */
@@ -107,16 +109,16 @@ export class SkillOnBar {
     const { face, skill } = this;
     const isBright = this.maxCharges > 1 && skill.releaseNum > 0;
     (isBright ? face.sweep : face.charging).stop();
-    (isBright ? face.charging : face.sweep).startCountdown(this.left, this.cooldown);
+    (isBright ? face.charging : face.sweep).startCountdown(this.cooldownLeft, this.cooldown);
     this.highlightsEnd = true;
   }
 
-  private onEnd(): void {
+  private onCooldownEnd(): void {
     const { skill, face, maxCharges } = this;
     restoreCharges(skill, maxCharges, this.cooldown, SvrTimeUtils.getSvrTime());
-    if (this.highlightsEnd && (maxCharges > 1 || this.left <= 0)) face.shine();
+    if (this.highlightsEnd && (maxCharges > 1 || this.cooldownLeft <= 0)) face.shine();
     this.highlightsEnd = false;
-    if (skill.releaseNum < maxCharges && this.left > 0) this.showCooldown();
+    if (skill.releaseNum < maxCharges && this.cooldownLeft > 0) this.showCooldown();
     this.showCharges();
   }
 

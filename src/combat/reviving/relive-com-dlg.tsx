@@ -4,17 +4,17 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
-import { REVIVAL } from './revival';
+import { REVIVAL_TYPE } from './revival';
 
 const AUTO_CLOSE_SECONDS = 5;
 
 const revivalTexts: Readonly<Record<number, string>> = {
-  [REVIVAL.ENTRY]: 'You were revived at the entrance.',
-  [REVIVAL.HERE]: 'You were revived where you fell.',
-  [REVIVAL.TOWN]: 'You were revived in a safe place.<br/>Rest a little before you set out.',
+  [REVIVAL_TYPE.ENTRY]: 'You were revived at the entrance.',
+  [REVIVAL_TYPE.HERE]: 'You were revived where you fell.',
+  [REVIVAL_TYPE.TOWN]: 'You were revived in a safe place.<br/>Rest a little before you set out.',
 };
 
-/** Dialog that tells the player that his character was revived automatically. Its parameter is a `REVIVAL`. */
+/** Dialog that tells the player that his character was revived automatically. Its parameter is a `REVIVAL_TYPE`. */
 export class ReliveComDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -36,8 +36,8 @@ export class ReliveComDlg extends BaseDialog<number> {
     </Popup>
   );
 
-  override refresh(type: number = REVIVAL.HERE): void {
-    this.txtDesc.text = revivalTexts[type] ?? revivalTexts[REVIVAL.HERE]!;
+  override refresh(type: number = REVIVAL_TYPE.HERE): void {
+    this.txtDesc.text = revivalTexts[type] ?? revivalTexts[REVIVAL_TYPE.HERE]!;
     this.left = AUTO_CLOSE_SECONDS;
     this.endCount?.();
     this.endCount = this.schedule(() => this.countDown(), 1);

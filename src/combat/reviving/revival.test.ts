@@ -18,10 +18,10 @@ import { uiServices } from '../../ui/services';
 import { passSeconds } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { REVIVAL, Revival } from './revival';
+import { REVIVAL_TYPE, Revival } from './revival';
 
 const { instance: events } = EventCenter;
-const WAYS = [{ type: REVIVAL.TOWN as number, wait: 3000, auto: 60_000, count: 0 }];
+const WAYS = [{ type: REVIVAL_TYPE.TOWN as number, wait: 3000, auto: 60_000, count: 0 }];
 const open = vi.fn();
 const close = vi.fn();
 let isInWorld = true;
@@ -106,18 +106,18 @@ test('only an automatic revival is reported', () => {
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
     (request[2] as (body: object, code: number) => void)({}, 0);
   });
-  Revival.getInstance().chooseOption(new Button(), REVIVAL.TOWN);
-  hear(REVIVAL.TOWN);
+  Revival.getInstance().chooseOption(new Button(), REVIVAL_TYPE.TOWN);
+  hear(REVIVAL_TYPE.TOWN);
   expect(opened()).toEqual([]);
-  hear(REVIVAL.TOWN);
+  hear(REVIVAL_TYPE.TOWN);
   expect(opened()).toEqual([DialogName.ReliveComDlg]);
 });
 
 test('if the only option is automatic, a short text says when', () => {
   const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
-  hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
+  hear(0, [{ type: REVIVAL_TYPE.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   passSeconds(15);
-  hear(REVIVAL.ENTRY);
+  hear(REVIVAL_TYPE.ENTRY);
   expect(told.mock.calls).toEqual([['You revive in 15 seconds.']]);
   expect(opened()).toEqual([]);
 });
@@ -160,7 +160,7 @@ test.each<[what: string, begin: () => void]>([
   begin();
   expect(opened()).toEqual([]);
   passSeconds(4.5);
-  expect([opened(), offered()]).toEqual([[DialogName.ReliveBianQiangDlg], [REVIVAL.ENTRY, REVIVAL.TOWN]]);
+  expect([opened(), offered()]).toEqual([[DialogName.ReliveBianQiangDlg], [REVIVAL_TYPE.ENTRY, REVIVAL_TYPE.TOWN]]);
   events.emit(EventType.THING_RELIVE, 'own');
   die();
   passSeconds(4.5);
@@ -172,7 +172,7 @@ test('no default options if the server has sent its own, or the character has re
   events.emit(EventType.THING_RELIVE, 'own');
   passSeconds(5);
   // The options may come before the character is seen to die.
-  hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
+  hear(0, [{ type: REVIVAL_TYPE.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   die();
   passSeconds(10);
   expect(opened()).toEqual([]);
@@ -184,10 +184,10 @@ test('late options from the server replace the default ones', () => {
   passSeconds(5);
   hear(0, WAYS);
   passSeconds(1.2);
-  expect(offered()).toEqual([REVIVAL.TOWN]);
+  expect(offered()).toEqual([REVIVAL_TYPE.TOWN]);
   // With a single automatic option there is nothing to choose.
   told.mockClear();
-  hear(0, [{ type: REVIVAL.ENTRY, wait: 9000, auto: 9000, count: 0 }]);
+  hear(0, [{ type: REVIVAL_TYPE.ENTRY, wait: 9000, auto: 9000, count: 0 }]);
   expect(close).toHaveBeenCalledWith(DialogName.ReliveBianQiangDlg);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
   passSeconds(5);
@@ -201,7 +201,7 @@ test('a refused revival shows a text, also for an unknown error code', () => {
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
     (request[2] as (body: undefined, code: number) => void)(undefined, codes.shift()!);
   });
-  for (const _ of [7, 8]) Revival.getInstance().chooseOption(new Button(), REVIVAL.TOWN);
+  for (const _ of [7, 8]) Revival.getInstance().chooseOption(new Button(), REVIVAL_TYPE.TOWN);
   // The network module shows the first refusal itself.
   expect(told).toHaveBeenCalledOnce();
 });

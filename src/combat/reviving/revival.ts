@@ -17,7 +17,7 @@ import { type TargetInfo, targetInfo } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** Where a character revives: at the entrance of the map, where he fell, or in town. */
-export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
+export const REVIVAL_TYPE = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 
 /** Option with which a defeated character can revive. Times are on the server's clock. */
 export interface RevivalOption {
@@ -46,7 +46,7 @@ const SECONDS_BEFORE_DIALOG = 1;
  */
 const OFFER_TIMEOUT_SECONDS = 4;
 /** Options that the client offers if the server has sent none. */
-const defaultOptions: readonly RevivalOption[] = [REVIVAL.ENTRY, REVIVAL.TOWN].map((type) => ({
+const defaultOptions: readonly RevivalOption[] = [REVIVAL_TYPE.ENTRY, REVIVAL_TYPE.TOWN].map((type) => ({
   type,
   readyAt: 0,
   dueAt: 0,
@@ -139,7 +139,7 @@ export class Revival extends Singleton {
       this.showAfterFall();
     } else if (this.isExpected) {
       this.isExpected = false;
-    } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isAfk) {
+    } else if (Object.values<number>(REVIVAL_TYPE).includes(type) && !GlobalData.playerData.isAfk) {
       takeTurn(
         'alarm',
         dialogTurn(DialogName.ReliveComDlg, () => type),

@@ -3,7 +3,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { TargetInfo } from '../../world/things/look';
-import { REVIVAL, type RevivalOption } from './revival';
+import { REVIVAL_TYPE, type RevivalOption } from './revival';
 
 const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOption => {
   const now = SvrTimeUtils.svrCurTime;
@@ -16,7 +16,7 @@ const sampleVictor = (): TargetInfo => {
 };
 
 samples.add(DialogName.ReliveBianQiangDlg, () => [
-  { victor: sampleVictor(), ways: [sampleOption(REVIVAL.HERE, 10, 0, 5), sampleOption(REVIVAL.TOWN, 0, 60)] },
-  { ways: [sampleOption(REVIVAL.ENTRY, 3, 60)] },
+  { victor: sampleVictor(), ways: [sampleOption(REVIVAL_TYPE.HERE, 10, 0, 5), sampleOption(REVIVAL_TYPE.TOWN, 0, 60)] },
+  { ways: [sampleOption(REVIVAL_TYPE.ENTRY, 3, 60)] },
 ]);
-samples.add(DialogName.ReliveComDlg, () => [REVIVAL.TOWN]);
+samples.add(DialogName.ReliveComDlg, () => [REVIVAL_TYPE.TOWN]);

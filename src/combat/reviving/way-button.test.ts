@@ -3,10 +3,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
 import { runSeconds } from '../../engine/testing/finger';
 import { Button } from '../../ui/kit/button';
-import { REVIVAL } from './revival';
+import { REVIVAL_TYPE } from './revival';
 import { WayButton } from './way-button';
 
-const { HERE, TOWN } = REVIVAL;
+const { HERE, TOWN } = REVIVAL_TYPE;
 
 test.each([
   ['has to wait', HERE, 9, 0, 3, ['Revive Here (9)', false], ['Revive Here (7)', false]],

@@ -6,7 +6,7 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { REVIVAL, Revival, type RevivalOption } from './revival';
+import { REVIVAL_TYPE, Revival, type RevivalOption } from './revival';
 
 interface OptionTexts {
   /** End of the node names, by which the tutorial finds the button. */
@@ -17,12 +17,12 @@ interface OptionTexts {
 }
 
 const optionTexts: Readonly<Record<number, OptionTexts>> = {
-  [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, with full health' },
-  [REVIVAL.HERE]: { key: 'yuandi', button: 'Revive Here', note: '%s left today' },
-  [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
+  [REVIVAL_TYPE.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, with full health' },
+  [REVIVAL_TYPE.HERE]: { key: 'yuandi', button: 'Revive Here', note: '%s left today' },
+  [REVIVAL_TYPE.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
 };
 
-export const isUsedUp = ({ type, count }: RevivalOption): boolean => type === REVIVAL.HERE && count <= 0;
+export const isUsedUp = ({ type, count }: RevivalOption): boolean => type === REVIVAL_TYPE.HERE && count <= 0;
 
 /**
  * Button for one way to revive. It counts down until the player can choose it, and then until it happens automatically.
@@ -36,7 +36,7 @@ export class WayButton extends Column {
     node?: Node,
   ) {
     super(node);
-    const { key, note } = optionTexts[way.type] ?? optionTexts[REVIVAL.ENTRY]!;
+    const { key, note } = optionTexts[way.type] ?? optionTexts[REVIVAL_TYPE.ENTRY]!;
     this.name = `box_${key}`;
     this.style = { flexGrow: 1, flexBasis: 0, gap: 8 };
     this.button = make(Button, {
@@ -59,7 +59,7 @@ export class WayButton extends Column {
 
   private updateCountdown(): void {
     const { type, readyAt, dueAt } = this.way;
-    const { button } = optionTexts[type] ?? optionTexts[REVIVAL.ENTRY]!;
+    const { button } = optionTexts[type] ?? optionTexts[REVIVAL_TYPE.ENTRY]!;
     const isReady = secondsTo(readyAt) <= 0;
     const left = Math.max(0, secondsTo(isReady ? dueAt : readyAt));
     const isOpen = isReady && !isUsedUp(this.way);

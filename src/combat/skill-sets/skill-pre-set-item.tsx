@@ -16,7 +16,14 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SetName } from './set-name';
 import { SkillPanel } from './skill-panel';
-import { isOwn, readSkillSet, renameSkillSet, type SkillSet, switchToSet, useRecommendedSet } from './skill-sets';
+import {
+  isCustomSkillSet,
+  readSkillSet,
+  renameSkillSet,
+  type SkillSet,
+  switchToSet,
+  useRecommendedSet,
+} from './skill-sets';
 import './skins';
 
 /** Style of the buttons "Use" and "Switch". */
@@ -113,7 +120,7 @@ export class SkillPreSetItem extends ListRow {
     this.set = set;
     this.name = `set${data.id}`;
     this.own = isUsed;
-    const hasInput = isOwn(data) && !isCurSet;
+    const hasInput = isCustomSkillSet(data) && !isCurSet;
     this.editBox.visible = hasInput;
     this.editBox.text = name;
     this.editBox.btnEdit.visible = isOpen;
@@ -122,8 +129,8 @@ export class SkillPreSetItem extends ListRow {
     this.talent.visible = page > 0;
     this.talent.src = set.pageIcon;
     this.labPage.text = pageName || 'Skills';
-    this.btnUse.visible = !isOwn(data);
-    this.btnSwitch.visible = isOwn(data) && !isUsed;
+    this.btnUse.visible = !isCustomSkillSet(data);
+    this.btnSwitch.visible = isCustomSkillSet(data) && !isUsed;
     this.btnCur.visible = isUsed && !isCurSet;
     this.skillPanel.slots = set.slots;
     this.lockNode.visible = !isOpen;

@@ -33,7 +33,7 @@ export interface SkillSet {
   isUsed: boolean;
 }
 
-export const isOwn = ({ typeValue }: SkillOrderRow): boolean => typeValue === SkillOrderType.Custom;
+export const isCustomSkillSet = ({ typeValue }: SkillOrderRow): boolean => typeValue === SkillOrderType.Custom;
 
 /**
  * Returns the content of a set, from the table or as arranged by the player. `index`: position among the sets of its
@@ -42,18 +42,20 @@ export const isOwn = ({ typeValue }: SkillOrderRow): boolean => typeValue === Sk
 export function readSkillSet(row: SkillOrderRow, index: number): SkillSet {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { playerData } = GlobalData;
-  const plan = isOwn(row) ? skillPresetPlan.get(index) : undefined;
-  const page = isOwn(row) ? (plan?.talentIdx ?? 0) : row.skillGift;
-  const vocation = isOwn(row) ? playerData.vocation : row.vocation;
+  const plan = isCustomSkillSet(row) ? skillPresetPlan.get(index) : undefined;
+  const page = isCustomSkillSet(row) ? (plan?.talentIdx ?? 0) : row.skillGift;
+  const vocation = isCustomSkillSet(row) ? playerData.vocation : row.vocation;
   const icon = DownLoadUtils.getImgUrl(`pub_talentIcon_${vocation}${page}`, 'png', IMG_URL_TYPE.BUFF_ICON);
   return {
-    name: isOwn(row) ? (plan?.name ?? row.skillOrderTxt) : row.skillOrderTxt,
-    slots: isOwn(row) ? (plan?.skillQuicks ?? []) : row.skillIds.map((id, slot) => ({ index: slot, skillId: `${id}` })),
+    name: isCustomSkillSet(row) ? (plan?.name ?? row.skillOrderTxt) : row.skillOrderTxt,
+    slots: isCustomSkillSet(row)
+      ? (plan?.skillQuicks ?? [])
+      : row.skillIds.map((id, slot) => ({ index: slot, skillId: `${id}` })),
     page,
     pageName: VocationTalentsStr[vocation]?.[page] ?? '',
     pageIcon: page ? DownLoadManager.getRemoteUrl(icon) : '',
-    isOpen: !isOwn(row) || playerData.getNetNumber(NET_ATT.net_lv) >= row.unclock,
-    isUsed: isOwn(row) && index === SkillPreSetIdx,
+    isOpen: !isCustomSkillSet(row) || playerData.getNetNumber(NET_ATT.net_lv) >= row.unclock,
+    isUsed: isCustomSkillSet(row) && index === SkillPreSetIdx,
   };
 }
 

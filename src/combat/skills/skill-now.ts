@@ -5,12 +5,12 @@ import { combatServices } from '../services';
 import { applyBonuses, type BonusLookup, type ChangedSkill } from './changed-skill';
 import type { SkillDataRow } from './skill-table';
 
-type Row = Readonly<SkillDataRow>;
+type SkillConfig = Readonly<SkillDataRow>;
 
 const noBonus: BonusLookup = () => 0;
 
 /** Returns a skill as the player has it now, changed by talents, runes and haste. */
-export function skillNow(row: Row): ChangedSkill {
+export function skillNow(row: SkillConfig): ChangedSkill {
   const { talentChange, runeChange } = combatServices;
   const skill = applyBonuses(
     row,
@@ -22,13 +22,13 @@ export function skillNow(row: Row): ChangedSkill {
 }
 
 /** Returns a skill without talents, runes and haste, for comparison. */
-export const unchangedSkill = (row: Row): ChangedSkill => applyBonuses(row, noBonus, noBonus);
+export const unchangedSkill = (row: SkillConfig): ChangedSkill => applyBonuses(row, noBonus, noBonus);
 
 /**
  * Returns the description of a skill with its current numbers. `mark` can highlight those that talents and runes have
  * changed.
  */
-export function describeSkill(row: Row, mark = (number: string): string => number): string {
+export function describeSkill(row: SkillConfig, mark = (number: string): string => number): string {
   const now = skillNow(row);
   const numbers = row.desPars.map(([number = '', change]) => {
     const changed = `${currentNumber(Number(number), change, now)}`;

@@ -15,17 +15,17 @@ const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
 const SUMMONED_TYPE = 888;
 
 /** Directions that a search tries, in eighths of a turn from the first one. */
-const EIGHTHS = [0, 1, 2, 3, 4, 5, 6, 7];
+const TRIED_TURNS_IN_EIGHTHS = [0, 1, 2, 3, 4, 5, 6, 7];
 
-const isFree = ({ x, y }: Point): boolean => !MapGrid.current.isBlocked(x, y);
-const isPointFree = ({ x, y }: Point): boolean => isFree(ThingUtils.pixesPos2LogicPos(x, y));
+const isCellFree = ({ x, y }: Point): boolean => !MapGrid.current.isBlocked(x, y);
+const isPointFree = ({ x, y }: Point): boolean => isCellFree(ThingUtils.pixesPos2LogicPos(x, y));
 const turnDirection = (dir: number, eighths: number): number => (dir + eighths + 8) % 8;
 
 /**
  * Searches a line for the farthest free position. With `isForward`, returns the first blocked position instead, or the
  * last one if none is blocked.
  */
-function searchLine(
+function findPositionOnLine(
   steps: number,
   isForward: boolean,
   at: (steps: number) => Point,
@@ -47,7 +47,7 @@ export function findDirAttackPixelPos(
   output: Point = { x: 0, y: 0 },
 ): Point {
   const at = (units: number) => ThingUtils.getOffsetPixesPosByDir(start, way, units);
-  const { x, y } = searchLine(steps, isForward, at, isPointFree) ?? start;
+  const { x, y } = findPositionOnLine(steps, isForward, at, isPointFree) ?? start;
   return Object.assign(output, { x, y });
 }
 
@@ -61,7 +61,7 @@ export function findDirAttackPos(
   output: Point = { x, y },
 ): Point {
   const at = (cells: number) => ThingUtils.getOffsetPosByDir({ x, y }, dir, cells);
-  return Object.assign(output, searchLine(steps, isForward, at, isFree) ?? { x, y });
+  return Object.assign(output, findPositionOnLine(steps, isForward, at, isCellFree) ?? { x, y });
 }
 
 /**
@@ -77,7 +77,7 @@ export function findAttackPos(id: string, range = 0): Point | undefined {
   MyLog.log('find attack pos:', dir, range);
   const cells = Math.max(Math.floor(range / skillDisRatio), 1);
   const place = ThingUtils.getOffsetPosByDir(cell, dir, cells, -1);
-  return isFree(place) ? place : cell;
+  return isCellFree(place) ? place : cell;
 }
 
 /** Returns a cell to which the player can retreat from an entity. */
@@ -88,7 +88,7 @@ export function findAttackPosReverse(id: string, distance = 1): Point | undefine
   const away = getTwoThingsDir(thing, own);
   MyLog.log('find attack pos Reverse:', away, cells);
   const at = (eighths: number) => ThingUtils.getOffsetPosByDir(own.getLogicPos(), turnDirection(away, eighths), cells);
-  return [0, -1, 1, -2, 2, -3, 3].map(at).find(isFree) ?? at(4);
+  return [0, -1, 1, -2, 2, -3, 3].map(at).find(isCellFree) ?? at(4);
 }
 
 /** Returns a cell from which the player can attack a target at `range` cells, if his own cell isn't suitable. */
@@ -98,8 +98,10 @@ export function findOnePosCanAttack(target: Thing | undefined, range: number): P
   if (!own || !target) return from;
   const to = target.getLogicPos();
   const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
-  const find = (start: Point, dir: number, cells: number, around = EIGHTHS) =>
-    around.map((eighths) => ThingUtils.getOffsetPosByDir(start, turnDirection(dir, eighths + 4), cells)).find(isFree);
+  const find = (start: Point, dir: number, cells: number, around = TRIED_TURNS_IN_EIGHTHS) =>
+    around
+      .map((eighths) => ThingUtils.getOffsetPosByDir(start, turnDirection(dir, eighths + 4), cells))
+      .find(isCellFree);
   if (distance === 0) {
     const aside = find(from, own.dir, 1);
     if (aside) return aside;
@@ -107,7 +109,7 @@ export function findOnePosCanAttack(target: Thing | undefined, range: number): P
   const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
   if (range <= 1) return distance > 0 && distance <= 2 ? from : (find(to, dir, 1) ?? to);
   if (distance <= range ** 2) return to;
-  const even = EIGHTHS.filter((eighths) => eighths % 2 === 0);
+  const even = TRIED_TURNS_IN_EIGHTHS.filter((eighths) => eighths % 2 === 0);
   return find(to, dir, range, even) ?? find(to, dir, range) ?? to;
 }
 

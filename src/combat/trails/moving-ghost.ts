@@ -18,7 +18,7 @@ const GHOST_SPACING = 8;
 /** Milliseconds by which each ghost acts later than the one before. */
 const GHOST_DELAY_MS = 70;
 const GHOST_OPACITY = 200;
-const OPACITY_STEP = 50;
+const GHOST_OPACITY_STEP = 50;
 
 /** Pale copy of an entity that repeats its actions a little later. */
 export class MovingGhost extends MyComponent {
@@ -39,7 +39,7 @@ export class MovingGhost extends MyComponent {
     this.spineComp = SpineComponent.create(this.node);
     this.weapons = new Weapons(this.spineComp);
     this.notifyTurnDir(bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT);
-    new Fading(this.node, this._role?.fading.area).opacity = GHOST_OPACITY - OPACITY_STEP * (index + 1);
+    new Fading(this.node, this._role?.fading.area).opacity = GHOST_OPACITY - GHOST_OPACITY_STEP * (index + 1);
     this.updateSkin();
     this.updatePosition();
     // The events are about entities in the world. A fighter in an arena may have a double there.

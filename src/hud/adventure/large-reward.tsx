@@ -11,7 +11,7 @@ import { MaoXianItem } from './mao-xian-item';
 
 const { muted, good } = textColor.vellum;
 
-interface Reward {
+interface LargeRewardContent {
   text: string;
   done: number;
   need: number;
@@ -34,7 +34,7 @@ export class LargeReward extends Column {
     this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.items]);
   }
 
-  show({ text, done, need, state, awards }: Reward): void {
+  show({ text, done, need, state, awards }: LargeRewardContent): void {
     setSkin(this, state === 'claimable' ? 'rowOwn' : 'row');
     this.text.text = text;
     this.count.text = `Tasks: ${Math.min(done, need)} / ${need}`;

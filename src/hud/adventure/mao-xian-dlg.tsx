@@ -25,7 +25,7 @@ import { ZoneView } from './zone-view';
 const LOCKED_TEXT = 'Unlocks after claiming all previous zone rewards';
 const BANNER_HEIGHT = 240;
 /** Seconds until the tab of a new zone swells for the first and for the second time. */
-const SWELL_DELAYS = [0.2, 0.6];
+const TAB_SWELL_DELAY_SECONDS = [0.2, 0.6];
 
 /** Dialog with the goals and rewards of each zone of the world. The next zone opens when everything is claimed. */
 export class MaoXianDlg extends BaseDialog {
@@ -98,7 +98,7 @@ export class MaoXianDlg extends BaseDialog {
     this.hasNewZone = false;
     this.mapTab.reveal(this.lastOpenZone);
     const node = this.mapTab.getBtnNode(this.lastOpenZone);
-    for (const seconds of SWELL_DELAYS) this.scheduleOnce(() => node && swell(node), seconds);
+    for (const seconds of TAB_SWELL_DELAY_SECONDS) this.scheduleOnce(() => node && swell(node), seconds);
   }
 
   private showZone(index: number, isNew: boolean): void {

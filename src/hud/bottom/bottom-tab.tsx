@@ -11,7 +11,7 @@ export const TAB_HEIGHT = 112;
 
 const LOCKED_TINT = '#8A8A9A';
 /** Pixels by which the icon of the open tab is raised. */
-const ICON_RISE = 13;
+const OPEN_TAB_ICON_RISE = 13;
 
 /** Tab of the bottom bar. While it is open, its icon is raised on a medallion. */
 export class BottomTab extends Column {
@@ -60,7 +60,7 @@ export class BottomTab extends Column {
   set isOpen(isOpen: boolean) {
     this.medallion.visible = this.openLabel.visible = isOpen;
     this.label.visible = !isOpen;
-    this.picture.node.y = isOpen ? -ICON_RISE : 0;
+    this.picture.node.y = isOpen ? -OPEN_TAB_ICON_RISE : 0;
   }
 
   get isCovered(): boolean {

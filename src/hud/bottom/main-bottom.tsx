@@ -34,11 +34,11 @@ declare module '../../core/events/event-center' {
 /** Height of the tabs and of the experience above them. */
 const BAR_HEIGHT = TAB_HEIGHT + EXPERIENCE_LINE_HEIGHT + 3;
 /** Seconds between two updates of the town's red dot, which depends on all events of the town together. */
-const TOWN_DOT_SECONDS = 0.5;
+const TOWN_DOT_UPDATE_SECONDS = 0.5;
 /** States in which a character sets out for somewhere. A character who is already there only begins to fight. */
 const SETTING_OUT_STATES: readonly number[] = [AUTO_STATE.autoMove, AUTO_STATE.autoFight];
 /** Seconds until a view has opened and hides the world. */
-const OPENING_SECONDS = 0.25;
+const VIEW_OPENING_SECONDS = 0.25;
 
 /** Bottom bar of the main screen, and the views that its tabs open over the world. */
 export class MainBottom extends BaseView {
@@ -106,7 +106,7 @@ export class MainBottom extends BaseView {
     touches.on('tap', this.showWorldAfterSetOut, this);
     this.openTab(HOME_TAB);
     this.updateOpenStatus();
-    this.schedule(() => this.updateCityDot(), TOWN_DOT_SECONDS);
+    this.schedule(() => this.updateCityDot(), TOWN_DOT_UPDATE_SECONDS);
   }
 
   override onDestroy(): void {
@@ -200,20 +200,20 @@ export class MainBottom extends BaseView {
     this.floating.visible = index !== HOME_TAB && !GameUtils.isInstanceMap();
     // The icon of the last tab is raised while the tab is open.
     this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY_TAB ? 134 : 113 };
-    if (index === HOME_TAB && !wasHome) this.slideOut();
+    if (index === HOME_TAB && !wasHome) this.hideViewSpace();
     const { view = '' } = mainTabs[index]!;
     this.showSubView(view, this.viewNode1, 1, btnClick ? { parIndex, btnClick } : parIndex);
-    if (wasHome && index !== HOME_TAB) this.slideIn();
+    if (wasHome && index !== HOME_TAB) this.showViewSpace();
   }
 
   /** Opens the space for a view. The world stays visible until the view hides it. */
-  private slideIn(): void {
+  private showViewSpace(): void {
     this.viewSpace.visible = true;
     appear(this.viewSpace.node, 'dialog');
-    this.cancelCovering = this.scheduleOnce(() => this.hideWorld(true), OPENING_SECONDS);
+    this.cancelCovering = this.scheduleOnce(() => this.hideWorld(true), VIEW_OPENING_SECONDS);
   }
 
-  private slideOut(): void {
+  private hideViewSpace(): void {
     this.cancelCovering?.();
     const image = addSnapshot(this.viewSpace.node);
     if (image) vanish(image, 'dialog', () => image.destroy());

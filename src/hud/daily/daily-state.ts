@@ -73,7 +73,7 @@ export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
 }
 
 /** Whether a task or a chest can be claimed. */
-export const hasGift = (round: DailyState): boolean =>
+export const hasClaimableReward = (round: DailyState): boolean =>
   hasClaimable(round.tasks) ||
   [DAILY_CHEST_TYPE, WEEKLY_CHEST_TYPE].some((type) =>
     chestsOf(round, type).some(({ state }) => state === 'claimable'),

@@ -16,7 +16,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { type DailyState, hasGift } from './daily-state';
+import { type DailyState, hasClaimableReward } from './daily-state';
 import './register';
 
 const asked = vi.spyOn(NetClient, 'sendMsgCallBack');
@@ -104,5 +104,5 @@ test.each([
   ['a chest of the week', { week: 240 }, true],
   ['a chest that was opened', { day: 20, claimed: [1] }, false],
 ])('the red dot of the daily tasks, with %s', (_, more, isLit) => {
-  expect(hasGift({ ...round, tasks: [], day: 0, week: 0, claimed: [], ...more } as DailyState)).toBe(isLit);
+  expect(hasClaimableReward({ ...round, tasks: [], day: 0, week: 0, claimed: [], ...more } as DailyState)).toBe(isLit);
 });

@@ -5,7 +5,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { hasGift } from './daily-state';
+import { hasClaimableReward } from './daily-state';
 import { MeiRiRenWuDlg } from './mei-ri-ren-wu-dlg';
 import './icons';
 
@@ -19,6 +19,6 @@ redDots.add('checkDailyTaskRed', {
   on: [MsgId.S2C_424],
   check() {
     const { mrrwData } = ActManager.getInstance();
-    return !!mrrwData && hasGift(mrrwData);
+    return !!mrrwData && hasClaimableReward(mrrwData);
   },
 });

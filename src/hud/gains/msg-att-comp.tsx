@@ -13,7 +13,7 @@ import { textColor } from '../../ui/kit/theme';
 import { levelUpArea } from '../../ui/main-screen/areas';
 import { moments } from '../../ui/turns/moments';
 import { LevelUp } from '../level-up/level-up';
-import { attributeGainsOf, type GainLine, type Gains, gainLinesOf } from './gain-lines';
+import { type AttributeGains, attributeGainsOf, type GainLine, gainLinesOf } from './gain-lines';
 import { QuietGains } from './quiet-gains';
 
 /** Maximum number of lines at a time, and the seconds in which they appear, stay and disappear. */
@@ -27,7 +27,7 @@ const LINES_TOP_BELOW_WREATH = 182;
 
 /** Shows by how much the character's attributes have grown, over all dialogs. */
 export class MsgAttComp extends MyComponent {
-  private readonly listAtts: Gains = new Map();
+  private readonly listAtts: AttributeGains = new Map();
   /** Lines for attributes that have grown at one time and weren't shown yet. */
   private lines: readonly GainLine[] = [];
   /** Gains are being shown. What is left when the map changes is shown with the next gain. */

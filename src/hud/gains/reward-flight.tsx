@@ -22,7 +22,7 @@ const BAG_POSITION = { right: 30, top: 0.54 };
  * Seconds from one item to the next, until the first item flies, for which an item flies, and until the bag disappears
  * after the last item.
  */
-const INTERVAL_SECONDS = 0.09;
+const ITEM_INTERVAL_SECONDS = 0.09;
 const SECONDS_BEFORE_FLIGHT = 0.55;
 const FLIGHT_SECONDS = 0.45;
 const BAG_STAY_SECONDS = 0.9;
@@ -30,7 +30,7 @@ const BAG_STAY_SECONDS = 0.9;
 const ITEMS_TOP_SHARE = 0.62;
 
 /** Names of the nodes on the main screen to which items fly. All others fly into the bag. */
-const targetNames: Readonly<Record<string, string>> = {
+const targetNodeNames: Readonly<Record<string, string>> = {
   [NET_ATT.net_exp]: 'expVal',
   10001: 'money',
   10002: 'bMoney',
@@ -67,7 +67,7 @@ export class RewardFlight extends MyComponent {
   private flyRewards(items: readonly Reward[]): void {
     const { width, height } = this.node;
     const left = width / 2 - ((items.length - 1) * (CELL_SIZE + 12)) / 2;
-    if (items.some(({ tempId }) => !targetNames[tempId])) this.showBag(items.length);
+    if (items.some(({ tempId }) => !targetNodeNames[tempId])) this.showBag(items.length);
     for (const [i, item] of items.entries()) {
       const tile = this.addItemTile(item, left + i * (CELL_SIZE + 12), height * ITEMS_TOP_SHARE);
       const goal = this.targetNodeOf(item.tempId);
@@ -76,7 +76,7 @@ export class RewardFlight extends MyComponent {
         AudioManager.getInstance().playSound('gains.mp3');
       };
       flyTo(tile, this.middleOfTarget(goal), {
-        wait: i * INTERVAL_SECONDS,
+        wait: i * ITEM_INTERVAL_SECONDS,
         stays: SECONDS_BEFORE_FLIGHT,
         seconds: FLIGHT_SECONDS,
         onArrive,
@@ -96,7 +96,9 @@ export class RewardFlight extends MyComponent {
   }
 
   private targetNodeOf(tempId: string): Node | undefined {
-    return targetNames[tempId] ? (MainUI.instance?.node.find(targetNames[tempId]) ?? undefined) : this.bag?.node;
+    return targetNodeNames[tempId]
+      ? (MainUI.instance?.node.find(targetNodeNames[tempId]) ?? undefined)
+      : this.bag?.node;
   }
 
   private middleOfTarget(goal?: Node): { x: number; y: number } {
@@ -118,7 +120,7 @@ export class RewardFlight extends MyComponent {
     }
     const { bag } = this;
     this.endStay?.();
-    const stay = INTERVAL_SECONDS * things + SECONDS_BEFORE_FLIGHT + FLIGHT_SECONDS + BAG_STAY_SECONDS;
+    const stay = ITEM_INTERVAL_SECONDS * things + SECONDS_BEFORE_FLIGHT + FLIGHT_SECONDS + BAG_STAY_SECONDS;
     this.endStay = this.scheduleOnce(() => {
       // Items that arrive while the bag disappears get another bag.
       this.bag = undefined;

@@ -21,7 +21,7 @@ import { type TopicRow, topicTable } from './topic-table';
 /** Style of the picture: with this height, two titles and an open topic fill the page. */
 const PICTURE_STYLE = { height: 290 };
 
-interface CardProps {
+interface TopicCardProps {
   topic: TopicRow;
   isOpen: boolean;
   onFold: () => void;
@@ -30,7 +30,7 @@ interface CardProps {
 const closeDialog = () => LayerManager.instance?.closeDlg(DialogName.GonglueDlg);
 
 /** Title of a help topic. A tap unfolds the text. */
-export function TopicCard({ topic, isOpen, onFold }: CardProps) {
+export function TopicCard({ topic, isOpen, onFold }: TopicCardProps) {
   const { id, title } = topic;
   const arrow = make(SkinPicture, { skin: 'arrow' });
   if (isOpen) arrow.node.rotation = Math.PI / 2;
@@ -47,7 +47,7 @@ export function TopicCard({ topic, isOpen, onFold }: CardProps) {
   return card;
 }
 
-function TopicDetails({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
+function TopicDetails({ topic: { id, text, cmd, awards } }: Pick<TopicCardProps, 'topic'>) {
   const onClaim = (button: Button) =>
     sendRequest(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
   return (

@@ -6,7 +6,7 @@ import { gap } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { BianqiangGuideItem, guideTaskOf } from './bianqiang-guide-item';
 import { guideTable } from './guide-table';
-import { canHelp } from './ways-on';
+import { canGuideRowHelp } from './ways-on';
 
 const ROW_HEIGHT = 104;
 /** Number of rows in view. Half a row shows that there are more. */
@@ -30,7 +30,7 @@ export class BianQiangDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    const rows = guideTable.all().filter(canHelp);
+    const rows = guideTable.all().filter(canGuideRowHelp);
     const height = Math.min(rows.length, VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + 2 * SCROLL_PADDING;
     this.listmiddle.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.listmiddle.setData(rows.map((row) => guideTaskOf(row, this.onClickCloseBtn)));

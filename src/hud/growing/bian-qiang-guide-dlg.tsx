@@ -8,7 +8,7 @@ import { Heading } from '../../ui/kit/panel';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BianqiangGuideItem } from './bianqiang-guide-item';
 import { defeatTable } from './guide-table';
-import { canHelp } from './ways-on';
+import { canGuideRowHelp } from './ways-on';
 
 /** Maximum number of tips: a player who has just been defeated doesn't read more. */
 const MAX_TIPS = 4;
@@ -16,7 +16,7 @@ const MAX_TIPS = 4;
 /** Tips on how to get stronger, without a frame, for a dialog that has room for them. */
 export class BianQiangGuideDlg extends Column {
   readonly itemNode = make(Column, { name: 'itemNode', gap: 10 });
-  private readonly rows = defeatTable.all().filter(canHelp).slice(0, MAX_TIPS);
+  private readonly rows = defeatTable.all().filter(canGuideRowHelp).slice(0, MAX_TIPS);
   private readonly items = this.rows.map(() => new BianqiangGuideItem());
 
   constructor(node?: Node) {

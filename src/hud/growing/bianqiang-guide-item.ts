@@ -12,15 +12,15 @@ import { whyHelpfulNow } from './reasons';
 import { runCommandOf } from './ways-on';
 
 const REMAINING_TEXT = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
-const GEAR_TEXT = '<outline color=black width=2>Donated Gear: <color=%s>%s</color></outline>';
+const DONATED_GEAR_TEXT = '<outline color=black width=2>Donated Gear: <color=%s>%s</color></outline>';
 const ENOUGH_COLOUR = '#2eef15';
-const NONE_COLOUR = '#ff7878';
+const NONE_LEFT_COLOUR = '#ff7878';
 
 const RECOMMENDED_TEXT = '<outline color=black width=2>Rec. score: <color=%s>%s</color></outline>';
 const CURRENT_TEXT = '<outline color=black width=2>Current score: <color=%s>%s</color></outline>';
 
 const { bianqianBtnTxt1, bianqianbtnTxt2, bianqianbtnTxt3 } = LanguageConst;
-const goTexts: Readonly<Record<string, string>> = { Equip3: bianqianBtnTxt1, Equip2: bianqianbtnTxt2 };
+const goButtonTexts: Readonly<Record<string, string>> = { Equip3: bianqianBtnTxt1, Equip2: bianqianbtnTxt2 };
 
 /** Row for one way to get stronger, with a button that leads there. */
 export class BianqiangGuideItem extends TaskRow {
@@ -52,7 +52,7 @@ export function guideTaskOf(row: GuideRow, leave: () => void): Task {
     note: itemCountText(row) || scoresText(row) || whyHelpfulNow(row) || about,
     picture: pictureUrl(row),
     onGo: () => runCommandOf(row, leave),
-    goText: goTexts[row.pingfenType] ?? bianqianbtnTxt3,
+    goText: goButtonTexts[row.pingfenType] ?? bianqianbtnTxt3,
   };
 }
 
@@ -61,10 +61,10 @@ export function itemCountText({ type, typeValue, remainItem }: GuideRow): string
   if (!remainItem) return '';
   if (type === 'checkBagNumber') {
     const count = services.getAllItemCountById(typeValue);
-    return StringUtils.formatStr(REMAINING_TEXT, count ? ENOUGH_COLOUR : NONE_COLOUR, count);
+    return StringUtils.formatStr(REMAINING_TEXT, count ? ENOUGH_COLOUR : NONE_LEFT_COLOUR, count);
   }
   const isGear = type === 'checkBagItemType' && typeValue === 'zhuangbei';
-  return isGear ? StringUtils.formatStr(GEAR_TEXT, ENOUGH_COLOUR, hudServices.gearInBag()) : '';
+  return isGear ? StringUtils.formatStr(DONATED_GEAR_TEXT, ENOUGH_COLOUR, hudServices.gearInBag()) : '';
 }
 
 /** Text with the character's current score and the recommended one, for the score that the row raises. */
@@ -72,7 +72,7 @@ function scoresText({ pingfenType }: GuideRow): string {
   if (!pingfenType) return '';
   const { now, recommended } = hudServices.scoreOf(PingfenType[pingfenType]);
   if (!recommended) return '';
-  const current = StringUtils.formatStr(CURRENT_TEXT, now < recommended ? NONE_COLOUR : ENOUGH_COLOUR, now);
+  const current = StringUtils.formatStr(CURRENT_TEXT, now < recommended ? NONE_LEFT_COLOUR : ENOUGH_COLOUR, now);
   return `${current}<br/>${StringUtils.formatStr(RECOMMENDED_TEXT, ENOUGH_COLOUR, recommended)}`;
 }
 

@@ -12,7 +12,7 @@ const LEAVE_DUNGEON_TEXT = 'Leave now and come back with help';
  * Functions that return why a way to get stronger would help the character now, by the `type` of its row. An empty text
  * hides the row.
  */
-const reasons: Readonly<Record<string, () => string>> = {
+const helpReasons: Readonly<Record<string, () => string>> = {
   checkSpareSkills() {
     const { skillInfo, skillQuickMap } = GlobalData.playerData;
     const used = new Set(
@@ -31,4 +31,4 @@ const reasons: Readonly<Record<string, () => string>> = {
 };
 
 /** Returns why a way to get stronger would help the character now. `undefined`: it helps at any time. */
-export const whyHelpfulNow = ({ type }: GuideRow): string | undefined => reasons[type]?.();
+export const whyHelpfulNow = ({ type }: GuideRow): string | undefined => helpReasons[type]?.();

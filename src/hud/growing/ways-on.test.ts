@@ -16,7 +16,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { itemCountText } from './bianqiang-guide-item';
 import type { GuideRow } from './guide-table';
-import { canHelp, runCommandOf } from './ways-on';
+import { canGuideRowHelp, runCommandOf } from './ways-on';
 
 const log: string[] = [];
 const note = (...what: unknown[]) => void log.push(what.join(' '));
@@ -91,11 +91,11 @@ test('to a page of a tab, but only if it exists', () => {
   const seen = vi.fn();
   const end = EventCenter.instance.on(EventType.SWITCH_MAIN_VIEW, seen);
   const role = row(['switch', '1', '2'], { system: 'so_juese' });
-  expect(canHelp(role)).toBe(false);
+  expect(canGuideRowHelp(role)).toBe(false);
   open.add('so_juese');
-  expect(canHelp(role)).toBe(false);
+  expect(canGuideRowHelp(role)).toBe(false);
   dialogs.add(DialogName.RoleInfoView, () => new BaseDialog());
-  expect(canHelp(role)).toBe(true);
+  expect(canGuideRowHelp(role)).toBe(true);
   runCommandOf(role, () => {});
   expect(seen).toHaveBeenCalledWith({ index: 1, parIndex: 2 });
   end();

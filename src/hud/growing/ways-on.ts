@@ -25,7 +25,7 @@ const commandOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
   isClanMember() && tiaozhuan1.length ? tiaozhuan1 : tiaozhuan;
 
 /** Whether a row can help the character now: its feature is unlocked, and this client has what the row opens. */
-export function canHelp(row: GuideRow): boolean {
+export function canGuideRowHelp(row: GuideRow): boolean {
   if (row.system && !services.isOpenById(row.system)) return false;
   if (whyHelpfulNow(row) === '') return false;
   const way = commandOf(row);

@@ -11,12 +11,12 @@ import { isGroupTriggered, isTriggered } from './occasions';
 import { guideProgress } from './progress';
 import { findTarget } from './targets';
 
-type Step = Readonly<GuideStepRow>;
+type GuideStep = Readonly<GuideStepRow>;
 
 interface ActiveGroup {
   /** Id of the group. Empty: a single step, which a tester looks at. */
   readonly group: string;
-  readonly steps: readonly Step[];
+  readonly steps: readonly GuideStep[];
   at: number;
   /** At least one step with a text was shown. */
   isSeen: boolean;
@@ -27,9 +27,9 @@ interface ActiveGroup {
 }
 
 /** Seconds for which the target of a step may be missing. */
-const MAX_MISSING_SECONDS = 3;
+const MAX_MISSING_TARGET_SECONDS = 3;
 /** Seconds until an interrupted group may be shown again: players who have just left it did so on purpose. */
-const RETRY_SECONDS = 60;
+const INTERRUPTED_GROUP_RETRY_SECONDS = 60;
 
 /** Id of the group that is shown again to players who start the game once more. */
 const START_GROUP = 'start';
@@ -63,7 +63,7 @@ export class GuideManager extends Singleton {
     this.stopListening?.();
   }
 
-  get step(): Step | undefined {
+  get step(): GuideStep | undefined {
     return this.run?.steps[this.run.at];
   }
 
@@ -90,7 +90,7 @@ export class GuideManager extends Singleton {
     const { lvlimit = 0 } = guideGroups.get(group) ?? {};
     if (this.group === group || !this.canBeShown(group) || GlobalData.playerData.level > lvlimit) return;
     const steps = stepsOf(group);
-    if (steps.length && (replaces || (!this.isSpeaking && isTargetFree(steps)))) this.startGroup(group, steps, true);
+    if (steps.length && (replaces || (!this.hasHintText && isTargetFree(steps)))) this.startGroup(group, steps, true);
   }
 
   /** Deletes which groups the character has had, so that all groups are shown again. */
@@ -105,9 +105,9 @@ export class GuideManager extends Singleton {
 
   /** Goes on to the next step, as the current one is done. */
   startNextStep(): void {
-    const { run, isSpeaking } = this;
+    const { run, hasHintText } = this;
     if (!run) return;
-    run.isFollowed ||= isSpeaking;
+    run.isFollowed ||= hasHintText;
     run.at++;
     this.startStep();
   }
@@ -124,7 +124,7 @@ export class GuideManager extends Singleton {
    */
   handleMissingTarget(seconds: number): void {
     if (!GlobalData.playerData.isAutoMoving) this.missingSeconds += seconds;
-    if (this.missingSeconds >= MAX_MISSING_SECONDS) this.interruptGroup();
+    if (this.missingSeconds >= MAX_MISSING_TARGET_SECONDS) this.interruptGroup();
   }
 
   handleFoundTarget(): void {
@@ -161,19 +161,20 @@ export class GuideManager extends Singleton {
   }
 
   /** Whether some of the first steps of a newcomer are still to come. */
-  get isBeginning(): boolean {
+  get hasNewcomerSteps(): boolean {
     const { level } = GlobalData.playerData;
     return NEWCOMER_GROUPS.some((id) => !guideProgress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
   }
 
   /** Whether a hint has a text. A step that only waits for an event keeps nothing else from opening. */
-  get isSpeaking(): boolean {
+  get hasHintText(): boolean {
     return !!this.step?.text;
   }
 
   private canBeShown(group: string): boolean {
     const interrupted = this.interruptedAt.get(group);
-    const isQuiet = interrupted !== undefined && SvrTimeUtils.clientTime - interrupted < RETRY_SECONDS * 1000;
+    const isQuiet =
+      interrupted !== undefined && SvrTimeUtils.clientTime - interrupted < INTERRUPTED_GROUP_RETRY_SECONDS * 1000;
     return !isQuiet && !guideProgress.isOver(group);
   }
 
@@ -192,12 +193,12 @@ export class GuideManager extends Singleton {
       isDue: () => id !== this.group && this.canBeShown(id) && canGroupBegin(group) && isTargetFree(steps),
       isOver: () => guideProgress.isOver(id) || GlobalData.playerData.level > lvlimit,
       open: () => this.startGroup(id, steps, false),
-      isShown: () => id === this.group && this.isSpeaking,
+      isShown: () => id === this.group && this.hasHintText,
       ...how,
     });
   }
 
-  private startGroup(group: string, steps: readonly Step[], isAsked: boolean): void {
+  private startGroup(group: string, steps: readonly GuideStep[], isAsked: boolean): void {
     this.interruptGroup();
     this.run = { group, steps, at: 0, isSeen: false, isFollowed: false, isAsked };
     this.startStep();
@@ -241,7 +242,7 @@ export class GuideManager extends Singleton {
   }
 }
 
-const stepsOf = (id: string): Step[] =>
+const stepsOf = (id: string): GuideStep[] =>
   guideSteps
     .all()
     .filter(({ group }) => group === id)
@@ -252,7 +253,7 @@ const stepsOf = (id: string): Step[] =>
  * begins without a text disturbs nobody. In dungeon runs there are no hints about dialogs: a player who is defeated
  * there wants to get back to the team at once.
  */
-function turnOfGroup(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
+function turnOfGroup(occasion: string | undefined, [first]: readonly GuideStep[]): [TurnClass, Partial<Turn>] {
   if (PAGE_TRIGGERS.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger', 'run'] }];
   if (occasion !== 'question' && first?.text) return ['visitor', {}];
   return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
@@ -268,6 +269,6 @@ const canGroupBegin = (group: Readonly<GuideGroupRow>): boolean =>
   isGroupTriggered(group) && (PAGE_TRIGGERS.includes(group.trigger[0] ?? '') || isWorldSeen());
 
 /** Whether nothing covers the target of the first step. */
-function isTargetFree([first]: readonly Step[]): boolean {
+function isTargetFree([first]: readonly GuideStep[]): boolean {
   return !!first && (!first.target || !!findTarget(first.target)?.area);
 }

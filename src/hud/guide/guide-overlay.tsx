@@ -16,7 +16,7 @@ import { fightAreaOf } from '../../ui/main-screen/areas';
 import '../../world/heads/icons';
 import { HintSeat } from './hint-seat';
 import './skins';
-import type { Target } from './targets';
+import type { GuideTarget } from './targets';
 
 interface Point {
   x: number;
@@ -28,9 +28,9 @@ const PLATE_SIZE = { width: 640, height: 118 };
 /** Size of the text over the world, where it stands beside what the player looks at. */
 const SMALL_PLATE_SIZE = { width: 334, height: 100 };
 /** Pixels between the hand and the plate. */
-const HAND_GAP = 26;
+const HAND_TO_PLATE_GAP = 26;
 /** Pixels between the hand and the text in a fight. */
-const FIGHT_HAND_GAP = 8;
+const HAND_TO_TEXT_GAP_IN_FIGHT = 8;
 /** Pixels between the plate and the edges of the screen. */
 const SCREEN_MARGIN = 20;
 /** Pixels between a control and the ring around it. */
@@ -43,7 +43,7 @@ const WIDE_ROW_WIDTH = 400;
 /** Height of the tabs at the lower edge. Above them lie the joystick and the potions. */
 const BOTTOM_TABS_HEIGHT = 137;
 /** Height of a circle on the ground, as a share of its width. */
-const GROUND_FLATNESS = 0.44;
+const GROUND_CIRCLE_HEIGHT_SHARE = 0.44;
 /** Rotation of the hand that points upwards: its icon points to the lower right. */
 const UPWARD_ROTATION = -Math.PI * 0.75;
 
@@ -137,7 +137,7 @@ export class GuideOverlay extends Component {
   }
 
   /** Points at a target, and follows it. Without an area, nothing is visible. */
-  pointAt({ area, window: dialog, picture }: Target = {}): void {
+  pointAt({ area, window: dialog, picture }: GuideTarget = {}): void {
     const before = this.area;
     const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
     const hasMoved = !before || !area || seatY !== this.seatY || areaSides.some((side) => before[side] !== area[side]);
@@ -223,14 +223,14 @@ export class GuideOverlay extends Component {
     const scale = (width * 1.12) / CIRCLE_SIZE;
     this.frame.visible = false;
     circle.visible = true;
-    circle.scale.set(scale, scale * GROUND_FLATNESS);
-    circle.position.set((-CIRCLE_SIZE * scale) / 2, (-CIRCLE_SIZE * scale * GROUND_FLATNESS) / 2);
+    circle.scale.set(scale, scale * GROUND_CIRCLE_HEIGHT_SHARE);
+    circle.position.set((-CIRCLE_SIZE * scale) / 2, (-CIRCLE_SIZE * scale * GROUND_CIRCLE_HEIGHT_SHARE) / 2);
     guang.position.copyFrom(lifted.position);
   }
 
   /** Places the hand where it hides less, and the text beyond it: beside a dialog, not on it. */
-  private placeText({ x, y, width, height }: Area, window: Target['window']): void {
-    const beyond = HAND_SIZE + HAND_GAP;
+  private placeText({ x, y, width, height }: Area, window: GuideTarget['window']): void {
+    const beyond = HAND_SIZE + HAND_TO_PLATE_GAP;
     const most = screen.height - PLATE_SIZE.height - SCREEN_MARGIN;
     const [end, low] = [y + height, y + height + beyond];
     const middle = y + height / 2;
@@ -240,7 +240,7 @@ export class GuideOverlay extends Component {
       x + (width > WIDE_ROW_WIDTH ? width - HAND_SIZE : width / 2),
       isBelow ? end + RING_MARGIN : y - RING_MARGIN,
     );
-    const above = y - RING_MARGIN - HAND_SIZE - FIGHT_HAND_GAP - SMALL_PLATE_SIZE.height;
+    const above = y - RING_MARGIN - HAND_SIZE - HAND_TO_TEXT_GAP_IN_FIGHT - SMALL_PLATE_SIZE.height;
     const isFree = !isBelow && end <= screen.height - BOTTOM_TABS_HEIGHT && above >= fightAreaOf(screen.height).bottom;
     const isBeside = this.isFight && !this.isAnswerDue && isFree;
     this.handNode.visible = !this.isFight || isBeside;

@@ -19,11 +19,11 @@ import { HintSeat } from './hint-seat';
 import { findTarget, revealTarget } from './targets';
 
 /** Seconds for which a hint stays in a fight, where the player has no time for it. */
-const FIGHT_SECONDS = 7;
+const HINT_SECONDS_IN_FIGHT = 7;
 /**
  * Seconds between two searches for a missing target or a step that is done already: they go through all visible nodes.
  */
-const SEARCH_SECONDS = 0.2;
+const TARGET_SEARCH_SECONDS = 0.2;
 /**
  * Maximum seconds that one frame adds to the time of a hint: a frame that creates a page takes long, but shows the hint
  * only once.
@@ -63,7 +63,7 @@ export class GuideView extends Component {
     this.secondsToSearch -= seconds;
     const looks = this.secondsToSearch <= 0 || guide?.step !== this.step;
     if (looks) {
-      this.secondsToSearch = SEARCH_SECONDS;
+      this.secondsToSearch = TARGET_SEARCH_SECONDS;
       guide?.checkRun();
     }
     const step = guide?.step;
@@ -84,7 +84,7 @@ export class GuideView extends Component {
     this.overlay.textSpace = isInWorld ? HintSeat.instance : undefined;
     this.overlay.pointAt(target);
     if (this.isDuringFight && target?.area) this.shownSeconds += seen;
-    if (this.shownSeconds > FIGHT_SECONDS) guide.handleTimeout();
+    if (this.shownSeconds > HINT_SECONDS_IN_FIGHT) guide.handleTimeout();
   }
 
   private get guide(): GuideManager | undefined {

@@ -8,7 +8,7 @@ import { TaskStore } from '../tasks/task-store';
 import type { GuideGroupRow } from './guide-tables';
 import { findTarget } from './targets';
 
-const triggers: Readonly<Record<string, (what: string, state: string) => boolean>> = {
+const guideTriggers: Readonly<Record<string, (what: string, state: string) => boolean>> = {
   level: (level) => GlobalData.playerData.level >= Number(level),
   task: (id, status) => TaskStore.getTaskStatus(textForCamp(id)) === Number(status),
   system: (id) => services.isOpenById(id),
@@ -23,7 +23,7 @@ const triggers: Readonly<Record<string, (what: string, state: string) => boolean
 
 /** Whether a trigger holds. Tables name its kind and its parameters. */
 export const isTriggered = ([kind = '', what = '', state = '']: readonly string[]): boolean =>
-  !!triggers[kind]?.(what, state);
+  !!guideTriggers[kind]?.(what, state);
 
 /** Whether a group can be shown now, by its trigger and the character's level. */
 export const isGroupTriggered = ({ trigger, lvlimit }: Readonly<GuideGroupRow>): boolean =>

@@ -24,8 +24,8 @@ mainParts.add('HintSeatInFight', {
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
 provideServices(uiServices, {
-  isGuided: () => !!SingletonManager.find(GuideManager)?.isSpeaking,
-  isBeginning: () => !!SingletonManager.find(GuideManager)?.isBeginning,
+  isGuided: () => !!SingletonManager.find(GuideManager)?.hasHintText,
+  isBeginning: () => !!SingletonManager.find(GuideManager)?.hasNewcomerSteps,
 });
 provideServices(combatServices, {
   manualTriggerGuide: (group, replaces) => GuideManager.getInstance().manualTriggerGuide(group, replaces),

@@ -20,7 +20,7 @@ import { FIRST_OFFSET, townHouses } from '../town/houses';
 import { MainCity } from '../town/main-city';
 
 /** Control, figure or house at which a hint points. */
-export interface Target {
+export interface GuideTarget {
   /** Area on the screen. `undefined`: something covers the target, or it is still on its way. */
   area?: Area;
   /** Area of the dialog that contains the target. */
@@ -34,7 +34,7 @@ const FIGURE_WIDTH = 90;
 const ORIGIN = { x: 0, y: 0 };
 
 /** Finds a target by its name in the tables. `undefined`: it doesn't exist now. */
-export function findTarget(target: string): Target | undefined {
+export function findTarget(target: string): GuideTarget | undefined {
   const [kind, id] = target.split(':');
   if (target === 'monster') return targetOfThing(MapManager.getInstance().getNearAtkTarget());
   if (target === 'plant') return targetOfThing(nearestPlant());
@@ -46,7 +46,7 @@ export function findTarget(target: string): Target | undefined {
   const hit = nodeAt(stage, middleOf(seen));
   if (hit && !isWithin(hit, node) && !isWithin(node, hit)) return {};
   const { left: x, right, bottom } = seen;
-  const y = seen.top - overhangOf(node);
+  const y = seen.top - iconOverhangOf(node);
   const area = { x, y, width: right - x, height: bottom - y, radius: radiusOf(node) };
   return { area, window: dialogAreaOf(node), picture: node.getComponent(House)?.picture };
 }
@@ -71,7 +71,7 @@ function findNode(target: string): Node | undefined {
   return place ? lastFoundNode?.nodes[Number(place)] : lastFoundNode;
 }
 
-function targetOfThing(thing?: Thing): Target | undefined {
+function targetOfThing(thing?: Thing): GuideTarget | undefined {
   if (!thing?.node.isShown) return undefined;
   const { x, y } = thing.node.toGlobal({ x: -FIGURE_WIDTH / 2, y: -thing.topHeight });
   const end = thing.node.toGlobal({ x: FIGURE_WIDTH / 2, y: 10 });
@@ -89,13 +89,13 @@ function nearestHouse(): string {
 const isTownOpening = (): boolean => shownNodes().some((node) => node.getComponent(MainCity));
 
 /** Pixels by which the icon of an open tab stands out above the tab. */
-const overhangOf = (node: Node): number => {
+const iconOverhangOf = (node: Node): number => {
   const tops = node.nodes.filter((part) => part.visible && skinOf(part)).map((part) => node.toLocal(ORIGIN, part).y);
   return Math.max(0, ...tops.map((top) => -top));
 };
 
 /** Area of the dialog that contains a node. */
-function dialogAreaOf(node: Node): Target['window'] {
+function dialogAreaOf(node: Node): GuideTarget['window'] {
   let cover: Node | undefined;
   for (let above = node.parentNode; above; above = above.parentNode) {
     const dialog = above.getComponent(BaseDialog);

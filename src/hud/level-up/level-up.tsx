@@ -42,7 +42,7 @@ const wreathLayouts = {
 const NUMBER_DELAY_SECONDS = 0.12;
 const NUMBER_END_SECONDS = 2.1;
 /** Maximum seconds to wait for the model of the wreath. */
-const LOADING_SECONDS = 8;
+const MAX_WREATH_LOADING_SECONDS = 8;
 
 /** Celebrates a new level with gold, a wreath and the number, over all dialogs. Blocks no touches. */
 export class LevelUp extends MyComponent {
@@ -111,7 +111,7 @@ export class LevelUp extends MyComponent {
     this.spGradeZiAnim.node.scale.set(wreath);
     this.level.font = { ...type.damage, size: number };
     this.level.text = `${level}`;
-    this.timers.push(this.scheduleOnce(() => this.hideWreath(), LOADING_SECONDS));
+    this.timers.push(this.scheduleOnce(() => this.hideWreath(), MAX_WREATH_LOADING_SECONDS));
     this.spGradeZiAnim.play(WREATH_MODEL, 'animation', () => this.showLevelNumber(), 'default', false);
   }
 

@@ -25,10 +25,10 @@ import '../quests/skins';
 const CARD_WIDTH = 226;
 const CARD_HEIGHT = 84;
 /** Pixels from the top of `levelUpArea` to the middle of the card. The wreath of a new level stands there before. */
-const CARD_MIDDLE = 100;
+const CARD_MIDDLE_Y = 100;
 /** Seconds for which the card can be read, and seconds of its flight. */
-const READ_SECONDS = 1.7;
-const FLIGHT_SECONDS = 0.5;
+const CARD_STAY_SECONDS = 1.7;
+const CARD_FLIGHT_SECONDS = 0.5;
 
 const middleOf = ({ width, height }: Node) => ({ x: width / 2, y: height / 2 });
 
@@ -65,7 +65,7 @@ export class NowOpen extends MyComponent {
   private flyCard(id: string, card: MyComponent['node']): void {
     NowOpen.isOn = true;
     AudioManager.getInstance().playSound('unlock.mp3');
-    const tab = this.tabOf(id);
+    const tab = this.tabNodeOf(id);
     const edge = MainUI.instance?.buttons.node;
     const [end, place] = tab ? [tab, middleOf(tab)] : [edge, { x: (edge?.width ?? 0) - 42, y: 40 }];
     const goal = end ? this.node.toLocal(place, end) : { x: this.node.width, y: 0 };
@@ -74,10 +74,10 @@ export class NowOpen extends MyComponent {
       if (tab?.isValid) swell(tab);
       else MainUI.instance?.buttons.showNewButton(id);
     };
-    flyTo(card, goal, { stays: READ_SECONDS, seconds: FLIGHT_SECONDS, onArrive });
+    flyTo(card, goal, { stays: CARD_STAY_SECONDS, seconds: CARD_FLIGHT_SECONDS, onArrive });
   }
 
-  private tabOf(id: string): Node | undefined {
+  private tabNodeOf(id: string): Node | undefined {
     const tab = mainTabs.find(({ system }) => system === id);
     return (tab && MainUI.instance?.node.find(tab.name)) ?? undefined;
   }
@@ -111,7 +111,7 @@ export class NowOpen extends MyComponent {
     this.node.addChild(card);
     card.position.set(
       (levelUpArea.left + screen.width - levelUpArea.right) / 2,
-      levelUpArea.top + CARD_MIDDLE + topInset(),
+      levelUpArea.top + CARD_MIDDLE_Y + topInset(),
     );
     return card;
   }

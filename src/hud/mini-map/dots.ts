@@ -48,7 +48,7 @@ function dotSkinOf(thing: Thing): SkinName | undefined {
 }
 
 /** Dots on the mini-map for everybody who is near. The sprites are reused. */
-export class Dots {
+export class MapDots {
   private readonly sprites: Sprite[] = [];
   gates: readonly Point[] = [];
 

@@ -20,7 +20,7 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { MainScene } from '../../world/scene/main-scene';
 import { ThingManager } from '../../world/things/thing-manager';
 import { hasDungeonPanel } from '../dungeon-panels';
-import { Dots, gatesOn } from './dots';
+import { gatesOn, MapDots } from './dots';
 import './skins';
 
 const MAP_SIZE = 130;
@@ -48,7 +48,7 @@ export class MainMiniMap extends MyComponent {
   private readonly pos = centredNumberText(21);
   private readonly place = make(Row, { name: 'pos', style: { width: MAP_SIZE, height: 24 } });
   private readonly marks = new Node('marks');
-  private readonly dots = new Dots(this.marks);
+  private readonly dots = new MapDots(this.marks);
   private readonly arrow = new Sprite({ texture: skinTexture('lensArrow'), anchor: 0.5 });
   private hold?: AssetHold;
   private playerPosition: Point = { x: 0, y: 0 };

@@ -13,24 +13,24 @@ const webPageButton = (page: WebPageKey, isOffered: () => boolean): Pick<MainBut
   isShown: () => !!PlatformManager.channel[page] && isOffered(),
 });
 
-const isPublic = () => !PlatformManager.platformReview_native;
+const isPublicVersion = () => !PlatformManager.platformReview_native;
 
 mainButtons.add('btnSurveyNode', {
   order: 800,
   icon: 'write',
   text: 'Survey',
-  ...webPageButton('surveyPage', () => isPublic() && GlobalData.playerData.gm <= 0),
+  ...webPageButton('surveyPage', () => isPublicVersion() && GlobalData.playerData.gm <= 0),
 });
 mainButtons.add('btnSurvey_hw', {
   order: 810,
   icon: 'opinion',
   text: 'Opinion',
-  ...webPageButton('surveyPageAbroad', isPublic),
+  ...webPageButton('surveyPageAbroad', isPublicVersion),
 });
 mainButtons.add('btnCommunity', {
   order: 800,
   place: 'town',
   icon: 'friends',
   text: 'Join Us',
-  ...webPageButton('communityPage', isPublic),
+  ...webPageButton('communityPage', isPublicVersion),
 });

@@ -13,10 +13,10 @@ import { makeNpcPortrait, npcPortraitUrl } from './person';
 import { type Quest, questMarkOf, questOf } from './quest';
 import { mainQuestEntry } from './tracker-rules';
 
-const STOP_WIDTH = 128;
+const PATH_STOP_WIDTH = 128;
 const PORTRAIT_SIZE = 76;
 /** Pixels by which every other stop lies lower, so that the path winds. */
-const LOW_OFFSET = 28;
+const LOW_STOP_OFFSET = 28;
 /** Positions of the footprints on the way to a stop, from the middle between this stop and the last one. */
 const FOOTPRINT_POSITIONS = [-16, 0, 16];
 
@@ -29,7 +29,7 @@ export class HerosPath extends MyComponent {
     name: 'herosPath',
     horizontal: true,
     gap: 0,
-    makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STOP_WIDTH } }),
+    makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: PATH_STOP_WIDTH } }),
     renderCallback: (stop, i, place) => place && stop.replaceChildren([makeFootprints(i), stopContent(place, i)]),
     style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
@@ -50,7 +50,7 @@ export class HerosPath extends MyComponent {
   }
 }
 
-const verticalOffsetOf = (index: number): number => (index % 2 ? LOW_OFFSET : 0);
+const verticalOffsetOf = (index: number): number => (index % 2 ? LOW_STOP_OFFSET : 0);
 
 function makeFootprints(index: number) {
   if (!index) return undefined;
@@ -80,7 +80,7 @@ function stopContent(place: PathQuest, index: number) {
       text={name}
       wrap
       align="center"
-      style={{ width: STOP_WIDTH - 4, height: 48 }}
+      style={{ width: PATH_STOP_WIDTH - 4, height: 48 }}
     />,
   ];
 }

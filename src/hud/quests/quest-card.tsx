@@ -25,10 +25,10 @@ import {
   storyOf,
 } from './quest';
 import { trackQuest } from './quest-actions';
-import { QuestRewards, TimeLimit } from './quest-details';
+import { QuestRewards, QuestTimeLimit } from './quest-details';
 import { whileAlive } from './set-out';
 
-interface CardProps {
+interface QuestCardProps {
   quest: Quest;
   /** The story and the rewards of the quest are visible. */
   isOpen: boolean;
@@ -36,7 +36,7 @@ interface CardProps {
 }
 
 /** Quest in the quest log, with a button that leads to its next step. */
-export function QuestCard({ quest, isOpen, onFold }: CardProps) {
+export function QuestCard({ quest, isOpen, onFold }: QuestCardProps) {
   const { id, row, done, need } = quest;
   const waits = isQuestComplete(quest);
   const isTracked = [MainTaskUI.showMainTaskId, MainTaskUI.showBranchTaskId].includes(id);
@@ -59,7 +59,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
               color: waits ? textColor.vellum.good : textColor.vellum.muted,
               text: summaryOf(quest),
             })}
-            <TimeLimit quest={quest} />
+            <QuestTimeLimit quest={quest} />
           </Row>
           {need > 0 &&
             !waits &&
@@ -79,7 +79,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
           onTap={() => startQuest(quest)}
         />
       </Row>
-      {isOpen && <CardDetails quest={quest} />}
+      {isOpen && <QuestCardDetails quest={quest} />}
     </Column>
   );
 }
@@ -93,7 +93,7 @@ function summaryOf(quest: Quest): string {
   return `${person.name}, ${zoneTable.get(person.mapId)?.name ?? ''}${often}`;
 }
 
-const CardDetails = ({ quest }: { quest: Quest }) => (
+const QuestCardDetails = ({ quest }: { quest: Quest }) => (
   <Column name={`more${quest.id}`} gap={12} style={{ paddingLeft: 56, paddingBottom: 16 }}>
     {make(RichText, { text: storyOf(quest, false) })}
     {remainingText(quest) !== summaryOf(quest) && make(RichText, { look: 'heavy', text: remainingText(quest) })}

@@ -16,7 +16,7 @@ import { type Quest, questMarkOf, remainingText, rewardsOf, timeLeft } from './q
 const MIN_SCROLLING_REWARDS = 5;
 
 /** Remaining time of a quest with a time limit. */
-export function TimeLimit({ quest }: { quest: Quest }) {
+export function QuestTimeLimit({ quest }: { quest: Quest }) {
   const left = timeLeft(quest, SvrTimeUtils.clientTime);
   if (left === undefined) return <Row />;
   const timer = make(TimerComp, { color: textColor.vellum.bad });
@@ -25,13 +25,13 @@ export function TimeLimit({ quest }: { quest: Quest }) {
 }
 
 /** Objective of a quest, and the progress. */
-export const Objective = ({ quest }: { quest: Quest }) => (
+export const QuestObjective = ({ quest }: { quest: Quest }) => (
   <Panel style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 14, padding: 12 }}>
     {make(QuestMark, { mark: questMarkOf(quest) })}
     <Column grow={1} gap={8}>
       <Row gap={10}>
         {make(RichText, { name: 'txt_taskinfo', look: 'heavy', text: objectiveOf(quest) })}
-        <TimeLimit quest={quest} />
+        <QuestTimeLimit quest={quest} />
       </Row>
       {quest.need > 0 && make(SlimBar, { kind: 'progress', part: quest.done / quest.need, style: { height: 16 } })}
     </Column>
@@ -59,7 +59,7 @@ export function QuestRewards({ quest, size }: { quest: Quest; size: number }) {
 }
 
 /** Portrait with a text beside it. */
-export const Story = ({ head, text }: { head?: Child; text: string }) => (
+export const QuestStory = ({ head, text }: { head?: Child; text: string }) => (
   <Row gap={18} align="flex-start" style={{ alignSelf: 'stretch' }}>
     {head}
     <Column grow={1}>{make(RichText, { name: 'txt_miaoshu', text })}</Column>

@@ -11,7 +11,7 @@ const { TASK_STATE_CAN_ACCEPT, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_S
 const { good, bad, gold } = textColor.ink;
 
 /** Number of levels by which a quest has to be above or below the character to count as hard or easy. */
-const LEVEL_MARGIN = 2;
+const LEVELS_TO_HARD_OR_EASY = 2;
 
 /** Quest as screens show it, whether it is active or available. */
 export interface Quest {
@@ -57,8 +57,8 @@ export function questMarkOf(quest: Quest): QuestMarkName {
 export function titleColor({ taskLv, ...row }: TaskRow): string {
   const { level } = GlobalData.playerData;
   if (isRepeatable(row)) return '#8BE7FF';
-  if (taskLv > level + LEVEL_MARGIN) return bad;
-  return taskLv < level - LEVEL_MARGIN ? good : gold;
+  if (taskLv > level + LEVELS_TO_HARD_OR_EASY) return bad;
+  return taskLv < level - LEVELS_TO_HARD_OR_EASY ? good : gold;
 }
 
 /** Text of what remains to be done. */

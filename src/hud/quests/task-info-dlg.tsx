@@ -12,7 +12,7 @@ import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { makeNpcPortrait, npcPortraitUrl } from './person';
 import { isQuestAvailable, isQuestComplete, type Quest, questOf, storyOf } from './quest';
 import { acceptOrHandIn, type QuestDetails } from './quest-actions';
-import { Objective, QuestRewards, Story } from './quest-details';
+import { QuestObjective, QuestRewards, QuestStory } from './quest-details';
 
 /** Dialog with a quest: its story, what is to be done, the rewards, and one button. */
 export class TaskInfoDlg extends BaseDialog<QuestDetails> {
@@ -41,8 +41,8 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     const isAtEnd = !!npc && npc.id === row.relayNpcId;
     this.popup.title = row.name;
     this.content.children = [
-      <Story head={portraitOf(personFor(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
-      <Objective quest={quest} />,
+      <QuestStory head={portraitOf(personFor(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
+      <QuestObjective quest={quest} />,
       <QuestRewards quest={quest} size={84} />,
       this.buttonFor(quest, npc),
     ];

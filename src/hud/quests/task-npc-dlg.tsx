@@ -21,7 +21,7 @@ import { acceptOrHandIn, openQuestDetails } from './quest-actions';
 import { TalkSheet } from './talk-sheet';
 
 /** Seconds for which the dialog waits for the next quest before it closes. */
-const NEXT_QUEST_SECONDS = 0.5;
+const MAX_NEXT_QUEST_WAIT_SECONDS = 0.5;
 
 /** Sort order: first quests that can be handed in here. Main quests come before others. */
 const sortRankOf = (quest: Quest): number =>
@@ -34,7 +34,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
     const { TASK_ADD, TASK_COMPLETE, TASK_CHANGE, TASK_ADD_ACCEPT } = EventType;
     for (const event of [TASK_ADD, TASK_CHANGE, TASK_ADD_ACCEPT] as const)
       this.on.addEvent(event, () => this.updateQuests());
-    this.on.addEvent(TASK_COMPLETE, () => this.updateQuests(NEXT_QUEST_SECONDS));
+    this.on.addEvent(TASK_COMPLETE, () => this.updateQuests(MAX_NEXT_QUEST_WAIT_SECONDS));
   }
 
   protected draw({ list = [] }: Partial<TaskTalk>): void {

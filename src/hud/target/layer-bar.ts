@@ -6,7 +6,7 @@ import { HealthBar } from './health-bar';
 
 /** Colours of the layers of a health bar, which repeat. */
 const layerColours = ['layerViolet', 'layerGold', 'health'] as const;
-const FLASH_SECONDS = 0.16;
+const LAYER_FLASH_SECONDS = 0.16;
 
 const layerColourOf = (number: number) => layerColours[number % layerColours.length]!;
 
@@ -44,7 +44,7 @@ export class LayerBar extends HealthBar {
     stopMotions(this.flash);
     this.flash.alpha = 1;
     // The filling keeps moving meanwhile.
-    animate(this.flash, this.node).to(FLASH_SECONDS, { alpha: 0 }, 'quadIn').start();
+    animate(this.flash, this.node).to(LAYER_FLASH_SECONDS, { alpha: 0 }, 'quadIn').start();
   }
 
   override onResize(width: number, height: number): void {

@@ -7,7 +7,7 @@ import { TargetHeadView } from './target-head';
  * Pixels by which a boss may move before the camera follows, and the share of its way that the camera moves in a
  * second.
  */
-const MAX_IDLE_DISTANCE = 40;
+const MAX_IDLE_CAMERA_DISTANCE = 40;
 const CAMERA_SPEED = 3;
 
 /**
@@ -22,7 +22,7 @@ export class LookUp extends MyComponent {
     let goal = 0;
     if (hidden !== undefined) {
       const least = camera.lift + hidden * camera.zoom;
-      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + MAX_IDLE_DISTANCE, fightMargins.below));
+      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + MAX_IDLE_CAMERA_DISTANCE, fightMargins.below));
     }
     const way = goal - camera.lift;
     camera.lift += Math.abs(way) < 1 ? way : way * Math.min(1, seconds * CAMERA_SPEED);

@@ -28,7 +28,7 @@ const HEALTH_CHANGE_SECONDS = 0.6;
 const BOSS_PLATE_STAY_SECONDS = 2.5;
 
 /** Height of a boss with headgear, as a multiple of the model's height. */
-const HEADGEAR_FACTOR = 1.2;
+const HEADGEAR_HEIGHT_FACTOR = 1.2;
 
 /** Positions of the buffs below each plate. */
 const BUFFS_BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
@@ -65,7 +65,7 @@ export class TargetHeadView extends MyComponent {
     const { thing, lord } = this;
     if (!this.hasLord || !thing?.isValid) return undefined;
     const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
-    return y - (thing.node.y - thing.getModelHeight() * HEADGEAR_FACTOR * thing.scale);
+    return y - (thing.node.y - thing.getModelHeight() * HEADGEAR_HEIGHT_FACTOR * thing.scale);
   }
 
   override onLoad(): void {

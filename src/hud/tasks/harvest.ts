@@ -10,14 +10,14 @@ import { gatherableTable } from '../../world/things/tables';
 import { nearestPlant } from './plants';
 
 /** Seconds between two checks whether the character can gather the next plant. */
-const CHECK_SECONDS = 0.4;
+const GATHERING_CHECK_SECONDS = 0.4;
 /** Distance in cells from where the plants grow. A character who is farther away has been sent elsewhere. */
 const MAX_PLANT_DISTANCE = 12;
 /**
  * Maximum number of attempts at the same plant. Another character may have interrupted one, but perhaps the character
  * can't gather the plant at all.
  */
-const MAX_TRIES = 3;
+const MAX_GATHERING_TRIES = 3;
 
 type GatheringTask = Readonly<Partial<TaskRow>>;
 
@@ -58,7 +58,7 @@ export class Harvest extends Singleton {
     this.stopGathering();
     this.task = task;
     this.gatheringPlace = isHere ? placeOfPlayer() : gatheringPlaceOf(task);
-    this.timer = TimeManager.doLoop(() => this.gatherNext(), CHECK_SECONDS);
+    this.timer = TimeManager.doLoop(() => this.gatherNext(), GATHERING_CHECK_SECONDS);
   }
 
   stopGathering(): void {
@@ -83,7 +83,7 @@ export class Harvest extends Singleton {
     if (!plant) return;
     this.tries = plant.id === this.lastPlantId ? this.tries + 1 : 1;
     this.lastPlantId = plant.id;
-    if (this.tries > MAX_TRIES) this.stopGathering();
+    if (this.tries > MAX_GATHERING_TRIES) this.stopGathering();
     else control.doThingClick(plant);
   }
 }

@@ -30,18 +30,21 @@ export function npcSignOf(npcId: string): string {
     const isSpecial = type === TASK_BRANCH && state !== 'ing' && isRepeatable(found.row);
     return `task_${isSpecial ? 'repeat' : type === TASK_MAINLINE ? 'main' : 'branch'}_${state}.png`;
   }
-  return dotsOfNpc(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id)) ? DIALOG_SIGN : '';
+  return redDotsOfNpc(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id))
+    ? RED_DOT_SIGN
+    : '';
 }
 
 /** Red dots of the dialogs that an NPC opens. */
-const dotsOfNpc = (npcFun: string): readonly RedPoint[] =>
+const redDotsOfNpc = (npcFun: string): readonly RedPoint[] =>
   getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) => (word === 'open' ? featureDots.of(name) : []));
 
 /** Whether any NPC opens the dialog to which the red dot belongs. */
-export const isDotOfNpc = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsOfNpc(row.id).includes(id));
+export const isRedDotOfNpc = (id: RedPoint): boolean =>
+  npcFunParTable.all().some((row) => redDotsOfNpc(row.id).includes(id));
 
 /** Sign over an NPC whose dialog has a red dot. */
-const DIALOG_SIGN = 'task_main_open.png';
+const RED_DOT_SIGN = 'task_main_open.png';
 
 const questRowOf = ({ type, task }: NpcTask) => (type === 1 ? task.config : task);
 

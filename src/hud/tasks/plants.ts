@@ -5,13 +5,13 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** Maximum distance from the character to a plant, in pixels of the map. */
-const MAX_DISTANCE = 250;
+const MAX_PLANT_DISTANCE = 250;
 
 /**
  * Returns the nearest plant of a kind, or of any kind. Only for a character who stands still: on the way, the character
  * passes others.
  */
-export function nearestPlant(kind = '', reach = MAX_DISTANCE): Thing | undefined {
+export function nearestPlant(kind = '', reach = MAX_PLANT_DISTANCE): Thing | undefined {
   const own = ThingManager.instance.setOf()?.own;
   if (!own || own.isMoving()) return undefined;
   const farness = ({ node: { x, y } }: Thing) => Math.hypot(x - own.node.x, y - own.node.y);

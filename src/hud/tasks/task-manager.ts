@@ -22,7 +22,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { Harvest, wantedPlant } from './harvest';
-import { isDotOfNpc, updateNpcSigns } from './npc-signs';
+import { isRedDotOfNpc, updateNpcSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
 import { nearestPlant } from './plants';
 import { getRewardItems } from './task-rewards';
@@ -39,7 +39,7 @@ const { instance: events } = EventCenter;
 
 const PROGRESS_TEXT = '<outline color=black width=2><color=#00FF00>%s</color></outline>';
 /** Seconds between two checks whether the character can go on. */
-const CHECK_SECONDS = 0.2;
+const NEXT_STEP_CHECK_SECONDS = 0.2;
 
 /** Stores the character's quests as the server sends them, and leads the character from step to step. */
 export class TaskManager extends TaskStore {
@@ -66,7 +66,7 @@ export class TaskManager extends TaskStore {
     this.on.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
     this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id }) => {
       // Delayed, as other listeners to the event store the new state.
-      if (isDotOfNpc(id)) TimeManager.doOnce(updateNpcSigns, 0);
+      if (isRedDotOfNpc(id)) TimeManager.doOnce(updateNpcSigns, 0);
     });
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
       this.autoStatus = false;
@@ -210,7 +210,7 @@ export class TaskManager extends TaskStore {
     this.stopWaiting();
     const isGrown = GlobalData.playerData.level >= Const.AUTO_TASK_LV;
     if (!task || !this.autoStatus || (isGrown && !TaskManager.checkTaskForceAuto(task))) return;
-    if (canContinue()) TaskManager.doTaskAction(task);
+    if (canContinueQuest()) TaskManager.doTaskAction(task);
     else this.waitForNextStep();
   }
 
@@ -218,7 +218,10 @@ export class TaskManager extends TaskStore {
   private waitForNextStep(): void {
     this.stopWaiting();
     if (this.autoStatus)
-      this.waitTimer = TimeManager.doLoop(() => canContinue() && this.beginAutoMainTask(), CHECK_SECONDS);
+      this.waitTimer = TimeManager.doLoop(
+        () => canContinueQuest() && this.beginAutoMainTask(),
+        NEXT_STEP_CHECK_SECONDS,
+      );
   }
 
   private stopWaiting(): void {
@@ -275,7 +278,7 @@ const needsPlants = ({ status, config }: TaskRecord): boolean =>
  * Whether the character can start the next step: not in a dungeon, and not while an NPC talks or the dialog after a
  * defeat is open.
  */
-function canContinue(): boolean {
+function canContinueQuest(): boolean {
   const { player } = PlayerControl.getInstance();
   if (GameUtils.isInstanceMap()) return false;
   if (!player || player.isHeld || player.isAway || player.isDead()) return false;

@@ -64,7 +64,7 @@ export class House extends MenuBtn {
   /** Says how to unlock the house. Empty: it is open. A locked house is only a sketch, and nothing moves in it. */
   set locked(reason: string) {
     const { kind } = this.plan;
-    this.picture.texture = reason ? this.pictures.getSketch(kind) : this.pictures.get(kind);
+    this.picture.texture = reason ? this.pictures.getSketch(kind) : this.pictures.getPicture(kind);
     this.life.visible = !reason;
     this.plate.locked = reason;
     this.redPoint.redPointIdList = reason ? [] : featureDots.of(this.bindSystem);

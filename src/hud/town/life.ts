@@ -2,12 +2,12 @@ import type { Container, Sprite } from '../../engine/pictures/sprite';
 import type { AnimationMark, MovingKind } from './sheet';
 import type { TownPictures } from './town-pictures';
 
-const FULL_TURN = Math.PI * 2;
-const FRAME_COUNT = 6;
+const FULL_TURN_RADIANS = Math.PI * 2;
+const ANIMATION_FRAME_COUNT = 6;
 /** Seconds between two updates. The animations need no more, and fewer while the town scrolls. */
-const UPDATE_SECONDS = { still: 1 / 30, scrolled: 1 / 10 };
+const ANIMATION_UPDATE_SECONDS = { still: 1 / 30, scrolled: 1 / 10 };
 /** Maximum distance of a moving thing from its mark, in pixels. */
-const MAX_DISTANCE = 170;
+const MAX_DISTANCE_FROM_MARK = 170;
 /** Clouds enter beyond one edge and leave over the other. */
 const CLOUD_X_RANGE = { from: -300, width: 2600 };
 
@@ -27,7 +27,7 @@ interface TownAnimation {
 /** Rises from 0 to 1 and falls back to 0, while `at` runs from 0 to 1. */
 const riseAndFall = (at: number): number => Math.sin(at * Math.PI);
 
-function setPicture(view: Sprite, picture: ReturnType<TownPictures['get']>): void {
+function setPicture(view: Sprite, picture: ReturnType<TownPictures['getPicture']>): void {
   if (view.texture === picture) return;
   view.texture = picture;
   view.anchor.copyFrom(picture.defaultAnchor!);
@@ -35,8 +35,9 @@ function setPicture(view: Sprite, picture: ReturnType<TownPictures['get']>): voi
 
 const flagAnimation = (name: string, speed: number): TownAnimation => ({
   picture: `${name}0`,
-  seconds: FRAME_COUNT / speed,
-  move: (view, at, _mark, pictures) => setPicture(view, pictures.get(name + Math.floor(at * FRAME_COUNT))),
+  seconds: ANIMATION_FRAME_COUNT / speed,
+  move: (view, at, _mark, pictures) =>
+    setPicture(view, pictures.getPicture(name + Math.floor(at * ANIMATION_FRAME_COUNT))),
 });
 
 const smokeAnimation = (count: number, height: number, drift: number, size: number, alpha: number): TownAnimation => ({
@@ -59,7 +60,7 @@ const townAnimations: Readonly<Record<MovingKind, TownAnimation>> = {
     picture: 'glow',
     seconds: 6,
     move: (view, at) => {
-      view.alpha = 0.34 + 0.09 * Math.sin(at * FULL_TURN * 5) + 0.06 * Math.sin(at * FULL_TURN * 12);
+      view.alpha = 0.34 + 0.09 * Math.sin(at * FULL_TURN_RADIANS * 5) + 0.06 * Math.sin(at * FULL_TURN_RADIANS * 12);
     },
   },
   stream: {
@@ -91,17 +92,17 @@ const townAnimations: Readonly<Record<MovingKind, TownAnimation>> = {
     picture: 'ship',
     seconds: 40,
     move: (view, at, { y }) => {
-      view.y = y + 3 * Math.sin(at * FULL_TURN * 7);
-      view.rotation = 0.02 * Math.sin(at * FULL_TURN * 5);
+      view.y = y + 3 * Math.sin(at * FULL_TURN_RADIANS * 7);
+      view.rotation = 0.02 * Math.sin(at * FULL_TURN_RADIANS * 5);
     },
   },
   gull: {
     picture: 'gull0',
     seconds: 17,
     move: (view, at, { x, y }, pictures) => {
-      view.position.set(x + Math.cos(at * FULL_TURN) * 150, y + Math.sin(at * FULL_TURN) * 46);
-      const isGliding = Math.sin(at * FULL_TURN * 3) < 0;
-      setPicture(view, pictures.get(`gull${isGliding ? 0 : Math.floor(at * 170) % FRAME_COUNT}`));
+      view.position.set(x + Math.cos(at * FULL_TURN_RADIANS) * 150, y + Math.sin(at * FULL_TURN_RADIANS) * 46);
+      const isGliding = Math.sin(at * FULL_TURN_RADIANS * 3) < 0;
+      setPicture(view, pictures.getPicture(`gull${isGliding ? 0 : Math.floor(at * 170) % ANIMATION_FRAME_COUNT}`));
     },
   },
   cloud: {
@@ -157,12 +158,13 @@ export class TownLife {
   /** Moves all visible things. `from` and `to`: the part of the town that is visible. */
   update(seconds: number, from: number, to: number): void {
     this.time += seconds;
-    const pause = from === this.shownFrom ? UPDATE_SECONDS.still : UPDATE_SECONDS.scrolled;
+    const pause = from === this.shownFrom ? ANIMATION_UPDATE_SECONDS.still : ANIMATION_UPDATE_SECONDS.scrolled;
     if (this.time - this.shownAt < pause) return;
     this.shownAt = this.time;
     this.shownFrom = from;
     for (const one of this.things)
-      if (one.habit.roams || (one.x > from - MAX_DISTANCE && one.x < to + MAX_DISTANCE)) this.moveThing(one);
+      if (one.habit.roams || (one.x > from - MAX_DISTANCE_FROM_MARK && one.x < to + MAX_DISTANCE_FROM_MARK))
+        this.moveThing(one);
   }
 
   private makeView({ picture, alpha = 1 }: TownAnimation, { x, y, tint }: AnimationMark): Sprite {

@@ -45,7 +45,7 @@ export class TownPictures {
     return this.sheet.pictures[name]!;
   }
 
-  get(name: string): Picture {
+  getPicture(name: string): Picture {
     return this.cropTexture(this.pages.page, name, name);
   }
 
@@ -56,7 +56,7 @@ export class TownPictures {
 
   /** Creates a sprite whose position is its foot on the ground. */
   makeSprite(name: string): Sprite {
-    return new Sprite(this.get(name));
+    return new Sprite(this.getPicture(name));
   }
 
   /** Replaces small pictures by large ones. Sprites that show them stay as they are. */

@@ -14,7 +14,7 @@ import { SIGNPOST_SIZE, Signpost, type SignpostSide } from './signpost';
 import { loadTown, type TownPictures } from './town-pictures';
 
 /** Minimum distance of a house's middle from the edges of the view for the house to count as visible. */
-const EDGE_MARGIN = 26;
+const VISIBLE_HOUSE_MARGIN = 26;
 /** Height of a house's middle above its foot, in pixels. */
 const HOUSE_MIDDLE_HEIGHT = 90;
 const SIGNPOST_GAP = 12;
@@ -25,7 +25,7 @@ const isInTheAir = ({ stir }: AnimationMark): boolean => stir === 'gull' || stir
 /** Town that the player can scroll. Everything stands on one node, so that scrolling moves nothing else. */
 export class Town extends Component {
   /** Pixels that signposts leave free at the upper edge. */
-  clearance = EDGE_MARGIN;
+  clearance = VISIBLE_HOUSE_MARGIN;
   /** Called when the houses have been created. */
   onArrive?: () => void;
   readonly scroll = make(ScrollView, { name: 'scroll', direction: 'both', style: { flexGrow: 1, flexBasis: 0 } });
@@ -143,7 +143,7 @@ export class Town extends Component {
   /** Places each signpost at the nearer edge: as high as its house, or where it covers no visible house. */
   private placeSignposts(): void {
     const { width, height } = this.scroll.node;
-    const edges = { left: EDGE_MARGIN, right: width - SIGNPOST_SIZE - EDGE_MARGIN };
+    const edges = { left: VISIBLE_HOUSE_MARGIN, right: width - SIGNPOST_SIZE - VISIBLE_HOUSE_MARGIN };
     const taken: Partial<Record<SignpostSide, TakenRange[]>> = {};
     for (const post of this.signposts) {
       const { x, y } = this.middleInView(post.house.plan);
@@ -152,7 +152,7 @@ export class Town extends Component {
       if (isWanted) taken[side] ??= this.rangesTakenByHouses(edges[side]);
       const standing = taken[side] ?? [];
       const top = isWanted
-        ? findFreePosition(standing, y, this.clearance, height - SIGNPOST_SIZE - EDGE_MARGIN)
+        ? findFreePosition(standing, y, this.clearance, height - SIGNPOST_SIZE - VISIBLE_HOUSE_MARGIN)
         : undefined;
       post.visible = top !== undefined;
       if (top === undefined) continue;
@@ -175,7 +175,12 @@ export class Town extends Component {
   private isHouseVisible(house: TownHouse): boolean {
     const { x, y } = this.middleInView(house);
     const { width, height } = this.scroll.node;
-    return x > EDGE_MARGIN && x < width - EDGE_MARGIN && y > EDGE_MARGIN && y < height - EDGE_MARGIN;
+    return (
+      x > VISIBLE_HOUSE_MARGIN &&
+      x < width - VISIBLE_HOUSE_MARGIN &&
+      y > VISIBLE_HOUSE_MARGIN &&
+      y < height - VISIBLE_HOUSE_MARGIN
+    );
   }
 
   /** Position of a house's middle in the view. */

@@ -8,24 +8,24 @@ import { TimeManager } from '../../core/time/time-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { type UnlockRow, unlockTable } from './unlock-table';
 
-type Row = Readonly<UnlockRow>;
+type FeatureRow = Readonly<UnlockRow>;
 
 /** Stores which features of the game the character has unlocked. */
 export class SysOpenManager extends Singleton {
   /** Unlocked features by their ids. `undefined`: the character hasn't entered the game yet. */
-  private opened?: Map<string, Row>;
+  private opened?: Map<string, FeatureRow>;
   private isAllOpen = false;
   private timer = 0;
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.updateTimedFeatures(), UPDATE_SECONDS);
+    this.timer = TimeManager.doLoop(() => this.updateTimedFeatures(), TIMED_FEATURES_UPDATE_SECONDS);
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
   }
 
-  static getOpenDataById(id: string): Row | undefined {
+  static getOpenDataById(id: string): FeatureRow | undefined {
     return unlockTable.get(id);
   }
 
@@ -45,7 +45,7 @@ export class SysOpenManager extends Singleton {
     return this.opened?.has(id) ?? false;
   }
 
-  getOpenedData(): Row[] {
+  getOpenedData(): FeatureRow[] {
     return [...(this.opened?.values() ?? [])];
   }
 
@@ -66,7 +66,7 @@ export class SysOpenManager extends Singleton {
     this.updateUnlocked(unlockTable.all());
   }
 
-  private updateUnlocked(rows: readonly Row[], tells = true): void {
+  private updateUnlocked(rows: readonly FeatureRow[], tells = true): void {
     const { opened } = this;
     if (!opened) return;
     const changed = rows.filter((row) => opened.has(row.id) !== (this.isAllOpen || isUnlocked(row)));
@@ -84,18 +84,18 @@ export class SysOpenManager extends Singleton {
   }
 }
 
-const UPDATE_SECONDS = 1;
+const TIMED_FEATURES_UPDATE_SECONDS = 1;
 const timedFeatures = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
 
-const isUnlocked = ({ openPars, openTask, opentime }: Row): boolean =>
+const isUnlocked = ({ openPars, openTask, opentime }: FeatureRow): boolean =>
   GlobalData.playerData.level >= (openPars[0] ?? 0) && isTaskReached(openTask ?? []) && isWithinTime(opentime ?? []);
 
-function isTaskReached([id, state]: Row['openTask']): boolean {
+function isTaskReached([id, state]: FeatureRow['openTask']): boolean {
   const { tasks, finishTaskList } = GlobalData.playerData;
   return !id || finishTaskList.has(id) || (Number(state) === TASK_STATUS.TASK_STATE_ACCEPTED && tasks.has(id));
 }
 
-function isWithinTime([start, end]: Row['opentime']): boolean {
+function isWithinTime([start, end]: FeatureRow['opentime']): boolean {
   const now = SvrTimeUtils.svrCurTime / 1000;
   return start === undefined || end === undefined || (now >= start && now < end);
 }

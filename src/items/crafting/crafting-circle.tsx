@@ -14,7 +14,7 @@ import { MATERIAL_SIZE, MATERIAL_WIDTH, MaterialPlace } from './material-place';
 import { isMaterialMissing, type Material } from './recipes';
 import './skins';
 
-const TARGET_SIZE = 140;
+const TARGET_ITEM_SIZE = 140;
 /** Seconds between the starts of two materials that fly to the middle. */
 const MATERIAL_INTERVAL_SECONDS = 0.03;
 /** Seconds until all materials are in the middle. */
@@ -31,7 +31,7 @@ export class CraftingCircle extends Box {
   private enough?: string;
   private stopCraft?: () => void;
   private readonly floor = new Scene();
-  private readonly itemcell = make(ItemCell, { name: 'itemcell', size: TARGET_SIZE });
+  private readonly itemcell = make(ItemCell, { name: 'itemcell', size: TARGET_ITEM_SIZE });
   private readonly nodeAdd = make(Row, {
     name: 'btn_Add',
     skin: 'slotEmpty',
@@ -43,7 +43,7 @@ export class CraftingCircle extends Box {
   private readonly addHeChengTip = make(Row, {
     skin: 'materialCount',
     visible: false,
-    style: { position: 'absolute', top: TARGET_SIZE + 36, height: 44, paddingHorizontal: 18 },
+    style: { position: 'absolute', top: TARGET_ITEM_SIZE + 36, height: 44, paddingHorizontal: 18 },
     children: <RichText ground="ink" text={CHOOSE_HINT} />,
   });
   private readonly flash = make(Flash, { style: fillParent });
@@ -54,7 +54,7 @@ export class CraftingCircle extends Box {
     this.style = { flexGrow: 1, flexBasis: 0, minHeight: 440, alignItems: 'center', justifyContent: 'center' };
     this.append([
       this.floor,
-      <Row justify="center" style={{ width: TARGET_SIZE, height: TARGET_SIZE }}>
+      <Row justify="center" style={{ width: TARGET_ITEM_SIZE, height: TARGET_ITEM_SIZE }}>
         {[this.flash, this.itemcell, this.nodeAdd, this.sparks, this.addHeChengTip]}
       </Row>,
     ]);
@@ -67,7 +67,7 @@ export class CraftingCircle extends Box {
     this.itemcell.visible = !!target;
     this.nodeAdd.visible = !target;
     if (target) this.itemcell.init({ tempId: target }, { isShowFuwenJob: true });
-    while (this.places.length < materials.length) this.addPlace();
+    while (this.places.length < materials.length) this.addMaterialPlace();
     for (const [i, place] of this.places.entries()) {
       place.visible = i < materials.length;
       if (materials[i]) place.material = materials[i];
@@ -116,7 +116,7 @@ export class CraftingCircle extends Box {
     for (const place of this.places) place.resetAnimation();
   }
 
-  private addPlace(): void {
+  private addMaterialPlace(): void {
     const place = new MaterialPlace();
     this.places.push(place);
     this.append(place);

@@ -13,7 +13,7 @@ import { attributeGroups, attributeText, hasAttribute } from '../model/attribute
 import { TipRule } from '../tips/tip-parts';
 
 const { text, muted } = textColor.ink;
-const SLIDE_SECONDS = 0.22;
+const PANEL_SLIDE_SECONDS = 0.22;
 
 interface PanelGroup {
   title: Component;
@@ -57,10 +57,10 @@ export class AttributesPanel extends MyComponent {
     if (this.isOpen) {
       this.updateValues();
       Object.assign(node, { visible: true, alpha: 0, x: motion.isReduced ? 0 : -node.width });
-      animate(node).to(SLIDE_SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
+      animate(node).to(PANEL_SLIDE_SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
     } else {
       animate(node)
-        .to(SLIDE_SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
+        .to(PANEL_SLIDE_SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
         .call(() => {
           node.visible = false;
         })

@@ -30,7 +30,7 @@ export function slotGrowths(place: number): Growth[] {
 }
 
 /** Share that the enhancement chain adds to the attributes of the slots. */
-const chainBonus = (): number => getQiangHuaSuitByLv(currentChainTier())?.strengVal[0] ?? 0;
+const chainBonusShare = (): number => getQiangHuaSuitByLv(currentChainTier())?.strengVal[0] ?? 0;
 
 /** Attributes that all slots give together, including the bonus of the enhancement chain. */
 export function totalAttributes(): ComparedAttribute[] {
@@ -38,7 +38,7 @@ export function totalAttributes(): ComparedAttribute[] {
     const values = getQiangHuaAttZhiByLvAndPlace(level, place) ?? [];
     return (getQiangHuaAttIdByPlace(place) ?? []).map((id, i) => [id, values[i] ?? 0] as const);
   });
-  const sums = [...sumAttributeGains(gains, chainBonus())].filter(([, value]) => value > 0);
+  const sums = [...sumAttributeGains(gains, chainBonusShare())].filter(([, value]) => value > 0);
   return getCompareNewMagicAttr(
     sums.map(([id]) => id),
     sums.map(([, value]) => value),

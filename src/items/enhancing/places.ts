@@ -7,7 +7,7 @@ import { getAllItemCountById } from '../model/holdings';
 
 const { bodyEquip1 } = ItemIndex;
 const { PubStrengthen, SelfStrengthen } = ITEM_ID;
-const MAX_LEVEL = 600;
+const MAX_SLOT_LEVEL = 600;
 
 /**
  * Levels by slot. Both gear sets share them. Don't store the list: after a reconnect the player data holds another one.
@@ -42,7 +42,7 @@ export function requiredStones(level: number, place: number): { id: string; coun
 /** Whether the player can pay the next level of a slot. */
 export function checkStrengthenRed(level: number, place: number): boolean {
   const row = getCostByLv(level);
-  if (!row || Number(row.Lv) === MAX_LEVEL || row.needLv > GlobalData.playerData.level) return false;
+  if (!row || Number(row.Lv) === MAX_SLOT_LEVEL || row.needLv > GlobalData.playerData.level) return false;
   if (row.gold && !GameUtils.checkMoneyEnough(COST_MONEY_TYPE.MONEY_B, row.gold)) return false;
   const stones = requiredStones(level, place);
   if (!stones) return true;

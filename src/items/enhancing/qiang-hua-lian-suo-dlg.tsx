@@ -34,7 +34,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     style: { alignSelf: 'stretch' },
     onTap: (button) =>
       sendRequest(button, MsgId.C2S_54, { it: ItemIndex.bodyEquip1 }, () => this.table.highlightGains()),
-    onRefuse: () => MsgManager.showText(this.refusal),
+    onRefuse: () => MsgManager.showText(this.refusalReason),
   });
 
   view = () => (
@@ -65,7 +65,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     this.btnUp.active = checkStrengthSuitRed();
   }
 
-  private get refusal(): string {
+  private get refusalReason(): string {
     const goal = getQiangHuaSuitByLv(currentChainTier() + 1)?.strengLv;
     return goal === undefined ? 'Max Tier Reached' : `All 16 slots need +${goal}`;
   }

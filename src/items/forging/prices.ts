@@ -16,11 +16,11 @@ const goldPriceEntry = (need: number): PriceEntry => [`${COST_MONEY_TYPE.MONEY_B
 const priceEntryOf = ([id = '', need]: readonly string[]): PriceEntry => [id, Number(need)];
 
 /** Price factor: gear that takes both hands costs twice as much. */
-const handsFactor = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
+const twoHandedPriceFactor = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
 
 const { BOTH_HANDS, RANGED } = EquipMainType;
 /** Price factor of a reforge. It depends on the kind of weapon instead of its slots. */
-const reforgeFactor = ({ mainType }: Pick<GearRow, 'mainType'>): number =>
+const reforgePriceFactor = ({ mainType }: Pick<GearRow, 'mainType'>): number =>
   mainType === BOTH_HANDS || mainType === RANGED ? 2 : 1;
 
 /** Price of refining. Each locked attribute doubles the stones. */
@@ -31,7 +31,7 @@ export function refinePrice(
   locks = 0,
 ): readonly [stones: PriceEntry, gold: PriceEntry] {
   const { quality } = piece.row;
-  const hands = handsFactor(piece.row);
+  const hands = twoHandedPriceFactor(piece.row);
   return [
     [ITEM_ID.JINGZAO_ITEM, (stage?.jingZaoCost ?? 0) * (quality - 1) * hands * 2 ** locks],
     goldPriceEntry(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
@@ -54,12 +54,12 @@ export function reforgePrice({ row, item }: OwnPiece, rows: TableRows<ReforgePri
     last && item.reForgeCount >= last.chongzhuCount
       ? last
       : own.find(({ chongzhuCount }) => chongzhuCount === item.reForgeCount);
-  return (price?.chongzhuCost ?? []).map(priceEntryOf).map(([id, need]) => [id, need * reforgeFactor(row)]);
+  return (price?.chongzhuCost ?? []).map(priceEntryOf).map(([id, need]) => [id, need * reforgePriceFactor(row)]);
 }
 
 export function rankPrice({ row, item }: OwnPiece, rows: TableRows<RankRow>): ForgePrice {
   const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rows[item.upgradeJieji] ?? {};
-  const hands = handsFactor(row);
+  const hands = twoHandedPriceFactor(row);
   return [[SOUL_ESSENCE, upgradeCostspirit * hands], goldPriceEntry(upgradeCostBindMoney * hands)];
 }
 
@@ -70,7 +70,7 @@ export function temperPrice(
   stones: TableRows<TemperStoneRow>,
 ): ForgePrice {
   const { refineCostStone = 0, refineCostBindMoney = 0 } = rows[item.refineJieji] ?? {};
-  const hands = handsFactor(row);
+  const hands = twoHandedPriceFactor(row);
   const own = item.appAttr.slice(0, 2).flatMap(({ strValue }) => stones.find(({ id }) => id === strValue) ?? []);
   return [
     ...own.map(({ itemId }): PriceEntry => [itemId, refineCostStone * hands]),

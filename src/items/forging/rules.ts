@@ -9,9 +9,9 @@ export const [ROLL, SAVE] = [0, 1] as const;
 export const maxLockedAttributes = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
 
 /** Level that gear must have for Rank Up and Temper. */
-const UPGRADE_GEAR_LEVEL = 60;
-export const canRankUp = ({ row, item }: OwnPiece): boolean => row.upgrade === 1 && item.itemLv === UPGRADE_GEAR_LEVEL;
-export const canTemper = ({ row, item }: OwnPiece): boolean => row.refine === 1 && item.itemLv === UPGRADE_GEAR_LEVEL;
+const REQUIRED_GEAR_LEVEL = 60;
+export const canRankUp = ({ row, item }: OwnPiece): boolean => row.upgrade === 1 && item.itemLv === REQUIRED_GEAR_LEVEL;
+export const canTemper = ({ row, item }: OwnPiece): boolean => row.refine === 1 && item.itemLv === REQUIRED_GEAR_LEVEL;
 
 export const canReforge = ({ row, item }: OwnPiece): boolean =>
   row.quality >= QUALITY_TYPE.SHISHI && row.random === 1 && item.refineJieji <= 0;
@@ -41,6 +41,6 @@ export const countRedAttributes = ({ forgeAttr }: Pick<OwnPiece['item'], 'forgeA
   forgeAttr.filter(({ quality }) => quality >= RED_GRADE).length;
 
 /** Number of red attributes with which dissolving a piece refunds its refine stones. */
-export const REFUND_RED_COUNT = 3;
+export const MIN_RED_ATTRIBUTES_FOR_REFUND = 3;
 export const refundsRefineStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean =>
-  countRedAttributes(item) >= REFUND_RED_COUNT;
+  countRedAttributes(item) >= MIN_RED_ATTRIBUTES_FOR_REFUND;

@@ -19,14 +19,14 @@ const rolledFields = { refine: 'forgeAttr', reforge: 'appAttr' } as const satisf
 export type RollKind = keyof typeof rolledFields;
 
 /** Rolled attributes of a piece that the player has neither saved nor discarded yet. */
-export interface Roll<Kind extends RollKind> {
+export interface AttributeRoll<Kind extends RollKind> {
   lines: ItemInfo[(typeof rolledFields)[Kind]];
   /** Scores of the refined attributes, one for each class. Empty for a reforge. */
   score: readonly number[];
 }
 
 interface StoredRoll {
-  roll: Roll<RollKind>;
+  roll: AttributeRoll<RollKind>;
   /** Attributes that the roll would replace, as JSON. If they have changed, the roll is outdated. */
   replacedAttributes: string;
 }
@@ -49,13 +49,15 @@ export class Workshop extends Singleton {
     return uuids.some((uuid) => this.busy.has(uuid));
   }
 
-  rollOf<Kind extends RollKind>(uuid: string, kind: Kind): Roll<Kind> | undefined {
+  rollOf<Kind extends RollKind>(uuid: string, kind: Kind): AttributeRoll<Kind> | undefined {
     const kept = this.rolls.get(`${kind} ${uuid}`);
-    return kept && kept.replacedAttributes === attributesAsJson(uuid, kind) ? (kept.roll as Roll<Kind>) : undefined;
+    return kept && kept.replacedAttributes === attributesAsJson(uuid, kind)
+      ? (kept.roll as AttributeRoll<Kind>)
+      : undefined;
   }
 
   /** Stores a roll. One without attributes is ignored. */
-  storeRoll<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
+  storeRoll<Kind extends RollKind>(uuid: string, kind: Kind, roll: AttributeRoll<Kind>): void {
     if (roll.lines.length)
       this.rolls.set(`${kind} ${uuid}`, { roll, replacedAttributes: attributesAsJson(uuid, kind) });
   }

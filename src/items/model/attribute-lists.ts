@@ -9,7 +9,7 @@ import {
   parseAttValue,
 } from './attribute-texts';
 
-type Values = readonly AttributeValue[];
+type AttributeValues = readonly AttributeValue[];
 
 export interface ComparedAttribute {
   name: string;
@@ -20,7 +20,10 @@ export interface ComparedAttribute {
 }
 
 /** Removes attributes that the player's class doesn't see. */
-export function getNewMagicsAndPars(ids: readonly string[], values: Values): [ids: string[], values: AttributeValue[]] {
+export function getNewMagicsAndPars(
+  ids: readonly string[],
+  values: AttributeValues,
+): [ids: string[], values: AttributeValue[]] {
   const shown = ids.flatMap((id, place) => (isShowMagicId(id) ? [place] : []));
   return [shown.map((place) => ids[place]!), shown.map((place) => values[place])];
 }
@@ -35,14 +38,14 @@ const hasValue = (value: AttributeValue): boolean => value !== undefined && valu
 /** Lists values with their increase, or with the new value if `difference` is false. */
 export function getCompareMagicAttr(
   ids: readonly string[],
-  values: Values,
+  values: AttributeValues,
   ids2: readonly string[] = [],
-  values2: Values = [],
+  values2: AttributeValues = [],
   difference = true,
 ): ComparedAttribute[] {
   const [before, old] = getNewMagicsAndPars(ids, values);
   const [after, next] = getNewMagicsAndPars(ids2, values2);
-  const valueIn = (list: readonly string[], all: Values, id: string) => all[list.indexOf(id)];
+  const valueIn = (list: readonly string[], all: AttributeValues, id: string) => all[list.indexOf(id)];
   return (after.length > before.length ? after : before).map((id) => {
     const { vocation } = GlobalData.playerData;
     const sysColor = getMagicCfgById(id)?.sysColor || undefined;
@@ -61,11 +64,11 @@ function subtractAmounts(end: AttributeAmount, start: AttributeAmount): Attribut
   return [MyUtils.numFloatSub(end[0], low ?? 0), MyUtils.numFloatSub(end[1], high ?? 0)];
 }
 
-export const getCompareNewMagicAttr = (ids: readonly string[], values: Values): ComparedAttribute[] =>
+export const getCompareNewMagicAttr = (ids: readonly string[], values: AttributeValues): ComparedAttribute[] =>
   ids.flatMap((id, place) => (getMagicCfgById(id) ? [nameAndValueOf(id, values[place])] : []));
 
 /** Lists the attributes with both values, by index. An unknown attribute is `undefined`. */
-export const getCompareNewMagicAttr2 = (ids: readonly string[], values: Values, values1?: Values) =>
+export const getCompareNewMagicAttr2 = (ids: readonly string[], values: AttributeValues, values1?: AttributeValues) =>
   ids.map((id, place) => {
     const row = getMagicCfgById(id);
     return row && { name: row.name, value: values[place], value1: values1 ? values1[place] : -1 };

@@ -38,7 +38,7 @@ export class ChangeBatch {
     const isNews = operate !== OPERATION_SORTED;
     for (const item of delList) this.removeItem(item);
     for (const item of addList) this.addItem(item, isNews);
-    for (const item of uptList) this.update(item, isNews);
+    for (const item of uptList) this.updateItem(item, isNews);
   }
 
   private removeItem({ currIndexX: x, currIndexY: y }: ItemInfo): void {
@@ -57,7 +57,7 @@ export class ChangeBatch {
     this.countGain(item.tempId, item.count);
   }
 
-  private update(item: ItemInfo, isNews: boolean): void {
+  private updateItem(item: ItemInfo, isNews: boolean): void {
     const { currIndexX: x, currIndexY: y, tarIndexX: toX = x, tarIndexY: toY = y } = item;
     const moved = { ...item, currIndexX: toX, currIndexY: toY };
     if (x === storage || toX === storage) this.isStorage = true;

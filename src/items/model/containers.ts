@@ -9,7 +9,7 @@ export { WORN_SLOT_COUNT };
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 
 /** Names of the two worn sets. Only the set in use counts in fights. */
-export const setNames: Readonly<Record<number, string>> = { [bodyEquip1]: 'Dungeon', [bodyEquip2]: 'Adventure' };
+export const gearSetNames: Readonly<Record<number, string>> = { [bodyEquip1]: 'Dungeon', [bodyEquip2]: 'Adventure' };
 
 /** Names of the constants with the number of slots, by container. */
 const SIZE_CONSTANTS: Readonly<Record<number, string>> = {

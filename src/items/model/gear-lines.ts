@@ -1,7 +1,7 @@
 import { EquipSubType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { getMagicAttrTxt } from './attribute-texts';
-import { type Attribute, attributesOf, type Piece, ratingPercentage } from './piece';
+import { attributesOf, type GearAttribute, type Piece, ratingPercentage } from './piece';
 
 /** Attribute of a piece, formatted for display. */
 export interface GearLine {
@@ -39,13 +39,13 @@ export function gearLinesOf(piece: Piece): GearLines {
   };
 }
 
-function formatAttribute({ id, value, quality }: Attribute, sign = '+'): GearLine[] {
+function formatAttribute({ id, value, quality }: GearAttribute, sign = '+'): GearLine[] {
   const [text, shown] = getMagicAttrTxt(id, value, undefined, true, { split: true });
   return text && shown ? [{ id, text, value: sign + shown, amount: Number(value), quality }] : [];
 }
 
 /** Range of the damage. Weapons are compared by the average. */
-function damageLines(main: readonly Attribute[]): GearLine[] {
+function damageLines(main: readonly GearAttribute[]): GearLine[] {
   const [low, high] = main.flatMap((one) => formatAttribute(one, ''));
   if (main.length !== 2 || !low || !high) return [];
   const amount = (low.amount + high.amount) / 2;

@@ -8,15 +8,15 @@ import { ItemStore } from './item-store';
 import { type ItemInfo, type OwnPiece, type Piece, scoreOf } from './piece';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2 } = ItemIndex;
-type Slots = readonly (ItemInfo | undefined)[];
+type ItemSlots = readonly (ItemInfo | undefined)[];
 
-const store = (): ItemStore => ItemStore.getInstance();
+const itemStore = (): ItemStore => ItemStore.getInstance();
 
 /** Removes the underscores that some ids have around them. */
-const plainId = (id: string): string => (id.startsWith('_') ? id.split('_')[1]! : id);
+const idWithoutUnderscores = (id: string): string => (id.startsWith('_') ? id.split('_')[1]! : id);
 
 /** Slots of a container, including the empty ones. */
-export const getItemsInfo = (container: number = pteEquipBag): Slots => store().itemsInfo[container] ?? [];
+export const getItemsInfo = (container: number = pteEquipBag): ItemSlots => itemStore().itemsInfo[container] ?? [];
 
 export const getRealItems = (container: number = pteEquipBag): ItemInfo[] =>
   getItemsInfo(container).filter((item) => item !== undefined);
@@ -29,7 +29,7 @@ export const getItemInfoByRealId = (uuid: string, container: number = pteEquipBa
 
 /** Finds an item by its uuid in any container. */
 export function findPiece(uuid: string): ItemInfo | undefined {
-  for (const slots of store().itemsInfo) {
+  for (const slots of itemStore().itemsInfo) {
     const item = slots?.find((one) => one?.uuid === uuid);
     if (item) return item;
   }
@@ -37,14 +37,14 @@ export function findPiece(uuid: string): ItemInfo | undefined {
 }
 
 export const getAllItemInfoById = (id: string, container: number = pteEquipBag, locked = true): ItemInfo[] =>
-  getRealItems(container).filter((item) => item.tempId === plainId(id) && (locked || item.isLock !== 1));
+  getRealItems(container).filter((item) => item.tempId === idWithoutUnderscores(id) && (locked || item.isLock !== 1));
 
 export const getItemInfoById = (id: string, container: number = pteEquipBag, locked = true): ItemInfo | undefined =>
   getAllItemInfoById(id, container, locked)[0];
 
 /** Number of items in the container where they belong; for a currency the player's balance. */
 export function getAllItemCountById(id: string, locked = true): number {
-  const real = plainId(id);
+  const real = idWithoutUnderscores(id);
   if (isMoney(Number(real))) return GameUtils.getOwnerMoney(real);
   const row = getCfgById(real);
   if (!row) return 0;
@@ -67,14 +67,14 @@ export const getItemInfoByMainType = (mainType: number, container: number = pteE
 // Free slots
 
 export function getBagCountByIndex(container: number = pteEquipBag): number {
-  if (container === pteEquipBag || container === pBag) store().updateCounts();
+  if (container === pteEquipBag || container === pBag) itemStore().updateCounts();
   return getRealItems(container).length;
 }
 
 /** Number of occupied slots in the gear bag. */
-export const getPteBagCount = (): number => store().pteEqupsBagNums;
+export const getPteBagCount = (): number => itemStore().pteEqupsBagNums;
 /** Number of occupied slots in the item bag. */
-export const getPBagCount = (): number => store().pBagNums;
+export const getPBagCount = (): number => itemStore().pBagNums;
 export const getLeftPteBagNum = (): number => getPteBagMaxCount() - getPteBagCount();
 export const getLeftPBagNum = (): number => slotCountOf(pBag) - getPBagCount();
 export const isPteBagFull = (): boolean => getLeftPteBagNum() <= 0;

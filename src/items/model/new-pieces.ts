@@ -8,11 +8,11 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { askInPassing, QuestionRow } from '../../ui/turns/question-row';
 import { bestReplacement, comparisonsFor, powerGain, replaceWorn } from './beside-worn';
 import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
-import { setNames } from './containers';
+import { gearSetNames } from './containers';
 import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
 import { getItemColor, getItemConfigById, getItemName, isEquipment } from './item-rows';
 import type { ItemInfo, Piece } from './piece';
-import { CARD_MAIN_TYPE, handleUse, ownedNote } from './special-uses';
+import { CARD_MAIN_TYPE, handleUseTap, ownedNote } from './special-uses';
 import { checkCanUseItem, missingForUse } from './using';
 
 const { pteEquipBag, pBag } = ItemIndex;
@@ -54,7 +54,7 @@ export class NewPieces extends Singleton {
     if (isEquipment(tempId)) return;
     const use = () => {
       const [found, row] = [findInBags(uuid), getItemConfigById(tempId)];
-      if (found && row) handleUse(found, row);
+      if (found && row) handleUseTap(found, row);
     };
     this.askAboutItem(item, 'Use', use, { isOver: () => !findInBags(uuid) });
   }
@@ -128,7 +128,7 @@ function wearPiece(uuid: string): void {
  */
 function showUnusedSetHint({ row: { pType } }: Piece): void {
   if (pType === GlobalData.playerData.usingEquipIndex) return;
-  MsgManager.showText(`Added to your ${setNames[pType]} set, which isn't in use`);
+  MsgManager.showText(`Added to your ${gearSetNames[pType]} set, which isn't in use`);
 }
 
 function powerGainBy(uuid: string): number {

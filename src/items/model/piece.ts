@@ -25,7 +25,7 @@ export const gearKindText = (
   between = ' ',
 ): string => [...new Set([equipType1, equipType2])].filter(Boolean).join(between);
 
-export interface Attribute {
+export interface GearAttribute {
   id: string;
   value: string | number;
   /** Grade of a refined attribute. */
@@ -33,11 +33,11 @@ export interface Attribute {
 }
 
 /** Whether the piece has its own level, score and attributes, not those of the table. */
-const hasOwnValues = ({ item }: Piece): boolean => item?.isRandomAttr === 1;
+const hasRolledValues = ({ item }: Piece): boolean => item?.isRandomAttr === 1;
 
-export const levelOf = (piece: Piece): number => (hasOwnValues(piece) ? piece.item!.itemLv : piece.row.itemLv) ?? 0;
+export const levelOf = (piece: Piece): number => (hasRolledValues(piece) ? piece.item!.itemLv : piece.row.itemLv) ?? 0;
 
-export const scoreOf = (piece: Piece): number => (hasOwnValues(piece) ? piece.item!.zhanli : piece.row.zhanli) ?? 0;
+export const scoreOf = (piece: Piece): number => (hasRolledValues(piece) ? piece.item!.zhanli : piece.row.zhanli) ?? 0;
 
 /** Score including refined attributes, which differs by class. */
 export const fullScoreOf = (piece: Piece, vocation: number): number =>
@@ -64,7 +64,7 @@ export const isNotRolledYet = ({ item, row }: Piece): boolean => item?.isRandomA
 /** Attributes of the piece, from its record or else from its table row. */
 export function attributesOf(piece: Piece) {
   const { row, item } = piece;
-  const own = hasOwnValues(piece) ? item : undefined;
+  const own = hasRolledValues(piece) ? item : undefined;
   const columns = (name: 'mainAttr' | 'specific' | 'appAttr') =>
     isNotRolledYet(piece) ? [] : attributesFromColumns(row, name);
   return {
@@ -75,25 +75,28 @@ export function attributesOf(piece: Piece) {
   };
 }
 
-const toAttribute = ({ strValue: id, strValue2: value }: ItemInfo['mainAttr'][number]): Attribute => ({ id, value });
+const toAttribute = ({ strValue: id, strValue2: value }: ItemInfo['mainAttr'][number]): GearAttribute => ({
+  id,
+  value,
+});
 
-function attributesFromColumns(row: Readonly<GearRow>, name: 'mainAttr' | 'specific' | 'appAttr'): Attribute[] {
-  const list: Attribute[] = [];
+function attributesFromColumns(row: Readonly<GearRow>, name: 'mainAttr' | 'specific' | 'appAttr'): GearAttribute[] {
+  const list: GearAttribute[] = [];
   for (let i = 0; row[`${name}_${i}`]; i++)
     list.push({ id: `${row[`${name}_${i}`]}`, value: row[`${name}_${i}Pars`] ?? 0 });
   return list;
 }
 
 /** Attributes that are shown as they are, not as a percentage. */
-const NOT_IN_PERCENT = ['attackStrenVal', 'magicStrenVal'];
+const ATTRIBUTES_WITHOUT_PERCENTAGE = ['attackStrenVal', 'magicStrenVal'];
 /** Attributes whose percentage falls faster with the level. */
-const LEVEL_SENSITIVE = ['baoJiVal', 'jiSuVal'];
+const LEVEL_SENSITIVE_ATTRIBUTES = ['baoJiVal', 'jiSuVal'];
 
 /** Percentage that a rating gives a character of that level. */
 export function ratingPercentage(id: string, value: number, level: number): number | undefined {
-  if (NOT_IN_PERCENT.includes(id)) return undefined;
+  if (ATTRIBUTES_WITHOUT_PERCENTAGE.includes(id)) return undefined;
   const weight = id === 'quanNengVal' ? 180 : 120;
-  return LEVEL_SENSITIVE.includes(id)
+  return LEVEL_SENSITIVE_ATTRIBUTES.includes(id)
     ? (3750 * value) / (level ** 2 + 150) / weight
     : (70.8 * value) / (level + 10.8) / weight;
 }

@@ -43,11 +43,15 @@ export interface GoodsRow extends CommonItemRow {
 }
 
 /** Columns with attributes and their values, numbered from 0. */
-type Attributes<Name extends string> = {
+type AttributeColumns<Name extends string> = {
   readonly [Column in `${Name}_${number}` | `${Name}_${number}Pars`]?: string | number | null;
 };
 
-export interface GearRow extends CommonItemRow, Attributes<'mainAttr'>, Attributes<'specific'>, Attributes<'appAttr'> {
+export interface GearRow
+  extends CommonItemRow,
+    AttributeColumns<'mainAttr'>,
+    AttributeColumns<'specific'>,
+    AttributeColumns<'appAttr'> {
   /** Picture of the weapon in a character's hand. */
   modelId: string;
   /** Worn set that the piece is for: `bodyEquip1` or `bodyEquip2`. */
@@ -113,7 +117,7 @@ export interface SuitRow {
 }
 
 /** Item that something costs: id and count. */
-type Price = readonly string[];
+type ItemPrice = readonly string[];
 
 /** Stage of gear, for a range of levels. */
 export interface StageRow {
@@ -125,9 +129,9 @@ export interface StageRow {
   /** Luck points with which a roll gives a red attribute. */
   jingZaoLucky: number;
   /** Price of resetting the refined attributes of Epic, Legendary and Mythic gear. */
-  chongzhi_zi: Price;
-  chongzhi_cheng: Price;
-  chongzhi_hong: Price;
+  chongzhi_zi: ItemPrice;
+  chongzhi_cheng: ItemPrice;
+  chongzhi_hong: ItemPrice;
 }
 
 export const goodsTable = table<GoodsRow>(DataFileName.Item);

@@ -95,7 +95,7 @@ export function checkFuWenCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
 }
 
 /** Handles a tap on "Use": asks for confirmation, lets the player choose, says what is missing, or uses one item. */
-export function handleUse(item: ItemInfo, row: Readonly<GoodsRow>): void {
+export function handleUseTap(item: ItemInfo, row: Readonly<GoodsRow>): void {
   const missing = missingForUse(row);
   if (missing) PopManager.showItemNotEnoughTip(missing);
   else if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;

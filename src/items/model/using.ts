@@ -38,7 +38,7 @@ export const missingForUse = ({ useCost }: Readonly<GoodsRow>, count = 1): strin
   useCost.find((cost) => affordableTimes(cost) < count)?.[0];
 
 /** Seconds in which a scroll home takes the character to another map. */
-const JOURNEY_SECONDS = 2;
+const MAX_TELEPORT_SECONDS = 2;
 let journeyTimer = 0;
 
 /**
@@ -56,7 +56,7 @@ export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0)
     TimeManager.clearTimer(journeyTimer);
     journeyTimer = TimeManager.doOnce(() => {
       journeyTimer = 0;
-    }, JOURNEY_SECONDS);
+    }, MAX_TELEPORT_SECONDS);
   }
   const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
   sendRequest(unboundSender, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {

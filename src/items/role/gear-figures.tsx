@@ -12,8 +12,8 @@ import { PingfenItem } from '../widgets/pingfen-item';
 export class GearFigures extends Row {
   private readonly txtLevel = make(Label, { look: 'heavy' });
   private readonly stars = make(Stars, {});
-  private readonly gear = make(PingfenItem, { word: 'Score' });
-  private readonly enhancement = make(PingfenItem, { word: 'Enhance' });
+  private readonly gear = make(PingfenItem, { shortTitle: 'Score' });
+  private readonly enhancement = make(PingfenItem, { shortTitle: 'Enhance' });
 
   view = () => {
     this.justify = 'space-between';

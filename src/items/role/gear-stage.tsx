@@ -14,7 +14,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { Tab } from '../../ui/widgets/tab';
-import { setNames } from '../model/containers';
+import { gearSetNames } from '../model/containers';
 import { getItemInfo } from '../model/holdings';
 import { ownSetPower } from '../model/worn-figures';
 import { OwnStage } from '../widgets/own-stage';
@@ -26,13 +26,13 @@ const GEAR_SETS: readonly number[] = [bodyEquip1, bodyEquip2];
 /** Level from which on adventure gear exists. */
 const ADVENTURE_GEAR_LEVEL = 20;
 
-const otherSet = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bodyEquip1);
+const otherGearSet = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bodyEquip1);
 
 /** Character with one of the two gear sets, on the Gear page of the role screen. */
 export class GearStage extends Column {
   set: number = bodyEquip1;
   onSet?: () => void;
-  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: GEAR_SETS.map((set) => setNames[set]!) });
+  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: GEAR_SETS.map((set) => gearSetNames[set]!) });
   private readonly tick = make(Icon, { icon: 'done', size: 28, style: { position: 'absolute', left: -14, top: -12 } });
   private readonly powerPlate = make(PowerPlate, {
     onTap: dialogs.get(DialogName.AttrDlg) && (() => LayerManager.showDlgById(DialogName.AttrDlg)),
@@ -41,7 +41,7 @@ export class GearStage extends Column {
     name: 'btnApply',
     size: 'small',
     text: 'Apply',
-    onTap: (button) => this.applySet(button),
+    onTap: (button) => this.useShownSet(button),
   });
   private readonly buttons = make(StageButtons, {});
   readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.showPiece(place) });
@@ -79,7 +79,7 @@ export class GearStage extends Column {
   updateSetLock(): void {
     const isOpen = GlobalData.playerData.level >= ADVENTURE_GEAR_LEVEL;
     this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE_GEAR_LEVEL}`));
-    this.tab.setTabBtnLabel(1, isOpen ? setNames[bodyEquip2]! : `Lv${ADVENTURE_GEAR_LEVEL}`);
+    this.tab.setTabBtnLabel(1, isOpen ? gearSetNames[bodyEquip2]! : `Lv${ADVENTURE_GEAR_LEVEL}`);
   }
 
   draw(): void {
@@ -98,14 +98,14 @@ export class GearStage extends Column {
 
   /** Whether the shown set has less than half the power of the other one. */
   private get isFarWeaker(): boolean {
-    return ownSetPower(this.set) < ownSetPower(otherSet(this.set)) / 2;
+    return ownSetPower(this.set) < ownSetPower(otherGearSet(this.set)) / 2;
   }
 
   /** Puts the shown set in use. If it is far weaker, the player is told: a new set has only a few pieces. */
-  private applySet(button: Button): void {
+  private useShownSet(button: Button): void {
     const { set, isFarWeaker: isPoor } = this;
     sendRequest(button, MsgId.C2S_58, { it: set }, () => {
-      if (isPoor) MsgManager.showText(`Now in use. Your ${setNames[otherSet(set)]} set is far stronger.`);
+      if (isPoor) MsgManager.showText(`Now in use. Your ${gearSetNames[otherGearSet(set)]} set is far stronger.`);
     });
   }
 

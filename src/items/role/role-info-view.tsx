@@ -38,10 +38,10 @@ const rolePages = [
 
 const TAB_WIDTH = 130;
 
-type Params = number | { parIndex?: number; btnClick?: string };
+type RolePageParams = number | { parIndex?: number; btnClick?: string };
 
 /** Role screen, with a tab for each page about the character: gear, enhancement, skills, talents and war flag. */
-export class RoleInfoView extends BaseView<Params> {
+export class RoleInfoView extends BaseView<RolePageParams> {
   private readonly tab = make(Tab, { name: 'roleTabs', tabs: rolePages });
   private readonly page = make(Column, { name: 'rolePage', grow: 1 });
 
@@ -64,7 +64,7 @@ export class RoleInfoView extends BaseView<Params> {
    * Opens a page, and presses the button `btnClick` there if it is given. If the page is locked, the player is told
    * when it unlocks.
    */
-  override refresh(params: Params = 0): void {
+  override refresh(params: RolePageParams = 0): void {
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
     const page = rolePages[parIndex];
     const locked = page && 'system' in page && !services.isOpenById(page.system) && page.system;

@@ -15,7 +15,7 @@ import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
-import { setNames, WORN_SLOT_COUNT } from '../model/containers';
+import { gearSetNames, WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { Flight } from '../widgets/flight';
 import { cellContentOf } from '../widgets/item-cell';
@@ -117,7 +117,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
   /** Lets pieces fly between the bag and the worn slots. `changed`: the worn set that has changed. */
   private animateMovedPieces(changed: number): void {
     // A piece may go into the other set. That set is shown then, with its "Apply" button.
-    if (setNames[changed]) this.gear.showSet(changed);
+    if (gearSetNames[changed]) this.gear.showSet(changed);
     const { set } = this.gear;
     const before = this.worn;
     const after = wornUuids(set);

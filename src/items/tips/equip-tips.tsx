@@ -34,7 +34,7 @@ const LOCKABLE_CONTEXTS: readonly TipsBtnType[] = [Bag, DaShiGuanDonate, Huozhan
 const COMPARISON_WIDTH = 730;
 const SINGLE_WIDTH = 480;
 /** Seconds until the plate with the difference in score appears. */
-const PLATE_DELAY_SECONDS = 0.08;
+const CHANGE_PLATE_DELAY_SECONDS = 0.08;
 /** Seconds in which the other worn piece fades in. */
 const FADE_SECONDS = 0.12;
 const UNLOCKED_COLOR = '#6474A6';
@@ -61,7 +61,7 @@ export class EquipTips extends BaseTips {
     if (!plate) return;
     // The plate appears a moment later, to draw attention to it.
     plate.node.alpha = 0;
-    this.scheduleOnce(() => plate.isValid && appear(plate.node, 'gain'), PLATE_DELAY_SECONDS);
+    this.scheduleOnce(() => plate.isValid && appear(plate.node, 'gain'), CHANGE_PLATE_DELAY_SECONDS);
   }
 
   /** Redraws the tooltip. Returns the plate with the difference in score. */
@@ -75,7 +75,7 @@ export class EquipTips extends BaseTips {
     const worn = compared[this.tab] ?? compared[0];
     const change = worn ? powerGain(piece, worn) : 0;
     const plate = change !== 0 && <ChangePlate change={change} />;
-    const rival = worn && <Head piece={worn[0]} besides={worn[1]} />;
+    const rival = worn && <GearTipHead piece={worn[0]} besides={worn[1]} />;
     const read = gearFacts(piece, worn);
     this.comparisonParts = [rival, read].flatMap((part) => part ?? []);
     this.isWide = !!worn;
@@ -84,7 +84,7 @@ export class EquipTips extends BaseTips {
         {compared.length > 1 && this.makeTabs(compared)}
         <Row gap={6}>
           {rival}
-          <Head piece={piece} />
+          <GearTipHead piece={piece} />
         </Row>
         <Row gap={10} justify={worn ? 'center' : 'flex-start'} style={{ height: 66, paddingHorizontal: 12 }}>
           {worn && <Label look="plate" color={hint} text="Equipped" />}
@@ -191,7 +191,7 @@ function echoWarning(piece: Piece, worn: ReplacedPieces): string | undefined {
 }
 
 /** Head of one of the compared pieces. `besides`: piece in the other hand that is replaced as well. */
-function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
+function GearTipHead({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
   const quality = LanguageConst.qualityName[row.quality] ?? '';
   const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${gearKindText(row)}`;
   const below = besides ? `and ${besides.row.name}` : kind;

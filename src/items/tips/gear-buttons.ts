@@ -59,14 +59,14 @@ function wearButtons(word: (place: string) => string): ButtonsMaker {
 /** Buttons of the tooltip by its context. */
 const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   [TipsBtnType.Bag]: (piece, worn) => [
-    ...dissolveButton(piece),
-    ...refineButton(piece),
+    ...dissolveButtons(piece),
+    ...refineButtons(piece),
     ...wearButtons((place) => place)(piece, worn),
   ],
   [TipsBtnType.TuoguanBg]: wearButtons((place) => `Replace ${place}`),
   // The gain of -1 keeps "Unequip" from being highlighted: most players only look at what they wear.
   [TipsBtnType.Unwield]: (piece) => [
-    ...refineButton(piece),
+    ...refineButtons(piece),
     { ...makeGearButton('btn1', 'Unequip', () => takeOffEquip(piece.item)), gain: -1 },
   ],
   [TipsBtnType.EquipDonate]: ({ item, row }) => [
@@ -147,12 +147,12 @@ function tradeWithGuild(text: string, { tempId, uuid }: ItemInfo, price: number,
   );
 }
 
-function refineButton({ item, row }: OwnPiece): GearButton[] {
+function refineButtons({ item, row }: OwnPiece): GearButton[] {
   if (!dialogs.get(DialogName.JingzaoDlg) || row.jingZao !== 1) return [];
   return [makeGearButton('btnJing', 'Refine', () => void LayerManager.instance?.showDlg(DialogName.JingzaoDlg, item))];
 }
 
-function dissolveButton({ item, row }: OwnPiece): GearButton[] {
+function dissolveButtons({ item, row }: OwnPiece): GearButton[] {
   const { DecomposeGoodsPreDlg } = DialogName;
   if (!services.isOpenById('so_fenjie') || !dialogs.get(DecomposeGoodsPreDlg)) return [];
   const open = () => void LayerManager.instance?.showDlg(DecomposeGoodsPreDlg, [[item.uuid], [row]]);

@@ -8,7 +8,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { addScrollMarks } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import type { ReplacedPieces } from '../model/beside-worn';
-import { setNames } from '../model/containers';
+import { gearSetNames } from '../model/containers';
 import { gearLinesOf } from '../model/gear-lines';
 import { getItemName, scoreForOwnClass, stageFor } from '../model/item-rows';
 import { isNotRolledYet, levelText, type Piece } from '../model/piece';
@@ -94,7 +94,7 @@ function requirementsOf(piece: Piece) {
   const { level, vocation } = GlobalData.playerData;
   const ease = itemServices.dulangEquipLv();
   const needed = requiredLevel(piece, ease);
-  const set = setNames[row.pType];
+  const set = gearSetNames[row.pType];
   const privilege = ease > 0 ? ` （VIP privilege-${ease}）` : '';
   const look = item?.huanHEquipId
     ? `Transmog to: ${getItemName(item.huanHEquipId)}`

@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 
-const QUICK_COUNT = 10;
+const QUICK_BUTTON_ITEM_COUNT = 10;
 
 /** Selector for a number of items: steps, a text field, and buttons for common numbers. */
 export class HowMany extends Column {
@@ -26,7 +26,7 @@ export class HowMany extends Column {
     );
     this.jumps.replaceChildren([
       jump('1', 1),
-      all > QUICK_COUNT && jump(`${QUICK_COUNT}`, QUICK_COUNT),
+      all > QUICK_BUTTON_ITEM_COUNT && jump(`${QUICK_BUTTON_ITEM_COUNT}`, QUICK_BUTTON_ITEM_COUNT),
       all > 1 && jump(`All ${all}`, all),
     ]);
   }

@@ -22,7 +22,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo, KnownItem } from '../model/piece';
 import type { GoodsRow } from '../model/rows';
-import { CARD_MAIN_TYPE, handleUse } from '../model/special-uses';
+import { CARD_MAIN_TYPE, handleUseTap } from '../model/special-uses';
 import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
 import { findStack, ItemFacts } from './item-facts';
@@ -85,7 +85,7 @@ function UseButtons({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) 
   const canBulk = item.count > 1 && row.canBatch !== 0 && !row.choice.length;
   const use = () => {
     closeTip();
-    handleUse(item, row);
+    handleUseTap(item, row);
   };
   const useMany = () => {
     closeTip();

@@ -10,11 +10,11 @@ import './skins';
 const { good, bad, hint, muted } = textColor.ink;
 
 const ROW_HEIGHT = 34;
-const PADDING = 14;
+const ROW_PADDING = 14;
 /** Width of the column for the worn piece. Its values end at the middle of the row. */
-const WORN_WIDTH = 307;
+const WORN_COLUMN_WIDTH = 307;
 /** Width between both values, for the gems of refined attributes. */
-const GEMS_WIDTH = 49;
+const GEM_COLUMN_WIDTH = 49;
 
 const bandSkin = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
 const gradeColorOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
@@ -40,13 +40,13 @@ const percentageLabel = (line?: GearLine) =>
 
 /** Row that compares an attribute of both pieces. Their values meet in the middle. */
 export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...bandSkin(isBand)} style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
-    <Row gap={9} justify="flex-end" style={{ width: WORN_WIDTH }}>
+  <Row {...bandSkin(isBand)} style={{ height: ROW_HEIGHT, paddingHorizontal: ROW_PADDING }}>
+    <Row gap={9} justify="flex-end" style={{ width: WORN_COLUMN_WIDTH }}>
       {worn && <Label look="plate" color={hint} text={text} fit />}
       {percentageLabel(worn)}
       <Label look="heavy" color={worn ? colorOf(worn, muted) : hint} text={worn?.value ?? '–'} />
     </Row>
-    <Row justify="center" style={{ width: GEMS_WIDTH }}>
+    <Row justify="center" style={{ width: GEM_COLUMN_WIDTH }}>
       <GradeGem line={worn} />
       <GradeGem line={viewed} />
     </Row>
@@ -64,7 +64,7 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
 );
 
 export const SingleRow = ({ line: { text, viewed }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...bandSkin(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
+  <Row {...bandSkin(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: ROW_PADDING }}>
     <Row gap={8}>
       {viewed?.quality !== undefined && <GradeGem line={viewed} />}
       <Label look="plate" color={muted} text={text} />

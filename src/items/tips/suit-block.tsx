@@ -7,7 +7,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { type ReplacedPieces, slotFor } from '../model/beside-worn';
 import { getItemsInfo } from '../model/holdings';
 import type { Piece } from '../model/piece';
-import { type GearSet, suitOf } from './suit-lines';
+import { type GearSet, gearSetOf } from './suit-lines';
 import { TipRule } from './tip-parts';
 
 const { good, bad, disabled } = textColor.ink;
@@ -18,8 +18,8 @@ const ACTIVE_COLOR = qualities[5].onInk;
  * replacement.
  */
 export function suitBlock(piece: Piece, worn?: ReplacedPieces): Component | null {
-  const own = suitOf(piece);
-  const other = worn && suitOf(worn[0]);
+  const own = gearSetOf(piece);
+  const other = worn && gearSetOf(worn[0]);
   if (!own && !other) return null;
   const leaving = worn?.map(({ item }) => item?.uuid) ?? [];
   const place = worn && slotFor(piece, worn);
@@ -30,15 +30,15 @@ export function suitBlock(piece: Piece, worn?: ReplacedPieces): Component | null
     <Column>
       <TipRule text="Set" />
       <Row gap={16} align="flex-start" style={{ paddingHorizontal: 10 }}>
-        {worn && <SuitColumn suit={other} then={suitOf(worn[0], after)} />}
-        <SuitColumn suit={own} then={worn && suitOf(piece, after)} />
+        {worn && <GearSetColumn suit={other} then={gearSetOf(worn[0], after)} />}
+        <GearSetColumn suit={own} then={worn && gearSetOf(piece, after)} />
       </Row>
     </Column>
   );
 }
 
 /** Column for the set of one piece. `then`: the same set after the replacement. */
-function SuitColumn({ suit, then }: { suit?: GearSet; then?: GearSet }) {
+function GearSetColumn({ suit, then }: { suit?: GearSet; then?: GearSet }) {
   if (!suit) return <Column grow={1} />;
   return (
     <Column grow={1} gap={4}>

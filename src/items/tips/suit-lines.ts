@@ -14,7 +14,7 @@ export interface GearSet {
 }
 
 /** Set of a piece, with the bonuses that the worn pieces give. */
-export function suitOf(
+export function gearSetOf(
   { row, item }: Piece,
   worn: readonly (KnownItem | undefined)[] = item?.equipOtherlist ?? getItemsInfo(row.pType),
 ): GearSet | undefined {

@@ -26,7 +26,7 @@ import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
 
 /** Seconds from the answer until the lid is open, and the rewards are shown. */
-const LID_SECONDS = 0.5;
+const LID_OPENING_SECONDS = 0.5;
 /** Seconds until the next chests are opened. */
 const NEXT_CHESTS_SECONDS = 0.3;
 
@@ -133,7 +133,7 @@ export class BaoKuDlg extends BaseDialog<string> {
         if (selected !== this.selectedChest) this.refresh(selected.id);
         this.drawCounts();
         LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull });
-      }, LID_SECONDS);
+      }, LID_OPENING_SECONDS);
     });
   }
 

@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { factions } from './factions';
-import { fittingItems, leastValuableFirst, neededCount } from './order-pieces';
+import { fittingItems, leastValuableFirst, neededItemCount } from './order-pieces';
 import { type OrderRow, orderTable } from './order-tables';
 
 export interface Order {
@@ -93,7 +93,7 @@ export class OrderBook {
     const own = this.finishOrderMap.get(id);
     if (own?.strs.every((uuid) => fitting.includes(uuid))) return own;
     this.finishOrderMap.delete(id);
-    return { strs: fitting, max: neededCount(cfg) };
+    return { strs: fitting, max: neededItemCount(cfg) };
   }
 
   private setOrder(faction: number, place: number, order: Order | undefined): void {

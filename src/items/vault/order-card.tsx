@@ -12,7 +12,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import type { Order, OrderChoice } from './order-book';
-import { acceptedGearText, fittingCount, neededCount, wantedItem } from './order-pieces';
+import { acceptedGearText, fittingCount, neededItemCount, wantedItemId } from './order-pieces';
 import { slotContent } from './slot-icons';
 
 const { muted, bad } = textColor.vellum;
@@ -116,8 +116,8 @@ export class OrderCard extends Column {
     this.explain.text = cfg.explain;
     this.fitting.text = acceptedGearText(cfg);
     this.showWanted(cfg);
-    const color = have >= neededCount(cfg) ? ENOUGH_COLOR : TOO_FEW_COLOR;
-    this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededCount(cfg));
+    const color = have >= neededItemCount(cfg) ? ENOUGH_COLOR : TOO_FEW_COLOR;
+    this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededItemCount(cfg));
     this.award.items = cfg.award.map(([id = '', count = 1]) => [id, count]);
     this.btnR0.text = `Refresh（${mostAds - adCount}/${mostAds}）`;
     this.btnR1.text = `or ${cfg.bindGoldConsume}`;
@@ -128,7 +128,7 @@ export class OrderCard extends Column {
   /** Shows the wanted item. A tap opens the list of fitting gear, or the tooltip of any other item. */
   private showWanted(cfg: Order['cfg']): void {
     const { wanted } = this;
-    const tempId = wantedItem(cfg);
+    const tempId = wantedItemId(cfg);
     wanted.name = tempId === undefined ? 'bodyIcon' : 'wanted';
     wanted.init(tempId === undefined ? null : { tempId });
     if (tempId === undefined) wanted.content = slotContent(cfg);

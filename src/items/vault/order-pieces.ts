@@ -6,25 +6,26 @@ import { getCfgById, getEquipConfigById } from '../model/item-rows';
 import { type ItemInfo, scoreOf } from '../model/piece';
 import { acceptsGear, ITEM_ORDER, type OrderRow } from './order-tables';
 
-type Row = Readonly<OrderRow>;
+type OrderConfig = Readonly<OrderRow>;
 
 /** Id of the item that an order wants; `undefined` if it wants gear. */
-export const wantedItem = ({ type, param }: Row): string | undefined =>
+export const wantedItemId = ({ type, param }: OrderConfig): string | undefined =>
   type === ITEM_ORDER ? (param[0]?.[0] ?? '') : undefined;
 
-export const neededCount = ({ type, param }: Row): number => (type === ITEM_ORDER ? 1 : Number(param[3]?.[0] ?? 1));
+export const neededItemCount = ({ type, param }: OrderConfig): number =>
+  type === ITEM_ORDER ? 1 : Number(param[3]?.[0] ?? 1);
 
 /** Levels and qualities of the gear that an order accepts; "" if it wants another item. */
-export function acceptedGearText(row: Row): string {
-  if (wantedItem(row) !== undefined) return '';
+export function acceptedGearText(row: OrderConfig): string {
+  if (wantedItemId(row) !== undefined) return '';
   const [levels = [], qualities = []] = row.param;
   const names = [qualities[0], qualities.at(-1)].map((quality) => LanguageConst.qualityName[Number(quality)]);
   return `Needs Lv ${levels.join('–')}, ${[...new Set(names)].join(' to ')}`;
 }
 
 /** Items that the player can hand in for an order. Locked, worn and stored ones don't count. */
-export function fittingItems(row: Row): readonly ItemInfo[] {
-  const id = wantedItem(row);
+export function fittingItems(row: OrderConfig): readonly ItemInfo[] {
+  const id = wantedItemId(row);
   if (id !== undefined) return getAllItemInfoById(id, getCfgById(id)?.packageType, false);
   return getItemsByItemType(ItemType.Equip).filter(({ tempId, isLock }) => {
     const piece = getEquipConfigById(tempId);
@@ -46,7 +47,7 @@ export function leastValuableFirst(items: readonly ItemInfo[]): readonly ItemInf
 }
 
 /** Number of items that the player can hand in for an order. */
-export function fittingCount(row: Row): number {
-  const id = wantedItem(row);
+export function fittingCount(row: OrderConfig): number {
+  const id = wantedItemId(row);
   return id === undefined ? fittingItems(row).length : getAllItemCountById(id, false);
 }

@@ -22,7 +22,7 @@ declare module '../../core/user-config-const' {
 }
 
 /** Number of moved pieces after which the hint isn't shown any more. */
-const MOVES_WITH_HINT = 10;
+const MAX_MOVES_WITH_HINT = 10;
 /** Seconds after which the flight of a piece ends even without an answer. */
 const MAX_FLIGHT_SECONDS = 8;
 
@@ -66,7 +66,7 @@ export abstract class TwoBags extends BaseDialog {
   }
 
   override refresh(): void {
-    this.hint.visible = SetManager.getGlobalConfig('piecesSent', 0) < MOVES_WITH_HINT;
+    this.hint.visible = SetManager.getGlobalConfig('piecesSent', 0) < MAX_MOVES_WITH_HINT;
     this.draw();
   }
 

@@ -9,7 +9,7 @@ const FLIGHT_SECONDS = 0.24;
 /** Scale in the middle of the flight, so that the item seems to rise. */
 const PEAK_SCALE = 1.2;
 
-const stagePosition = (node: Node) => {
+const positionOnStage = (node: Node) => {
   const { x, y } = stage.toLocal({ x: 0, y: 0 }, node);
   return { x, y };
 };
@@ -27,12 +27,12 @@ export class Flight {
     to: Node,
     private readonly onEnd: () => void,
   ) {
-    this.home = stagePosition(from);
+    this.home = positionOnStage(from);
     this.node = make(ItemCell, { content, selected: true }).node;
     this.node.ignoresTouch = true;
     this.node.position.copyFrom(this.home);
     stage.addChild(this.node);
-    this.flyTo(stagePosition(to), () => {
+    this.flyTo(positionOnStage(to), () => {
       this.isUnderWay = false;
       if (this.isSettled) this.removeFlyingItem();
     });

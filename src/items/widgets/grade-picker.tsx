@@ -13,9 +13,9 @@ export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All'
 const LIST_WIDTH = 214;
 /** Space between the button and the list. */
 const BUTTON_TO_LIST_GAP = 15;
-const PADDING = 12;
+const LIST_PADDING = 12;
 /** Height of a level with the gap below it. */
-const LEVEL_HEIGHT = 56;
+const LEVEL_ROW_HEIGHT = 56;
 
 /** Style of the area that closes the list on a tap. It is larger than the view around it. */
 const CLOSE_AREA_STYLE = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
@@ -39,7 +39,7 @@ export class GradePicker extends Box {
     this.visible = false;
     const close = make(Box, { name: 'selectNode', style: CLOSE_AREA_STYLE });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hideList() });
-    this.selectView.style = { position: 'absolute', width: LIST_WIDTH, padding: PADDING };
+    this.selectView.style = { position: 'absolute', width: LIST_WIDTH, padding: LIST_PADDING };
     this.gradeTab.repeats = true;
     this.gradeTab.onSelect = (index) => {
       this.hideList();
@@ -64,7 +64,7 @@ export class GradePicker extends Box {
     this.visible = true;
     const corner = beside.toGlobal({ x: beside.width, y: beside.height });
     const { x, y } = this.node.toLocal(corner);
-    const height = this.list.length * LEVEL_HEIGHT + 2 * PADDING;
+    const height = this.list.length * LEVEL_ROW_HEIGHT + 2 * LIST_PADDING;
     const isLow = stage.toLocal(corner).y + BUTTON_TO_LIST_GAP + height > screen.height;
     this.selectView.style = {
       left: x - LIST_WIDTH,

@@ -43,8 +43,8 @@ export class PingfenItem extends Row {
   }
 
   /** Short title for a row with several scores. The button is hidden then, and a tap on the score does the same. */
-  set word(word: string) {
-    this.short = word;
+  set shortTitle(title: string) {
+    this.short = title;
     this.btnDevelop.visible = false;
     this.onTap = openImprovements;
   }

@@ -10,12 +10,12 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { OwnPiece } from '../../model/piece';
-import type { PickRequest } from '../picking/candidates';
+import type { PiecePickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { Workshop } from '../workshop';
 
 /** Operation of a forge page (refining, for example): its texts, and the pieces that can be chosen. */
-export interface Operation {
+export interface ForgeOperation {
   /** Text of the tab and the button. */
   text: string;
   /** Node name of the button. */
@@ -25,14 +25,14 @@ export interface Operation {
   /** Text that asks for a piece while none is chosen. */
   hint: string;
   /** Options of the list from which the player chooses a piece. */
-  choice?: Partial<PickRequest>;
+  choice?: Partial<PiecePickRequest>;
 }
 
 /** Action of the player that may make him lose an unsaved result. */
 export type LeaveAction = 'tab' | 'close' | 'piece';
 
 const { net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv } = NET_ATT;
-const shownAttributes = [net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv];
+const shownCurrencies = [net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv];
 
 /**
  * Base class of the forge pages: each works on one piece of gear. It stores only the uuid and finds the piece for each
@@ -47,7 +47,7 @@ export abstract class Bench extends BaseView {
   /** Whether the hammer animation is running. */
   private isHammerFalling = false;
 
-  constructor(readonly operation: Operation) {
+  constructor(readonly operation: ForgeOperation) {
     super();
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
     this.stand.hint = operation.hint;
@@ -59,12 +59,12 @@ export abstract class Bench extends BaseView {
     this.on.addEvent(EventType.ITEM_CHANGE, follow);
     this.on.addEvent(EventType.JINGZAO_UPDATE, follow);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (shownAttributes.some((key) => changes[key])) follow();
+      if (shownCurrencies.some((key) => changes[key])) follow();
     });
   }
 
   /** Keeps the player from choosing another piece. `onGone` is called when the piece no longer exists. */
-  fixPiece(onGone: () => void): void {
+  preventPieceChange(onGone: () => void): void {
     this.onGone = onGone;
     this.stand.onChoose = undefined;
   }
@@ -95,7 +95,7 @@ export abstract class Bench extends BaseView {
   }
 
   /** Whether the player may leave at once. Otherwise he is asked, and `go` is called when he agrees. */
-  leave(_way: LeaveAction, _go: () => void): boolean {
+  confirmLeaving(_way: LeaveAction, _go: () => void): boolean {
     return true;
   }
 
@@ -150,14 +150,14 @@ export abstract class Bench extends BaseView {
   }
 
   private choosePiece(): void {
-    if (this.leave('piece', () => this.openList())) this.openList();
+    if (this.confirmLeaving('piece', () => this.openList())) this.openList();
   }
 
   private openList(): void {
-    const callback: PickRequest['callback'] = ({ uuid }) => {
+    const callback: PiecePickRequest['callback'] = ({ uuid }) => {
       if (this.isValid) this.setPiece(uuid);
     };
-    const request: PickRequest = { ...this.operation.choice, itemInfo: this.piece?.item, callback };
+    const request: PiecePickRequest = { ...this.operation.choice, itemInfo: this.piece?.item, callback };
     LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, request);
   }
 }

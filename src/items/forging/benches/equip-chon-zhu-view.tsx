@@ -10,7 +10,7 @@ import { reforgePrice } from '../prices';
 import { ROLL } from '../rules';
 import { PreviewButton } from '../stage/preview-button';
 import { reforgePriceTable } from '../tables';
-import { type Roll, Workshop } from '../workshop';
+import { type AttributeRoll, Workshop } from '../workshop';
 import { RollBench, type ScoredAttributes } from './roll-bench';
 
 /** Forge page that rerolls the additional attributes of high-quality gear. */
@@ -22,7 +22,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
   protected cornerButtons = () => <PreviewButton onTap={() => this.openPreview()} />;
 
   /** The score of a roll is the sum of its attribute values. */
-  protected scoredAttributes({ row, item }: OwnPiece, roll?: Roll<'reforge'>): ScoredAttributes {
+  protected scoredAttributes({ row, item }: OwnPiece, roll?: AttributeRoll<'reforge'>): ScoredAttributes {
     const lines = gearLinesOf({
       row,
       item: roll ? { ...item, isRandomAttr: 1, appAttr: roll.lines } : item,

@@ -14,10 +14,10 @@ import { PaidStep } from '../../widgets/paid-step';
 import type { Price } from '../../widgets/prices';
 import { type AttributeGroupName, pieceGrowths } from '../growths';
 import { SmithyStage } from '../stage/smithy-stage';
-import { Bench, type Operation } from './bench';
+import { Bench, type ForgeOperation } from './bench';
 
 /** Operation that raises the attributes of a piece step by step. */
-export interface GrowthOperation extends Operation {
+export interface GrowthOperation extends ForgeOperation {
   /** Message for a tap on the button while no piece is chosen. */
   refusal: string;
   /** Message for a piece of gear that has reached the last step. */

@@ -16,10 +16,10 @@ import { PaidStep } from '../../widgets/paid-step';
 import { priceOf } from '../../widgets/prices';
 import { heritage } from '../operations/heritage';
 import { refine } from '../operations/refine';
-import type { PickRequest } from '../picking/candidates';
+import type { PiecePickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { RolledList } from '../stage/rolled-list';
-import { RoundMark } from '../stage/round-mark';
+import { RoundArrow } from '../stage/round-mark';
 import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench } from './bench';
@@ -66,7 +66,7 @@ export class HeritageView extends Bench {
   view = () => [
     <SmithyStage places={2}>
       {[this.stand, this.other]}
-      <RoundMark skin="exchange" style={{ bottom: 186 }} />
+      <RoundArrow skin="exchange" style={{ bottom: 186 }} />
       {this.shine}
     </SmithyStage>,
     sideBySide(this.lists),
@@ -159,14 +159,14 @@ export class HeritageView extends Bench {
       showSelectGearMessage();
       return;
     }
-    const callback: PickRequest['callback'] = ({ uuid }) => {
+    const callback: PiecePickRequest['callback'] = ({ uuid }) => {
       if (!this.isValid || this.uuid !== piece.item.uuid) return;
       this.otherUuid = uuid;
       this.isDone = false;
       this.refresh();
     };
     const selItemInfo = this.otherPiece?.item;
-    const request: PickRequest = { itemInfo: piece.item, selItemInfo, isJiCheng: true, callback };
+    const request: PiecePickRequest = { itemInfo: piece.item, selItemInfo, isJiCheng: true, callback };
     LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, request);
   }
 }

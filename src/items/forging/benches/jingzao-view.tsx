@@ -18,10 +18,16 @@ import type { OwnPiece } from '../../model/piece';
 import { pricesOfAmounts } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countRedAttributes, maxLockedAttributes, REFUND_RED_COUNT, ROLL, refundsRefineStones } from '../rules';
+import {
+  countRedAttributes,
+  MIN_RED_ATTRIBUTES_FOR_REFUND,
+  maxLockedAttributes,
+  ROLL,
+  refundsRefineStones,
+} from '../rules';
 import { PreviewButton } from '../stage/preview-button';
 import type { RolledAttribute } from '../stage/rolled-line';
-import { type Roll, Workshop } from '../workshop';
+import { type AttributeRoll, Workshop } from '../workshop';
 import { LuckyBar } from './lucky-bar';
 import { RollBench, type ScoredAttributes } from './roll-bench';
 
@@ -79,7 +85,7 @@ export class JingzaoView extends RollBench<'refine'> {
     super.draw(piece);
     for (const part of [this.lucky, this.stones]) part.visible = !!piece;
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
-    this.txtReds.text = piece ? `${countRedAttributes(piece.item)}/${REFUND_RED_COUNT} red` : '';
+    this.txtReds.text = piece ? `${countRedAttributes(piece.item)}/${MIN_RED_ATTRIBUTES_FOR_REFUND} red` : '';
     const [color, text] =
       piece && refundsRefineStones(piece.item)
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']
@@ -89,7 +95,7 @@ export class JingzaoView extends RollBench<'refine'> {
       : '';
   }
 
-  protected scoredAttributes(piece: OwnPiece, roll?: Roll<'refine'>): ScoredAttributes {
+  protected scoredAttributes(piece: OwnPiece, roll?: AttributeRoll<'refine'>): ScoredAttributes {
     const { forgeAttr, forgeScore } = piece.item;
     const lines = (roll?.lines ?? forgeAttr).map((one) => {
       const [line] = gearLinesOf({ row: piece.row, item: { ...piece.item, forgeAttr: [one] } }).refined;

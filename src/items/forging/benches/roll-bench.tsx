@@ -17,11 +17,11 @@ import type { Price } from '../../widgets/prices';
 import { SAVE } from '../rules';
 import type { RolledAttribute } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
-import { RoundMark } from '../stage/round-mark';
+import { RoundArrow } from '../stage/round-mark';
 import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
-import { type Roll, type RollKind, Workshop } from '../workshop';
-import { Bench, type LeaveAction, type Operation } from './bench';
+import { type AttributeRoll, type RollKind, Workshop } from '../workshop';
+import { Bench, type ForgeOperation, type LeaveAction } from './bench';
 
 /** Height of the lists: space for five attributes, even if there are fewer. */
 const LISTS_HEIGHT = 364;
@@ -29,7 +29,7 @@ const LISTS_HEIGHT = 364;
 type ConfirmQuestion = readonly [text: string, check?: PopOptions['check']];
 
 /** Operation that rerolls the attributes of a piece, with its messages. */
-export interface RollOperation<Kind extends RollKind = RollKind> extends Operation {
+export interface RollOperation<Kind extends RollKind = RollKind> extends ForgeOperation {
   kind: Kind;
   request: typeof MsgId.C2S_61 | typeof MsgId.C2S_67;
   /** Message for a tap on the button while no piece is chosen. */
@@ -84,23 +84,25 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   }
 
   /** Attributes of the piece, or those of a roll for it. */
-  protected abstract scoredAttributes(piece: OwnPiece, roll?: Roll<Kind>): ScoredAttributes;
+  protected abstract scoredAttributes(piece: OwnPiece, roll?: AttributeRoll<Kind>): ScoredAttributes;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
   protected abstract requestRoll(piece: OwnPiece): void;
 
-  protected get unsavedRoll(): Roll<Kind> | undefined {
+  protected get unsavedRoll(): AttributeRoll<Kind> | undefined {
     return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
   }
 
   view = () => [
     <SmithyStage>{[this.stand, this.cornerButtons()]}</SmithyStage>,
-    sideBySide([this.current, this.next, <RoundMark skin="becomes" style={{ top: 2 }} />], { minHeight: LISTS_HEIGHT }),
+    sideBySide([this.current, this.next, <RoundArrow skin="becomes" style={{ top: 2 }} />], {
+      minHeight: LISTS_HEIGHT,
+    }),
     this.extraContent(),
     this.txtGoal,
     <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
   ];
 
-  override leave(way: LeaveAction | 'again', go: () => void): boolean {
+  override confirmLeaving(way: LeaveAction | 'again', go: () => void): boolean {
     // No question while a request is under way: the roll is being saved, or its result is kept with the piece.
     if (!this.unsavedRoll || Workshop.getInstance().hasOpenRequest(this.uuid)) return true;
     const [text, check] = this.operation.unsaved[way];
@@ -173,7 +175,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     const go = () => {
       if (this.isValid && this.uuid === uuid && this.piece) this.requestRoll(this.piece);
     };
-    if (this.leave('again', go)) go();
+    if (this.confirmLeaving('again', go)) go();
   }
 
   private saveRoll(): void {

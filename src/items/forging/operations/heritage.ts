@@ -1,5 +1,5 @@
 import { ItemIndex } from '../../../core/constants/codes';
-import type { Operation } from '../benches/bench';
+import type { ForgeOperation } from '../benches/bench';
 
 export const heritage = {
   text: 'Heritage',
@@ -7,4 +7,4 @@ export const heritage = {
   rule: 'jicheng',
   hint: '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose 1 </color><color=#00ff00>DG Gear </color><color=#ffffff>to heritage!</color></outline>',
   choice: { itemIndex: ItemIndex.bodyEquip1 },
-} satisfies Operation;
+} satisfies ForgeOperation;

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { EquipMainType, EquipSubType, ItemIndex } from '../../../core/constants/codes';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
-import { offerFor, type PickRequest } from './candidates';
+import { candidatesFor, type PiecePickRequest } from './candidates';
 import { makePiece, type PieceOverrides, refinedAttribute, setOwnedPieces } from './testing';
 
 const { bodyEquip1, bodyEquip2, bank, storage, tuoguan } = ItemIndex;
@@ -28,10 +28,10 @@ const modes = {
   storage: { itemIndex: storage },
   reforge: { isChongZhu: true },
   transform: { isZhuanHua: true },
-} satisfies Record<string, Partial<PickRequest>>;
+} satisfies Record<string, Partial<PiecePickRequest>>;
 
 const offered = (mode: keyof typeof modes, left: PieceOverrides = {}) =>
-  offerFor({ ...modes[mode], itemInfo: makePiece('E_left', left), callback() {} }).pieces.map(({ uuid }) => uuid);
+  candidatesFor({ ...modes[mode], itemInfo: makePiece('E_left', left), callback() {} }).pieces.map(({ uuid }) => uuid);
 
 // biome-ignore format: a table, one case to a line
 test.each<[what: string, made: PieceOverrides, isOffered: boolean, left: PieceOverrides]>([

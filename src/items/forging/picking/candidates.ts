@@ -8,10 +8,10 @@ import { canExchange, canRankUp, canTemper, canTransform } from '../rules';
 const { pteEquipBag, bodyEquip1, bodyEquip2, bank } = ItemIndex;
 
 /**
- * Options of the list from which the player chooses a piece. The first option that `offerFor` finds decides what is
+ * Options of the list from which the player chooses a piece. The first option that `candidatesFor` finds decides what is
  * offered.
  */
-export interface PickRequest {
+export interface PiecePickRequest {
   /** Piece that the forge page has now. */
   itemInfo?: ItemInfo;
   /** Second piece of an exchange that was chosen before. */
@@ -28,7 +28,7 @@ export interface PickRequest {
 }
 
 /** Pieces of gear that the player can choose, and a text about them such as "can be refined". */
-export interface PieceOffer {
+export interface PieceCandidates {
   pieces: readonly ItemInfo[];
   can: string;
   /** Description of suitable pieces, shown if the player has none. */
@@ -37,7 +37,7 @@ export interface PieceOffer {
   isFull?: (piece: OwnPiece) => boolean;
 }
 
-export function offerFor(request: PickRequest): PieceOffer {
+export function candidatesFor(request: PiecePickRequest): PieceCandidates {
   const { itemInfo, itemIndex, tabIndex, isJiCheng, isChongZhu, isZhuanHua } = request;
   if (isJiCheng) {
     const wants = 'Needs refined Gear for the same slot, of the same quality and a similar level';
@@ -45,11 +45,11 @@ export function offerFor(request: PickRequest): PieceOffer {
   }
   if (itemIndex === bodyEquip1) return { pieces: getCanUpgradeEquip1(), can: 'can be refined' };
   if (itemIndex === bodyEquip2 && tabIndex === 0) {
-    const isFull: PieceOffer['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;
+    const isFull: PieceCandidates['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;
     return { pieces: getCanUpgradeEquip(), can: 'can rank up', isFull };
   }
   if (itemIndex === bodyEquip2 && tabIndex === 1) {
-    const isFull: PieceOffer['isFull'] = ({ row, item }) => row.maxRefineJieji === item.refineJieji;
+    const isFull: PieceCandidates['isFull'] = ({ row, item }) => row.maxRefineJieji === item.refineJieji;
     return { pieces: getCanRefineEquip(), can: 'can be tempered', isFull };
   }
   if (itemIndex !== undefined) return { pieces: gearInContainers([itemIndex]), can: 'can be chosen' };

@@ -21,7 +21,7 @@ const SIDE_PADDING = 14;
 
 type PoolEntry = readonly [name: string, value: string];
 
-class PoolLine extends ListItem<PoolEntry> {
+class AttributePoolLine extends ListItem<PoolEntry> {
   private readonly txtName = make(Label, { name: 'name', fit: true });
   private readonly txtValue = make(Label, { name: 'value', look: 'heavy' });
 
@@ -42,12 +42,12 @@ class PoolLine extends ListItem<PoolEntry> {
 }
 
 /** Popup that lists the attributes a piece can get by a roll, with their maximum values. */
-abstract class PoolDlg extends BaseDialog<ItemInfo> {
+abstract class AttributePoolDlg extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
   protected abstract readonly title: string;
   protected abstract readonly pool: Table<PoolRow>;
-  private readonly list = new List({ name: 'pool', cell: PoolLine, gap: 0, sunk: true });
+  private readonly list = new List({ name: 'pool', cell: AttributePoolLine, gap: 0, sunk: true });
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
@@ -86,13 +86,13 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
 }
 
 /** Preview of the attributes that refining can give. */
-export class JingzaoAttrsDlg extends PoolDlg {
+export class JingzaoAttrsDlg extends AttributePoolDlg {
   protected readonly title = 'Attribute Preview';
   protected readonly pool = refinePoolTable;
 }
 
 /** Preview of the attributes that a reforge can give. */
-export class ChongZhuAttrsDlg extends PoolDlg {
+export class ChongZhuAttrsDlg extends AttributePoolDlg {
   protected readonly title = 'Reforge Attribute Preview';
   protected readonly pool = reforgePoolTable;
 }

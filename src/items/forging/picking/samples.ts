@@ -3,13 +3,13 @@ import { pretendState } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { getEquipConfigById } from '../../model/item-rows';
-import { getCanUpgradeEquip1, type PickRequest } from './candidates';
+import { getCanUpgradeEquip1, type PiecePickRequest } from './candidates';
 
 const oneRefinedPiece = () => getCanUpgradeEquip1().slice(0, 1);
 
 samples.add(DialogName.SelExtendEquipDlg, () => {
   const [itemInfo] = oneRefinedPiece();
-  const request: PickRequest = { itemInfo, itemIndex: ItemIndex.bodyEquip1, callback() {} };
+  const request: PiecePickRequest = { itemInfo, itemIndex: ItemIndex.bodyEquip1, callback() {} };
   return [request, { ...request, itemInfo: undefined, isJiCheng: true }];
 });
 samples.add(DialogName.JingzaoAttrsDlg, oneRefinedPiece);

@@ -12,19 +12,19 @@ import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
 import { ItemManager } from '../../model/item-manager';
 import '../../widgets/register';
-import type { PickRequest } from './candidates';
+import type { PiecePickRequest } from './candidates';
 import './register';
 import { makePiece, type PieceOverrides, setOwnedPieces } from './testing';
 
 const { tap, see, gone } = player;
 const callback = vi.fn();
 
-const open = (request: Partial<PickRequest> = {}) =>
+const open = (request: Partial<PiecePickRequest> = {}) =>
   LayerManager.instance!.showDlg(DialogName.SelExtendEquipDlg, {
     itemIndex: ItemIndex.bodyEquip1,
     callback,
     ...request,
-  } satisfies PickRequest);
+  } satisfies PiecePickRequest);
 
 /** Replaces what the player owns, as after a reconnect. */
 const replaceGear = (pieces: Readonly<Record<string, PieceOverrides>>) => {

@@ -13,17 +13,17 @@ import { powerOf } from '../../model/beside-worn';
 import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { ItemInfo } from '../../model/piece';
-import { isWorn, offerFor, type PickRequest, type PieceOffer } from './candidates';
+import { candidatesFor, isWorn, type PieceCandidates, type PiecePickRequest } from './candidates';
 import { PieceRow } from './piece-row';
 
 /** Seconds in which the list scrolls to the chosen piece. */
 const SCROLL_SECONDS = 0.3;
 
 /** Dialog in which the player chooses a piece to forge. */
-export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
+export class SelExtendEquipDlg extends BaseDialog<PiecePickRequest> {
   override closesOutside = true;
-  private request?: PickRequest;
-  private offer: PieceOffer = { pieces: [], can: '' };
+  private request?: PiecePickRequest;
+  private offer: PieceCandidates = { pieces: [], can: '' };
   /** Uuid of the piece that "Confirm" passes on. */
   private chosen?: string;
   /** Uuid of the piece that is highlighted until the player chooses one. */
@@ -67,7 +67,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
   }
 
-  override refresh(request?: PickRequest): void {
+  override refresh(request?: PiecePickRequest): void {
     const { itemInfo, selItemInfo } = request ?? {};
     this.request = request;
     this.offer = { pieces: [], can: '' };
@@ -82,7 +82,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   private draw(): void {
     if (!this.request) return;
     const wasOffered = this.indexOfPiece(this.chosen) >= 0;
-    this.offer = offerFor(this.request);
+    this.offer = candidatesFor(this.request);
     if (wasOffered && this.indexOfPiece(this.chosen) < 0) this.chosen = undefined;
     const { pieces, can, wants = '' } = this.offer;
     const hasAny = pieces.length > 0;
@@ -135,7 +135,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
 }
 
 /** The strongest worn piece that can still be improved. If there is none, one that the player could wear. */
-function mostUsefulPiece({ pieces, isFull }: PieceOffer): ItemInfo {
+function mostUsefulPiece({ pieces, isFull }: PieceCandidates): ItemInfo {
   const useOf = (item: ItemInfo): number => {
     const piece = pieceOf(item)!;
     if (isFull?.(piece)) return 0;

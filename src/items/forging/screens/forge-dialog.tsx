@@ -49,12 +49,14 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
   override onLoad(): void {
     super.onLoad();
     this.node.addComponent(QuietGains);
-    this.tab.bindBeforeSelectHandler((index) => this.bench.leave('tab', () => this.tab.selectIndexWithNotify(index)));
+    this.tab.bindBeforeSelectHandler((index) =>
+      this.bench.confirmLeaving('tab', () => this.tab.selectIndexWithNotify(index)),
+    );
     this.tab.bindSelectHandler((index) => this.showBench(index));
   }
 
   override onClickCloseBtn(): void {
-    if (this.bench.leave('close', () => this.close())) this.close();
+    if (this.bench.confirmLeaving('close', () => this.close())) this.close();
   }
 
   /** Forge page of the open tab. */

@@ -11,7 +11,7 @@ export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
       ({ make }: BenchTab) =>
       () => {
         const bench = make();
-        bench.fixPiece(() => this.close());
+        bench.preventPieceChange(() => this.close());
         return bench;
       };
     super(

@@ -7,7 +7,7 @@ import { color } from '../../../ui/kit/theme';
 export const ARROW_SIZE = 52;
 
 /** Round arrow between the current and the new attributes, or between two pieces that exchange theirs. */
-export const RoundMark = ({ skin, style }: { skin: 'becomes' | 'exchange'; style: Style }) => (
+export const RoundArrow = ({ skin, style }: { skin: 'becomes' | 'exchange'; style: Style }) => (
   <Row
     skin="roundButton"
     justify="center"
