@@ -5,7 +5,7 @@ import { isBattleground } from '../world/travel/zone-map/strongholds';
 import { hudServices } from './services';
 
 /** Panels of the main screen for dungeons, by the id of the map. The first one that fits is used. */
-const panels: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] = [
+const panelRules: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] = [
   [DialogName.TeamMapFubenView, (mapId) => hudServices.isRaidMap(mapId)],
   [DialogName.HuanJingFubenView, (mapId) => mapId.includes('fhj')],
   [DialogName.TeamFubenMuZhuangView, (mapId) => mapId.includes('fxlc')],
@@ -13,10 +13,10 @@ const panels: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] 
   [DialogName.FubenView, () => true],
 ];
 
-export const dungeonPanels: readonly DialogName[] = panels.map(([panel]) => panel);
+export const dungeonPanels: readonly DialogName[] = panelRules.map(([panel]) => panel);
 
 /** Returns the panel for an instance map. */
-export const dungeonPanel = (mapId: string): DialogName => panels.find(([, isFor]) => isFor(mapId))![0];
+export const dungeonPanel = (mapId: string): DialogName => panelRules.find(([, isFor]) => isFor(mapId))![0];
 
 /** Whether the main screen has a panel for the map. */
 export const hasDungeonPanel = (mapId: string): boolean =>

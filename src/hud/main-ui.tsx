@@ -63,7 +63,7 @@ export class MainUI extends BaseDialog {
     super.onLoad();
     MainUI.instance = this;
     if (hasUrgentTask()) for (const node of this.pendingAreas) node.visible = false;
-    else for (const node of this.pendingAreas.splice(0)) this.createParts(node);
+    else for (const node of this.pendingAreas.splice(0)) this.createFeatureParts(node);
     for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG])
       this.on.addEvent(event, this.updateLowerAreas, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
@@ -84,7 +84,7 @@ export class MainUI extends BaseDialog {
     this.waitSeconds -= seconds;
     if (!this.pendingAreas.length || (hasUrgentTask() && this.waitSeconds > 0)) return;
     for (const area of this.pendingAreas.splice(0)) {
-      this.createParts(area);
+      this.createFeatureParts(area);
       area.visible = isMainScreenEnabled();
     }
     this.updateView(GlobalData.playerData.curMapId);
@@ -132,7 +132,7 @@ export class MainUI extends BaseDialog {
     for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
   }
 
-  private createParts(area: Component): void {
+  private createFeatureParts(area: Component): void {
     const own: Partial<Record<string, Component>> = {
       buttons: this.buttons,
       quests: this.dungeonPanelSpace,

@@ -8,8 +8,8 @@ import { PurseStrip } from '../ui/currencies/currency-strip';
 import { uiServices } from '../ui/services';
 
 /** Positions of the buffs: below the player's plate, or beside it in two lines while the plate of a boss is there. */
-const BELOW_PLATE: Style = { position: 'relative', left: 0, top: 0, width: 'auto' };
-const BESIDE_PLATE: Style = { position: 'absolute', left: 354, top: -116, width: 236 };
+const STYLE_BELOW_PLATE: Style = { position: 'relative', left: 0, top: 0, width: 'auto' };
+const STYLE_BESIDE_PLATE: Style = { position: 'absolute', left: 354, top: -116, width: 236 };
 
 /**
  * Line below the player's plate with money, or with buffs if there are any. In dungeons nobody shops, so there is no
@@ -32,7 +32,7 @@ export class OwnLine extends MyComponent {
     const isBeside = GameUtils.isInstanceMap() && uiServices.isBossThere();
     if (isBeside === this.isBeside) return;
     this.isBeside = isBeside;
-    this.style = isBeside ? BESIDE_PLATE : BELOW_PLATE;
+    this.style = isBeside ? STYLE_BESIDE_PLATE : STYLE_BELOW_PLATE;
   }
 
   private refresh(): void {

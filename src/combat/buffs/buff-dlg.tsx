@@ -40,12 +40,12 @@ export class BuffDlg extends BaseDialog<string> {
 
   override refresh(id = ''): void {
     this.id = id;
-    const buffs = shownBuffs(id).sort((a, b) => sortKeyOf(b) - sortKeyOf(a));
+    const buffs = shownBuffs(id).sort((a, b) => buffSortKey(b) - buffSortKey(a));
     const name = ThingManager.instance.getThing(id)?.getData().getString(NET_ATT.net_name) ?? '';
     this.frame.title = name ? `Effects: ${GameUtils.getRealName(name)}` : 'Effects';
     for (const row of this.list.content.nodes) row.destroy();
     this.list.children = buffs.length
-      ? buffs.map((buff) => make(BuffLine, { dataSource: buff }))
+      ? buffs.map((buff) => make(BuffRow, { dataSource: buff }))
       : [
           <Column style={{ height: 300 }}>
             <EmptyState icon="time" text="No effects right now." />
@@ -55,9 +55,9 @@ export class BuffDlg extends BaseDialog<string> {
 }
 
 /** Sort key by remaining time: buffs without an end count as the longest. */
-const sortKeyOf = (buff: Buff): number => buffTimeLeft(buff) || Number.POSITIVE_INFINITY;
+const buffSortKey = (buff: Buff): number => buffTimeLeft(buff) || Number.POSITIVE_INFINITY;
 
-class BuffLine extends ListRow<Buff> {
+class BuffRow extends ListRow<Buff> {
   protected override updateByDataSource(): void {
     const buff = this.dataSource!;
     const { name, desc } = buff.model;

@@ -74,7 +74,7 @@ export class BuffSelfEffect extends EffectSequence {
       effectId,
       delay: Number(delay || 0),
       zIndex: Number(zIndex),
-      height: skill ? this.heightFor(skill.vocation, Number(place || 0)) : 0,
+      height: skill ? this.effectHeightFor(skill.vocation, Number(place || 0)) : 0,
       get size() {
         return thing.scale * rate * Math.max(1, thing.getModelHeight() / REFERENCE_HEIGHT);
       },
@@ -94,7 +94,7 @@ export class BuffSelfEffect extends EffectSequence {
     return new AttachedEffect(thing, how, listener, `${id}${effectId}`);
   }
 
-  private heightFor(vocation: readonly string[], place: number): number {
+  private effectHeightFor(vocation: readonly string[], place: number): number {
     const { thing } = this;
     if (place === POSITION_WHOLE_BODY && WHOLE_BODY_CLASSES.includes(Number(vocation[0])))
       return thing.getModelHeight() * thing.scale;

@@ -24,7 +24,7 @@ interface CastOptions {
   sing?: number;
 }
 
-type CastBody = RequestBody<typeof MsgId.C2S_111>;
+type CastRequestBody = RequestBody<typeof MsgId.C2S_111>;
 
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
@@ -46,7 +46,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
   const castingTime = SkillManager.getInstance().getCastingTime(own, realId);
   const isSung = skillType === YINGCHANG || skillType === YINDAO;
   const lasts = isSung || skillType === YINDAO2;
-  const body: CastBody = {
+  const body: CastRequestBody = {
     skillId: realId,
     mapId: GlobalData.playerData.curMapId,
     attackSpeed: GlobalData.playerData.atkSpeed / 1000,

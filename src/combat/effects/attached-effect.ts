@@ -67,7 +67,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
       isTimed ? TIMED_FLAG : 0,
       isTimed ? loops : 0,
       parent,
-      (one) => this.onLoaded(one),
+      (one) => this.onModelLoaded(one),
       () => this.end(),
     );
     if (this.isOver) return;
@@ -88,7 +88,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
   }
 
   /** The model may be loaded before `addEffect` has returned. */
-  private onLoaded(effect: EffectSpineComponent): void {
+  private onModelLoaded(effect: EffectSpineComponent): void {
     const delay = this.how.delay / 1000;
     effect.visible = false;
     if (delay > 0) effect.scheduleOnce(() => this.show(effect), delay);

@@ -22,7 +22,7 @@ export interface BeamCourse extends FlightCourse {
 }
 
 /** Beam that grows from one entity to another, and then connects them wherever they go. */
-export abstract class Beam<Its extends BeamCourse = BeamCourse> extends Flight<Its> {
+export abstract class Beam<Course extends BeamCourse = BeamCourse> extends Flight<Course> {
   /** Pixels per second at which the beam grows. */
   protected readonly speed: number = 1000;
   /** Distance between the two entities when the beam starts. */

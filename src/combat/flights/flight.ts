@@ -45,7 +45,7 @@ class FlightUpdater extends Component {
 }
 
 /** Effect that flies over the map. It starts as soon as its model is loaded, and ends when it has arrived. */
-export abstract class Flight<Its extends FlightCourse = FlightCourse> extends SkillEffect {
+export abstract class Flight<Course extends FlightCourse = FlightCourse> extends SkillEffect {
   /** Added to the draw order that the skill table gives the effect. */
   protected readonly orderOffset: number = 0;
   protected readonly effect: EffectSpineComponent;
@@ -56,7 +56,7 @@ export abstract class Flight<Its extends FlightCourse = FlightCourse> extends Sk
   private isLoaded = false;
   private isOver = false;
 
-  constructor(protected readonly course: Its) {
+  constructor(protected readonly course: Course) {
     super(course.options.request.isArena);
     const { options, entry, wait = 0 } = course;
     this.wait = wait + Number(entry[1] || 0) / 1000;

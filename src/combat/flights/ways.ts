@@ -8,7 +8,7 @@ export type FlightPath = (passed: number) => Point | undefined;
 /** Seconds after which a projectile reaches its target, however the target runs. */
 const MAX_CHASE_SECONDS = 1;
 /** How hard the projectile turns. At 1 it would only just reach its target. */
-const TURN_RATE = 4;
+const CHASE_TURN_RATE = 4;
 
 /** Path with constant speed. `aside`: distance from the straight line in the middle of the path. */
 export function arcPath(from: Point, to: Point, speed: number, aside = 0): FlightPath {
@@ -38,7 +38,7 @@ export function chasePath(from: Point, goal: () => Point, speed: number, degrees
     const left = Math.min(MAX_CHASE_SECONDS - passed, Math.hypot(x - at.x, y - at.y) / speed);
     if (left <= seconds) return undefined;
     const turn = Math.atan2(y - at.y, x - at.x) - heading;
-    heading += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, (seconds / left) * TURN_RATE);
+    heading += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, (seconds / left) * CHASE_TURN_RATE);
     const step = Math.max(speed, Math.hypot(x - at.x, y - at.y) / left) * seconds;
     at.x += Math.cos(heading) * step;
     at.y += Math.sin(heading) * step;

@@ -26,12 +26,13 @@ interface WarningOptions extends Point {
 
 const WARNING_ANIMATION = 'animation';
 const MIN_TIME_SCALE = 0.5;
-const heldModels: AssetHold[] = [];
+const heldWarningModels: AssetHold[] = [];
 
 /** Keeps the models of all warnings loaded. A model that is loaded on demand would appear after the attack. */
 export function preloadWarnings(): void {
-  if (heldModels.length) return;
-  for (const { effectId } of allWarningPictures) heldModels.push(SpineDataManager.loadSpine(`effect/${effectId}`));
+  if (heldWarningModels.length) return;
+  for (const { effectId } of allWarningPictures)
+    heldWarningModels.push(SpineDataManager.loadSpine(`effect/${effectId}`));
 }
 
 /** Warning that fills the area where the attack of a monster will land, until it lands. */

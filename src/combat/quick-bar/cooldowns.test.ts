@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { SkillStatus, SkillType } from '../../core/constants/codes';
 import type { LearnedSkill } from '../skills/learned-skill';
-import { restoreCharges, waitReasonAfter } from './cooldowns';
+import { restoreSkillCharges, waitReasonAfter } from './cooldowns';
 
 const { Normal, StartSing, EndSing } = SkillStatus;
 const { SHUNFUA, YINGCHANG, YINDAO } = SkillType;
@@ -40,6 +40,6 @@ test.each([
   { what: 'all charges after a long time', now: 60_000, charges: 3, end: 15_000 },
 ])('restores $what', ({ now, charges, end }) => {
   const skill = { releaseNum: 1, cdEndTime: 10_000 } as LearnedSkill;
-  restoreCharges(skill, 3, 5000, now);
+  restoreSkillCharges(skill, 3, 5000, now);
   expect(skill).toMatchObject({ releaseNum: charges, cdEndTime: end });
 });

@@ -36,7 +36,7 @@ export function waitReasonAfter({
 }
 
 /** Restores the charges whose time has come, also several at once. */
-export function restoreCharges(skill: LearnedSkill, most: number, cooldown: number, now: number): void {
+export function restoreSkillCharges(skill: LearnedSkill, most: number, cooldown: number, now: number): void {
   while (skill.releaseNum < most && skill.cdEndTime <= now) {
     skill.releaseNum++;
     if (skill.releaseNum < most) skill.cdEndTime += cooldown;

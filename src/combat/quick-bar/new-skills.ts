@@ -17,13 +17,13 @@ declare module '../../core/events/event-center' {
 }
 
 /** Seconds between two skills that start to fly. */
-const FLIGHT_INTERVAL_SECONDS = 0.12;
+const SKILL_FLIGHT_INTERVAL_SECONDS = 0.12;
 
 /** Lets new skills fly into their slots. */
 export function flyToSlots(skills: readonly NewSkill[], cells: readonly QuickCell[], above: Node): void {
   for (const [i, { id, x, y }] of skills.entries()) {
     const cell = cells.find(({ dataSource }) => dataSource && 'id' in dataSource && dataSource.id === id);
-    if (cell) flyToSlot(cell, above, { x, y }, i * FLIGHT_INTERVAL_SECONDS);
+    if (cell) flyToSlot(cell, above, { x, y }, i * SKILL_FLIGHT_INTERVAL_SECONDS);
   }
 }
 

@@ -12,7 +12,7 @@ import { roundDown } from '../skills/changed-skill';
 import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
-import { restoreCharges, waitReasonAfter } from './cooldowns';
+import { restoreSkillCharges, waitReasonAfter } from './cooldowns';
 import type { SkillCell } from './skill-cell';
 
 const { Normal, StartSing } = SkillStatus;
@@ -115,7 +115,7 @@ export class SkillOnBar {
 
   private onCooldownEnd(): void {
     const { skill, face, maxCharges } = this;
-    restoreCharges(skill, maxCharges, this.cooldown, SvrTimeUtils.getSvrTime());
+    restoreSkillCharges(skill, maxCharges, this.cooldown, SvrTimeUtils.getSvrTime());
     if (this.highlightsEnd && (maxCharges > 1 || this.cooldownLeft <= 0)) face.shine();
     this.highlightsEnd = false;
     if (skill.releaseNum < maxCharges && this.cooldownLeft > 0) this.showCooldown();

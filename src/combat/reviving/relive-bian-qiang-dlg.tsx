@@ -11,7 +11,7 @@ import { textColor } from '../../ui/kit/theme';
 import { playerInfo } from '../../world/things/look';
 import { combatServices } from '../services';
 import type { RevivalOffer } from './revival';
-import { isUsedUp, WayButton } from './way-button';
+import { isRevivalUsedUp, WayButton } from './way-button';
 
 /** Dialog after the player's character was defeated: by whom, how to become stronger, and how to revive. */
 export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
@@ -48,7 +48,7 @@ export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
     this.victor.text = victor?.name ?? 'You were defeated';
     const advice = ways.length > 1 ? 'Choose how to revive.' : 'Revive to play on.';
     this.txtDesc.text = victor ? levelText(victor.level) : advice;
-    const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
+    const best = Math.min(...ways.filter((way) => !isRevivalUsedUp(way)).map(({ type }) => type));
     // The better option lies at the right, under the thumb.
     const sorted = [...ways].sort((a, b) => b.type - a.type);
     this.relive.replaceChildren(sorted.map((way) => new WayButton(way, way.type === best)));

@@ -40,11 +40,11 @@ export class ReliveComDlg extends BaseDialog<number> {
     this.txtDesc.text = revivalTexts[type] ?? revivalTexts[REVIVAL_TYPE.HERE]!;
     this.left = AUTO_CLOSE_SECONDS;
     this.endCount?.();
-    this.endCount = this.schedule(() => this.countDown(), 1);
+    this.endCount = this.schedule(() => this.updateCountdown(), 1);
     this.updateButton();
   }
 
-  private countDown(): void {
+  private updateCountdown(): void {
     this.left--;
     if (this.left > 0) this.updateButton();
     else this.close();

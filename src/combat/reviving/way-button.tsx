@@ -22,7 +22,7 @@ const optionTexts: Readonly<Record<number, OptionTexts>> = {
   [REVIVAL_TYPE.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
 };
 
-export const isUsedUp = ({ type, count }: RevivalOption): boolean => type === REVIVAL_TYPE.HERE && count <= 0;
+export const isRevivalUsedUp = ({ type, count }: RevivalOption): boolean => type === REVIVAL_TYPE.HERE && count <= 0;
 
 /**
  * Button for one way to revive. It counts down until the player can choose it, and then until it happens automatically.
@@ -45,7 +45,7 @@ export class WayButton extends Column {
       style: { paddingHorizontal: 8 },
       onTap: () => Revival.getInstance().chooseOption(this.button, way.type),
       onRefuse: () =>
-        MsgManager.showText(isUsedUp(way) ? 'No revives left here today.' : 'You can revive in a moment.'),
+        MsgManager.showText(isRevivalUsedUp(way) ? 'No revives left here today.' : 'You can revive in a moment.'),
     });
     this.append([
       this.button,
@@ -62,9 +62,9 @@ export class WayButton extends Column {
     const { button } = optionTexts[type] ?? optionTexts[REVIVAL_TYPE.ENTRY]!;
     const isReady = secondsTo(readyAt) <= 0;
     const left = Math.max(0, secondsTo(isReady ? dueAt : readyAt));
-    const isOpen = isReady && !isUsedUp(this.way);
+    const isOpen = isReady && !isRevivalUsedUp(this.way);
     if (isOpen !== this.button.active) this.button.active = isOpen;
-    this.button.text = left && !isUsedUp(this.way) ? `${button} (${left})` : button;
+    this.button.text = left && !isRevivalUsedUp(this.way) ? `${button} (${left})` : button;
   }
 }
 

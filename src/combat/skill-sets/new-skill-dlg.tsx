@@ -17,7 +17,7 @@ import { SkillManager } from '../skills/skill-manager';
 import { describeSkill } from '../skills/skill-now';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 
-const LIGHT_TURN_SECONDS = 4;
+const LIGHT_ROTATION_SECONDS = 4;
 /** Seconds between two skills that appear. */
 const SECONDS_BETWEEN_SKILLS = 0.12;
 const CELL_SIZE = 132;
@@ -38,11 +38,11 @@ class TurningLight extends Component {
   }
 
   update(seconds: number): void {
-    this.light.rotation += (seconds / LIGHT_TURN_SECONDS) * 2 * Math.PI;
+    this.light.rotation += (seconds / LIGHT_ROTATION_SECONDS) * 2 * Math.PI;
   }
 }
 
-const rowOf = (id = 0) => SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
+const skillRowOf = (id = 0) => SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
 
 /** Dialog that shows the skills that the character has just learned. They move to the quick bar when it closes. */
 export class NewSkillDlg extends BaseDialog<readonly number[]> {
@@ -62,7 +62,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
       return cell;
     });
     const hasSeveral = ids.length > 1;
-    const row = rowOf(ids[0]);
+    const row = skillRowOf(ids[0]);
     this.card.replaceChildren(
       <GlowCard
         title={hasSeveral ? 'New Skills' : 'New Skill'}
@@ -70,7 +70,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
         onClose={this.onClickCloseBtn}
       >
         <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
-          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * SECONDS_BETWEEN_SKILLS))}
+          {ids.map((id, i) => this.makeSkillItem(id, this.cells[i]!, i * SECONDS_BETWEEN_SKILLS))}
         </Row>
         {!hasSeveral && row && (
           <Label color={textColor.ink.text} align="center" text={describeSkill(row)} wrap style={{ maxWidth: 540 }} />
@@ -87,8 +87,8 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     EventCenter.instance.emit(EventType.NEWSKILL_ANI, skills);
   }
 
-  private makeItem(id: number, cell: SkillPreSetCell, wait: number): Component {
-    const row = rowOf(id);
+  private makeSkillItem(id: number, cell: SkillPreSetCell, wait: number): Component {
+    const row = skillRowOf(id);
     const item = (
       <Column align="center" gap={20}>
         <Column>

@@ -30,7 +30,7 @@ const POSITION_IN_DUNGEON = {
   left: 359 - (BUTTON_SIZE - BUTTON_SIZE_IN_DUNGEON) / 2,
   up: 131,
 };
-const MAX_SETS = 5;
+const MAX_SKILL_SETS = 5;
 
 /** Red dots of newly unlocked sets. */
 const RED_DOTS = [RedPointId.skillPreset, RedPointId.skillPreset2];
@@ -87,11 +87,11 @@ export class PresetPanel extends MyComponent {
     const { SkillPresetUnlocked, SkillPreSetIdx } = SkillManager.getInstance();
     this.visible = SkillPresetUnlocked;
     this.number.text = `Set ${SkillPreSetIdx + 1}`;
-    this.preSetList.replaceChildren([this.makeRows(), this.makeDialogButton()]);
+    this.preSetList.replaceChildren([this.makeSkillSetRows(), this.makeDialogButton()]);
   }
 
-  private makeRows(): Child {
-    return SkillManager.customProgramsCfg.slice(0, MAX_SETS).map((row, i) => {
+  private makeSkillSetRows(): Child {
+    return SkillManager.customProgramsCfg.slice(0, MAX_SKILL_SETS).map((row, i) => {
       const { name, isOpen, isUsed } = readSkillSet(row, i);
       if (!isOpen) return null;
       const color = isUsed ? textColor.ink.gold : textColor.ink.text;

@@ -20,20 +20,20 @@ export class SkillNews extends Singleton {
     // Under attack the player needs the whole screen, and the new skills in the quick bar.
     this.on.addEvent(EventType.SELF_INJURY, () => LayerManager.instance?.closeDlg(NewSkillDlg));
     this.on.addEvent(EventType.SKILL_CHANGE_UP, () => {
-      if (!this.newIds.length) return;
+      if (!this.newSkillIds.length) return;
       // The player may see the new skills in the skill window before the dialog is due.
-      const isOver = () => !this.newIds.length;
-      takeTurn('visitor', { key: 'new skills', isOver, ...dialogTurn(NewSkillDlg, () => this.takeNewIds()) });
+      const isOver = () => !this.newSkillIds.length;
+      takeTurn('visitor', { key: 'new skills', isOver, ...dialogTurn(NewSkillDlg, () => this.takeNewSkillIds()) });
     });
   }
 
-  private get newIds(): number[] {
+  private get newSkillIds(): number[] {
     return SkillManager.getInstance().newSkillIds.filter((id) => !this.shownIds.has(id));
   }
 
-  private takeNewIds(): number[] {
-    const { newIds } = this;
-    for (const id of newIds) this.shownIds.add(id);
-    return newIds;
+  private takeNewSkillIds(): number[] {
+    const { newSkillIds } = this;
+    for (const id of newSkillIds) this.shownIds.add(id);
+    return newSkillIds;
   }
 }

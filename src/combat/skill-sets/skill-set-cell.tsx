@@ -98,7 +98,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     const skill = from.dataSource as LearnedSkill | undefined;
     if (!skill || this.dragGroup !== DragGroup.SkillSet1) return;
     if (from.dragGroup === DragGroup.Skill) this.equip(skill);
-    else if (from instanceof SkillSetCell) this.swapWith(from, skill);
+    else if (from instanceof SkillSetCell) this.swapSkills(from, skill);
   }
 
   override onItemDelete(): void {
@@ -123,7 +123,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
   }
 
   /** Swaps the skills of two slots. */
-  private swapWith(from: SkillSetCell, skill: LearnedSkill): void {
+  private swapSkills(from: SkillSetCell, skill: LearnedSkill): void {
     const bar = QuickBarManager.getInstance();
     const own = this.dataSource ?? null;
     from.init(own);

@@ -36,7 +36,7 @@ export function applyBonuses(row: SkillConfig, talents: BonusLookup, runes: Bonu
     cd: row.cd * remainingShare(sum('cd')),
     // A shorter casting time would only give a ticking channel fewer ticks.
     castingTime: row.castingTime * (row.skillType === SkillType.YINDAO2 ? 1 : remainingShare(sum('cast'))),
-    expend: isFree ? [] : costOf(row, talents, runes),
+    expend: isFree ? [] : skillCostOf(row, talents, runes),
     releaseCon: isFree ? [] : releaseCon,
     releaseConPars: health > 0 ? [`${health}`, ...releaseConPars.slice(1)] : releaseConPars,
     mainAttrScopePars: widenArea(pars, sum('range')).map(reach),
@@ -60,7 +60,7 @@ const remainingShare = (part: number): number => Math.max(0, 1 - part);
 export const roundDown = (count: number): number => Math.floor(count + 1e-6);
 
 /** Cost of a skill. Talents change it by a share, runes by an amount. Fractions are rounded up. */
-function costOf(
+function skillCostOf(
   { expend: [kind, amount] = [] }: SkillConfig,
   talents: BonusLookup,
   runes: BonusLookup,

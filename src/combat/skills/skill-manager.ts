@@ -161,7 +161,7 @@ export class SkillManager extends Singleton {
     const { playerData } = GlobalData;
     const known = playerData.skillInfo;
     playerData.skillInfo = {};
-    for (const taught of list) storeSkill(taught, known[taught.id]);
+    for (const taught of list) storeSkillRecord(taught, known[taught.id]);
     const isAuto = ({ id, type }: SkillRecord) => type === AUTO_CAST && playerData.skillInfo[id];
     playerData.autoSkillList = list.filter(isAuto).map(({ id }) => id);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
@@ -174,7 +174,7 @@ export class SkillManager extends Singleton {
     if (!skillInfo[id]) this.newSkillIds.push(Number(id));
     if (type !== AUTO_CAST) ArrayUtils.removeByValue(autoSkillList, id);
     else if (!autoSkillList.includes(id)) autoSkillList.unshift(id);
-    storeSkill(taught, skillInfo[id]);
+    storeSkillRecord(taught, skillInfo[id]);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   }
 
@@ -298,7 +298,7 @@ export class SkillManager extends Singleton {
 const idOf = (skill: LearnedSkill | number): number => (typeof skill === 'number' ? skill : skill.id);
 
 /** Stores a learned skill. A known one is updated in place, as other objects hold it. */
-function storeSkill({ id, lv, exp, type, releaseNum, cdLeft }: SkillRecord, known: unknown): void {
+function storeSkillRecord({ id, lv, exp, type, releaseNum, cdLeft }: SkillRecord, known: unknown): void {
   const model = SkillManager.getSkillCfgByLvId(Number(id), lv);
   if (!model) {
     MyLog.warn(`no skill ${id} at level ${lv}`);

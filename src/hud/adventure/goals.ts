@@ -9,7 +9,7 @@ import type { GoalRow } from './goal-table';
 import { MaoXianManger } from './mao-xian-manger';
 
 /** Returns how far the player is with a goal, for rows and rewards. */
-export function progressOf({ id, finishCondition, finishConditionPars }: GoalRow) {
+export function goalProgressOf({ id, finishCondition, finishConditionPars }: GoalRow) {
   const manager = MaoXianManger.getInstance();
   const count = manager.maoxianInfo.get(id)?.list[0]?.it2 ?? 0;
   const [done, need] = getTaskConditions(count, finishCondition, finishConditionPars);
@@ -35,7 +35,7 @@ export function taskOfGoal(row: GoalRow, leave: () => void): Task {
     text: desc,
     items: awards,
     onGo: cmd.length ? onGo : undefined,
-    ...progressOf(row),
+    ...goalProgressOf(row),
     ...(picture ? { picture } : { icon: 'chat' }),
   };
 }

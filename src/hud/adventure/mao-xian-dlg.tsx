@@ -17,7 +17,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
 import type { Awards, GoalRow } from './goal-table';
-import { progressOf, taskOfGoal } from './goals';
+import { goalProgressOf, taskOfGoal } from './goals';
 import { LargeReward } from './large-reward';
 import { MaoXianManger } from './mao-xian-manger';
 import { ZoneView } from './zone-view';
@@ -117,7 +117,7 @@ export class MaoXianDlg extends BaseDialog {
   private showLargeReward(place: LargeReward, row: GoalRow | undefined, kind: 'specialAward' | 'normalAward'): void {
     place.visible = !!row;
     if (!row) return;
-    place.show({ text: row.desc, awards: row[kind], ...progressOf(row) });
+    place.show({ text: row.desc, awards: row[kind], ...goalProgressOf(row) });
     place.onClaim = () => {
       MsgManager.showText('Claim', textColor.ink.good);
       this.claimReward(row.id);

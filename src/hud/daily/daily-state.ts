@@ -44,7 +44,7 @@ const iconsByCondition: Readonly<Record<string, IconName>> = {
  * Converts the daily tasks for `TaskRow`: first those that can be claimed, last those that are over. `leave` runs
  * before the player is sent to a task.
  */
-export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
+export function dailyTasksOf({ tasks }: DailyState, leave: () => void): Task[] {
   return tasks
     .flatMap(({ id, status, list }): Task | [] => {
       const row = taskTable.get(id);

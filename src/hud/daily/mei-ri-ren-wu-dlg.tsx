@@ -20,7 +20,7 @@ import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { chestTable } from './chest-table';
-import { chestsOf, DAILY_CHEST_TYPE, hasClaimableReward, tasksOf, WEEKLY_CHEST_TYPE } from './daily-state';
+import { chestsOf, DAILY_CHEST_TYPE, dailyTasksOf, hasClaimableReward, WEEKLY_CHEST_TYPE } from './daily-state';
 
 const ALL_CHESTS = 0;
 
@@ -108,7 +108,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     if (!dailyState) return;
     this.day.show(dailyState.day, chestsOf(dailyState, DAILY_CHEST_TYPE), isNew);
     this.week.show(dailyState.week, chestsOf(dailyState, WEEKLY_CHEST_TYPE), isNew);
-    this.list.setData(tasksOf(dailyState, this.onClickCloseBtn));
+    this.list.setData(dailyTasksOf(dailyState, this.onClickCloseBtn));
     this.btnAll.active = hasClaimableReward(dailyState);
     this.timer.startTimer(dailyState.dayEnd - SvrTimeUtils.svrCurTime);
     this.weekTimer.startTimer(dailyState.weekEnd - SvrTimeUtils.svrCurTime);

@@ -80,16 +80,16 @@ export class Finds extends MyComponent {
     const known = this.finds.get(thing);
     const find = known ?? { count: 0 };
     find.count += Number(count);
-    if (find.words) find.words.text = lineText(thing, find);
+    if (find.words) find.words.text = itemLineText(thing, find);
     if (known) this.lines.renewLine(thing);
     else {
       this.finds.set(thing, find);
-      this.lines.show(() => this.makeLine(thing, find, color), thing);
+      this.lines.show(() => this.makeItemLine(thing, find, color), thing);
     }
   }
 
-  private makeLine(thing: string, find: FoundItem, color: string): RichText {
-    const words = make(RichText, { ground: 'map', look: 'nameTag', text: lineText(thing, find), color });
+  private makeItemLine(thing: string, find: FoundItem, color: string): RichText {
+    const words = make(RichText, { ground: 'map', look: 'nameTag', text: itemLineText(thing, find), color });
     words.style = { height: LINE_HEIGHT };
     words.node.once('destroyed', () => this.finds.delete(thing));
     find.words = words;
@@ -97,4 +97,4 @@ export class Finds extends MyComponent {
   }
 }
 
-const lineText = (thing: string, { count }: FoundItem): string => (count > 1 ? `${thing} X${count}` : thing);
+const itemLineText = (thing: string, { count }: FoundItem): string => (count > 1 ? `${thing} X${count}` : thing);

@@ -21,21 +21,21 @@ const TEACHER_ROW_ID = 'zhiyin005';
 
 const isClanMember = () => GlobalData.playerData.camp === 2;
 
-const commandOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
+const guideCommandOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
   isClanMember() && tiaozhuan1.length ? tiaozhuan1 : tiaozhuan;
 
 /** Whether a row can help the character now: its feature is unlocked, and this client has what the row opens. */
 export function canGuideRowHelp(row: GuideRow): boolean {
   if (row.system && !services.isOpenById(row.system)) return false;
   if (whyHelpfulNow(row) === '') return false;
-  const way = commandOf(row);
+  const way = guideCommandOf(row);
   const view = way[0] === 'switch' && mainTabs[Number(way[1])]?.view;
   return view ? !!dialogs.get(view) : row.id === TEACHER_ROW_ID || isCommandAvailable(way);
 }
 
 /** Runs the command of a row. `leave` runs before, if the command leads to another dialog or place. */
 export function runCommandOf(row: GuideRow, leave: () => void): void {
-  const way = commandOf(row);
+  const way = guideCommandOf(row);
   const [word, index = '0', page = '0'] = way;
   if (word) leave();
   if (word === 'switch') {

@@ -75,7 +75,7 @@ export class LevelUp extends MyComponent {
     for (const edge of this.spGradeAnim) edge.pCallback = () => (edge.visible = false);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       const change = changes[NET_ATT.net_lv];
-      if (change && Number(change.newValue) > Number(change.oldValue)) this.celebrateLevel(Number(change.newValue));
+      if (change && Number(change.newValue) > Number(change.oldValue)) this.showLevelUp(Number(change.newValue));
     });
   }
 
@@ -83,7 +83,7 @@ export class LevelUp extends MyComponent {
     LevelUp.isOn = false;
   }
 
-  private celebrateLevel(level: number): void {
+  private showLevelUp(level: number): void {
     if (!motion.isReduced) this.playEdgeEffects();
     this.queueWreath(level);
   }

@@ -76,21 +76,21 @@ mainButtons.add('xiyouBossBtn', {
   isShown: () => (GameUtils.isQuietMap() ? undefined : true),
 });
 
-const currentBattle = () => OfferManager.getInstance().battle;
+const battleState = () => OfferManager.getInstance().battle;
 /** Texts by the phase of the battle, no wider than the button. */
 const battleTexts = ['', 'Not Open', 'Starting', 'Matching'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,
   icon: 'battleground',
-  text: () => battleTexts[currentBattle().phase] || 'Battle',
+  text: () => battleTexts[battleState().phase] || 'Battle',
   system: 'so_moxizhanchang',
   dialog: DialogName.ArenaDlg,
   onTap: () => LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEGROUND_TAB }),
   asks: [EventType.BATTLEFRONT_STATE_UP],
   dots: [RedPointId.moxi_task_red],
   countdown: {
-    endsAt: () => (currentBattle().phase === 1 ? currentBattle().end : undefined),
+    endsAt: () => (battleState().phase === 1 ? battleState().end : undefined),
     display: TimeDisplay.DISPLAY_SPECIAL_1,
     zero: '00:00:00',
   },

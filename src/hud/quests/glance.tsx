@@ -23,7 +23,7 @@ function RewardPicture({ tempId }: Pick<Reward, 'tempId'>) {
 const MAX_REWARDS = 3;
 
 /** Rewards of a quest in one line. */
-export const Glance = ({ rewards }: { rewards: readonly Reward[] }) => (
+export const RewardsPreview = ({ rewards }: { rewards: readonly Reward[] }) => (
   <Row gap={14}>
     {rewards.slice(0, MAX_REWARDS).map(({ tempId, count }) => (
       <Row gap={6}>

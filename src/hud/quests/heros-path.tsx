@@ -21,16 +21,16 @@ const LOW_STOP_OFFSET = 28;
 const FOOTPRINT_POSITIONS = [-16, 0, 16];
 
 /** Finished quest, or the current one. */
-type PathQuest = TaskRow | Quest;
+type QuestOnPath = TaskRow | Quest;
 
 /** The story so far: each main quest with the portrait of the NPC who gave it. */
 export class HerosPath extends MyComponent {
-  private readonly stops = new List<Column, PathQuest>({
+  private readonly stops = new List<Column, QuestOnPath>({
     name: 'herosPath',
     horizontal: true,
     gap: 0,
     makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: PATH_STOP_WIDTH } }),
-    renderCallback: (stop, i, place) => place && stop.replaceChildren([makeFootprints(i), stopContent(place, i)]),
+    renderCallback: (stop, i, place) => place && stop.replaceChildren([makeFootprints(i), pathStopContent(place, i)]),
     style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
 
@@ -67,7 +67,7 @@ function makeFootprints(index: number) {
   ));
 }
 
-function stopContent(place: PathQuest, index: number) {
+function pathStopContent(place: QuestOnPath, index: number) {
   const isNow = 'row' in place;
   const { name, acceptNpcId } = isNow ? place.row : place;
   return [

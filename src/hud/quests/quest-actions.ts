@@ -42,7 +42,7 @@ export function trackQuest(quest: Quest): void {
 }
 
 /** Accepts a quest, or hands it in. */
-export function acceptOrHandIn(button: Button, quest: Quest, done?: () => void): void {
+export function acceptOrHandInQuest(button: Button, quest: Quest, done?: () => void): void {
   const { id } = quest;
   if (!isQuestComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');

@@ -11,7 +11,7 @@ import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { makeNpcPortrait, npcPortraitUrl } from './person';
 import { isQuestAvailable, isQuestComplete, type Quest, questOf, storyOf } from './quest';
-import { acceptOrHandIn, type QuestDetails } from './quest-actions';
+import { acceptOrHandInQuest, type QuestDetails } from './quest-actions';
 import { QuestObjective, QuestRewards, QuestStory } from './quest-details';
 
 /** Dialog with a quest: its story, what is to be done, the rewards, and one button. */
@@ -41,7 +41,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     const isAtEnd = !!npc && npc.id === row.relayNpcId;
     this.popup.title = row.name;
     this.content.children = [
-      <QuestStory head={portraitOf(personFor(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
+      <QuestStory head={portraitOf(npcForQuest(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
       <QuestObjective quest={quest} />,
       <QuestRewards quest={quest} size={84} />,
       this.buttonFor(quest, npc),
@@ -78,7 +78,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
       text,
       look: 'primary',
       style,
-      onTap: (button) => acceptOrHandIn(button, quest, () => this.isValid && this.close()),
+      onTap: (button) => acceptOrHandInQuest(button, quest, () => this.isValid && this.close()),
     });
   }
 
@@ -91,7 +91,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
 }
 
 /** NPC beside the story: the one who takes the quest back if the player stands there, otherwise the one who gave it. */
-const personFor = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
+const npcForQuest = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
   talkerTable.get(isAtEnd ? row.relayNpcId : row.acceptNpcId);
 
 function portraitOf(person?: TalkerRow) {

@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import type { TaskTalk } from '../tasks/npc-talk';
 import { type NpcTask, TaskStore } from '../tasks/task-store';
-import { Glance } from './glance';
+import { RewardsPreview } from './glance';
 import {
   isMainQuest,
   isQuestAvailable,
@@ -17,7 +17,7 @@ import {
   rewardsOf,
   storyOf,
 } from './quest';
-import { acceptOrHandIn, openQuestDetails } from './quest-actions';
+import { acceptOrHandInQuest, openQuestDetails } from './quest-actions';
 import { TalkSheet } from './talk-sheet';
 
 /** Seconds for which the dialog waits for the next quest before it closes. */
@@ -69,7 +69,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
       visible: !isInProgress(quest),
       text: isQuestComplete(quest) ? 'Complete' : 'Accept',
       style: { width: 140 },
-      onTap: () => acceptOrHandIn(button, quest),
+      onTap: () => acceptOrHandInQuest(button, quest),
     });
     return (
       <Row
@@ -82,7 +82,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
         {make(QuestMark, { mark: questMarkOf(quest) })}
         <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Label look="heading" text={row.name} fit />
-          <Glance rewards={rewardsOf(row)} />
+          <RewardsPreview rewards={rewardsOf(row)} />
         </Column>
         {button}
       </Row>

@@ -60,7 +60,7 @@ function nextUnfinished({ nextTask }: TaskRow): TaskRow | undefined {
 export function sideQuestEntry(shownId: string): TrackerEntry {
   const { tasks } = GlobalData.playerData;
   const shown = tasks.get(shownId);
-  const inHand = shown ?? TaskManager.getAllTaskByType(TASK_TYPE.TASK_BRANCH).sort(byUrgency)[0];
+  const inHand = shown ?? TaskManager.getAllTaskByType(TASK_TYPE.TASK_BRANCH).sort(compareByUrgency)[0];
   const entry = inHand && trackerEntryOf(inHand);
   if (entry) return entry;
   const offered = TaskManager.getAcceptableBranchTask();
@@ -72,7 +72,7 @@ export function sideQuestEntry(shownId: string): TrackerEntry {
 }
 
 /** Sorts quests that can be handed in before others. */
-function byUrgency(a: TaskRecord, b: TaskRecord): number {
+function compareByUrgency(a: TaskRecord, b: TaskRecord): number {
   const waits = ({ status }: TaskRecord) => Number(status === TASK_STATUS.TASK_STATE_COMPLETE);
   return waits(b) - waits(a) || (a.config.order ?? 0) - (b.config.order ?? 0);
 }

@@ -12,7 +12,7 @@ export interface GuildBossRow {
 /** Guild bosses by the map on which they stand. */
 export const guildBossTable = table<GuildBossRow>(DataFileName.GuildBossData);
 
-export interface BossBar {
+export interface BossHealthBar {
   /** Number of health bars that the boss has lost. */
   number: number;
   /** Remaining share of the current bar, from 0 to 1. */
@@ -22,7 +22,7 @@ export interface BossBar {
 }
 
 /** Returns the current bar of a boss that has lost so much health. */
-export function bossBarAt({ box, bossHp }: GuildBossRow, lost: number): BossBar {
+export function bossBarAt({ box, bossHp }: GuildBossRow, lost: number): BossHealthBar {
   const bars = box.split(';').map((bar) => Number.parseInt(bar, 10) || 0);
   const last = bars.at(-1)!;
   if (lost >= bossHp && last > 0) {

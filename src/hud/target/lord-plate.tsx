@@ -10,7 +10,7 @@ import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
 import type { CastProgress } from '../../world/things/cast';
 import type { TargetInfo } from '../../world/things/look';
-import type { BossBar } from './guild-boss';
+import type { BossHealthBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
 
@@ -73,7 +73,7 @@ export class LordPlate extends Column {
   }
 
   /** Shows one of the many health bars of a guild boss, and how many are gone. */
-  showBar({ number, part, hasNext }: BossBar): void {
+  showBar({ number, part, hasNext }: BossHealthBar): void {
     const isKnown = this.number >= 0;
     this.boxes.visible = this.guildBossBox.text !== '';
     if (number !== this.number) {

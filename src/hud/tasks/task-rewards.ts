@@ -3,18 +3,18 @@ import { GlobalData } from '../../core/record/global-data';
 import type { TaskRow } from '../../core/record/quests';
 import type { Reward } from '../../core/reward-utils';
 
-type Parameters = readonly (string | number)[];
+type RewardParameters = readonly (string | number)[];
 type RewardItem = readonly [tempId: unknown, count: unknown];
 
-const moneyReward = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
+const moneyReward = (kind: number) => (pars: RewardParameters) => [kind, pars[0]] as const;
 /** Chooses the item for the class of the character. */
 const itemForClass =
   (separator: string) =>
-  ([items, count]: Parameters, vocation: number) =>
+  ([items, count]: RewardParameters, vocation: number) =>
     [String(items).split(separator)[vocation - 1], count] as const;
 
 /** Returns the item of each kind of reward. Experience and the like aren't items. */
-const rewardKinds: Readonly<Record<string, (pars: Parameters, vocation: number) => RewardItem>> = {
+const rewardKinds: Readonly<Record<string, (pars: RewardParameters, vocation: number) => RewardItem>> = {
   addItem: ([tempId, count]) => [tempId, count],
   gold: moneyReward(COST_MONEY_TYPE.GOLD),
   addBindMoney: moneyReward(COST_MONEY_TYPE.MONEY_B),

@@ -10,7 +10,7 @@ export type NpcTask = { type: 1; task: TaskRecord } | { type: 2; task: TaskRow }
 
 export const isRepeatable = ({ reTaksTimes, weekReTaks }: Partial<TaskRow>): boolean => !!(reTaksTimes || weekReTaks);
 
-const byOrder = (a: TaskRow, b: TaskRow): number => a.order - b.order;
+const compareByOrder = (a: TaskRow, b: TaskRow): number => a.order - b.order;
 
 /** Quests of the character: active, available and finished ones. */
 export class TaskStore extends Singleton {
@@ -66,7 +66,7 @@ export class TaskStore extends Singleton {
 
   /** Returns the last finished main quest of the story. */
   static getLastFinishMainTaskCfg(): TaskRow | null {
-    return TaskStore.getAllFinishTaskByType(TASK_MAINLINE).sort(byOrder).at(-1) ?? null;
+    return TaskStore.getAllFinishTaskByType(TASK_MAINLINE).sort(compareByOrder).at(-1) ?? null;
   }
 
   static getAcceptableMainTask(): TaskRow | null {

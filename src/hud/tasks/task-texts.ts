@@ -5,7 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { talkerTable } from './task-tables';
 
-type Parameters = TaskRow['finishConditionPars'];
+type ConditionParameters = TaskRow['finishConditionPars'];
 
 /** Type of quests without texts. */
 const TYPE_WITHOUT_TEXTS = -1;
@@ -69,9 +69,9 @@ const spaceBeforeNumber = (text: string): string => text.replace(/(^|>)([^<]*?)(
 export function getTaskConditions<Count extends number | readonly number[]>(
   count: Count,
   condition: string,
-  pars: Parameters,
+  pars: ConditionParameters,
   _row?: Partial<TaskRow>,
-): [progress: Count, target: Parameters[number], ...rest: number[]] {
+): [progress: Count, target: ConditionParameters[number], ...rest: number[]] {
   if (condition === 'F_CopyMapSucc') return [count, pars.length > 1 ? pars[1]! : pars[0]!];
   const place = TARGET_INDEXES[condition];
   return place === undefined ? [count, pars[0] ?? 0, 0] : [count, pars[place]!];

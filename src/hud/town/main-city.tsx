@@ -12,7 +12,7 @@ import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { unlockTable } from '../unlocking/unlock-table';
 import { characterPositions } from './houses';
-import { hasEvents } from './news';
+import { hasTownEvents } from './news';
 import { Town } from './town';
 
 const BUTTONS_TOP = 14;
@@ -57,7 +57,7 @@ export class MainCity extends BaseView {
   }
 
   private showEvents(): void {
-    this.btnActivity.visible = hasEvents();
+    this.btnActivity.visible = hasTownEvents();
   }
 
   private initCitySystems(): void {

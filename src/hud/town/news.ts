@@ -6,11 +6,11 @@ import { LitDots } from '../../ui/red-dots/lit-dots';
 import { townHouses } from './houses';
 
 /** Whether the town has events: they belong to the player's own server. */
-export const hasEvents = (): boolean => !NetClient.isKuaFu();
+export const hasTownEvents = (): boolean => !NetClient.isKuaFu();
 
 /** Whether a house or an event button of the town has a red dot. */
 export const isTownLit = (): boolean =>
   townHouses.some(
     ({ system }) => canOpenFeature(system) && featureDots.of(system).some((id) => LitDots.getInstance().has(id)),
   ) ||
-  (hasEvents() && townButtons().some(([, row]) => wouldHaveDot(row)));
+  (hasTownEvents() && townButtons().some(([, row]) => wouldHaveDot(row)));

@@ -21,7 +21,7 @@ import { KEEP_SWITCHES_MARGIN, keepSwitchLines, qualityToggles } from './switche
 
 const LOWEST_LEVEL_LIMIT = 10;
 
-const nameOfQuality = (quality: number): string =>
+const qualityNameOf = (quality: number): string =>
   HtmlUtils.addColor(LanguageConst.qualityName[quality] ?? '', qualities[qualityOf(quality)].onVellum);
 
 /**
@@ -135,7 +135,7 @@ export class AutoPage extends Column {
     const kinds = QUALITIES.filter((_, i) => this.switches[i]).map((quality) => {
       const grade = this.qualityGrades[quality - 1]!;
       // Normal gear is dissolved together with Uncommon gear.
-      const name = (quality === 1 ? [0, 1] : [quality]).map(nameOfQuality).join(' and ');
+      const name = (quality === 1 ? [0, 1] : [quality]).map(qualityNameOf).join(' and ');
       return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below Lv ${grade}`;
     });
     this.txtGoes.text = kinds.length

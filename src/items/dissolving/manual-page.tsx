@@ -107,7 +107,7 @@ export class ManualPage extends Column {
     if (!length) this.explainEmpty(filter);
     this.btnDecompose.text = length ? `Dissolve ${length}` : 'Dissolve';
     this.btnDecompose.active = length > 0;
-    EventCenter.instance.emit(EventType.DECOMPOSE_SELECT, uuidsOf(this.pieces));
+    EventCenter.instance.emit(EventType.DECOMPOSE_SELECT, pieceUuids(this.pieces));
   }
 
   /** Says why no piece is selected: the "keep" switches exclude all, or none has the quality. */
@@ -122,7 +122,7 @@ export class ManualPage extends Column {
   private dissolve(): void {
     this.saveSwitches();
     const rows = this.pieces.map(({ row }) => row);
-    LayerManager.instance?.showDlg(DialogName.DecomposeGoodsPreDlg, [uuidsOf(this.pieces), rows]);
+    LayerManager.instance?.showDlg(DialogName.DecomposeGoodsPreDlg, [pieceUuids(this.pieces), rows]);
   }
 
   private saveSwitches(): void {
@@ -130,4 +130,4 @@ export class ManualPage extends Column {
   }
 }
 
-const uuidsOf = (pieces: readonly BagPiece[]): string[] => pieces.map(({ item }) => item.uuid);
+const pieceUuids = (pieces: readonly BagPiece[]): string[] => pieces.map(({ item }) => item.uuid);

@@ -95,8 +95,8 @@ export class EquipTips extends BaseTips {
           {LOCKABLE_CONTEXTS.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
         </Row>
         {read}
-        {worn && noteRow(echoWarning(piece, worn))}
-        {noteRow(priceNote(piece, showBtnsType))}
+        {worn && makeNoteRow(echoWarning(piece, worn))}
+        {makeNoteRow(priceNote(piece, showBtnsType))}
         {this.makeButtons(buttonsFor(piece, showBtnsType, compared))}
       </TipPanel>,
     );
@@ -181,7 +181,7 @@ export class EquipTips extends BaseTips {
 /** Padding with which four buttons fit in a row, or three in a narrow tooltip. */
 const NARROW_PADDING = { paddingLeft: 14, paddingRight: 14 } as const;
 
-const noteRow = (text?: string) =>
+const makeNoteRow = (text?: string) =>
   text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;
 
 /** Effect of the Abyss Echo: it can make the player weaker with a better piece, or stronger with a worse one. */

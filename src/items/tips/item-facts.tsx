@@ -31,5 +31,5 @@ export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: bo
 }
 
 /** Current data of the stack; `undefined` if it is gone. */
-export const findStack = ({ uuid, tempId }: KnownItem) =>
+export const findOwnStack = ({ uuid, tempId }: KnownItem) =>
   uuid ? getItemInfoByRealId(uuid, getItemConfigById(tempId)?.packageType) : undefined;

@@ -25,7 +25,7 @@ import type { GoodsRow } from '../model/rows';
 import { CARD_MAIN_TYPE, handleUseTap } from '../model/special-uses';
 import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
-import { findStack, ItemFacts } from './item-facts';
+import { findOwnStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
 const { text, bad } = textColor.ink;
@@ -56,7 +56,7 @@ export class ItemTips extends BaseTips {
     const item = tipsData as KnownItem | undefined;
     const row = item && getItemConfigById(item.tempId);
     if (!row) return;
-    const held = showBtnsType === TipsBtnType.Bag ? findStack(item) : undefined;
+    const held = showBtnsType === TipsBtnType.Bag ? findOwnStack(item) : undefined;
     const view = make(ScrollView, { style: { flexShrink: 1 } });
     view.children = [
       <ItemFacts item={item} />,

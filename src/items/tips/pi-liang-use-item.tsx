@@ -7,7 +7,7 @@ import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
 import { missingForUse, usableCount, useItem } from '../model/using';
 import { HowMany } from './how-many';
-import { findStack, ItemFacts } from './item-facts';
+import { findOwnStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel } from './tip-parts';
 
 /** Popup for using several items at once. It begins with as many as the player can pay for, as he mostly wants that. */
@@ -17,7 +17,7 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
   private readonly howMany = make(HowMany, {});
 
   override refresh(item?: ItemInfo): void {
-    const stack = item && findStack(item);
+    const stack = item && findOwnStack(item);
     if (!stack) {
       this.onClickCloseBtn();
       return;

@@ -13,7 +13,7 @@ import type { ItemInfo } from '../model/piece';
 import { useItem } from '../model/using';
 import { ItemCell } from '../widgets/item-cell';
 import { HowMany } from './how-many';
-import { findStack, ItemFacts } from './item-facts';
+import { findOwnStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
 const CELL_SIZE = 96;
@@ -39,7 +39,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
   private chosen = 0;
 
   override refresh(item?: ItemInfo): void {
-    const box = item && findStack(item);
+    const box = item && findOwnStack(item);
     const row = box && getItemConfigById(box.tempId);
     if (!box || !row?.choice.length) {
       this.onClickCloseBtn();

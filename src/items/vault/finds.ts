@@ -11,14 +11,14 @@ const MAX_PRIZES = 3;
 
 const qualityOf = ({ tempId }: KnownItem): number => getCfgById(tempId)?.quality ?? 0;
 
-function sortValues(item: KnownItem): number[] {
+function itemSortValues(item: KnownItem): number[] {
   const piece = pieceOf(item);
   return [Number(isBetterNow(item)), qualityOf(item), piece ? 1 : 0, piece ? scoreOf(piece) : (item.count ?? 1)];
 }
 
 /** Sorts the best items to the front: first what is better than the worn gear, then by quality. */
 export function compareItemValue(a: KnownItem, b: KnownItem): number {
-  const [one, other] = [sortValues(a), sortValues(b)];
+  const [one, other] = [itemSortValues(a), itemSortValues(b)];
   const place = one.findIndex((value, i) => value !== other[i]);
   return place < 0 ? 0 : other[place]! - one[place]!;
 }

@@ -31,7 +31,7 @@ import { factions } from './factions';
 import { Merchant } from './merchant';
 import { type Order, OrderBook } from './order-book';
 import type { OrderCard } from './order-card';
-import { fittingItems, leastValuableFirst, neededItemCount } from './order-pieces';
+import { itemsForOrder, leastValuableFirst, neededItemCount } from './order-pieces';
 import { OrderPlace } from './order-place';
 import { orderTable } from './order-tables';
 
@@ -192,7 +192,7 @@ export class HuozhanDlg extends BaseDialog {
       id,
       listIndex: place,
       type: cfg.classify,
-      list: leastValuableFirst(fittingItems(cfg)),
+      list: leastValuableFirst(itemsForOrder(cfg)),
       max: neededItemCount(cfg),
       callback: (strs, _faction, order, max) => {
         if (!strs.length) return;

@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { factions } from './factions';
-import { fittingItems, leastValuableFirst, neededItemCount } from './order-pieces';
+import { itemsForOrder, leastValuableFirst, neededItemCount } from './order-pieces';
 import { type OrderRow, orderTable } from './order-tables';
 
 export interface Order {
@@ -89,7 +89,7 @@ export class OrderBook {
    * that fit, of which the first is handed in.
    */
   choiceFor({ id, cfg }: Order): OrderChoice {
-    const fitting = leastValuableFirst(fittingItems(cfg)).map(({ uuid }) => uuid);
+    const fitting = leastValuableFirst(itemsForOrder(cfg)).map(({ uuid }) => uuid);
     const own = this.finishOrderMap.get(id);
     if (own?.strs.every((uuid) => fitting.includes(uuid))) return own;
     this.finishOrderMap.delete(id);

@@ -12,7 +12,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import type { Order, OrderChoice } from './order-book';
-import { acceptedGearText, fittingCount, neededItemCount, wantedItemId } from './order-pieces';
+import { acceptedGearText, countItemsForOrder, neededItemCount, wantedItemId } from './order-pieces';
 import { slotContent } from './slot-icons';
 
 const { muted, bad } = textColor.vellum;
@@ -110,7 +110,7 @@ export class OrderCard extends Column {
   }
 
   show({ cfg, adCount }: Order, { strs, max }: OrderChoice, mostAds: number): void {
-    const have = fittingCount(cfg);
+    const have = countItemsForOrder(cfg);
     this.txtName.text = cfg.name;
     this.pin.tint = this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
     this.explain.text = cfg.explain;

@@ -24,7 +24,7 @@ export function acceptedGearText(row: OrderConfig): string {
 }
 
 /** Items that the player can hand in for an order. Locked, worn and stored ones don't count. */
-export function fittingItems(row: OrderConfig): readonly ItemInfo[] {
+export function itemsForOrder(row: OrderConfig): readonly ItemInfo[] {
   const id = wantedItemId(row);
   if (id !== undefined) return getAllItemInfoById(id, getCfgById(id)?.packageType, false);
   return getItemsByItemType(ItemType.Equip).filter(({ tempId, isLock }) => {
@@ -47,7 +47,7 @@ export function leastValuableFirst(items: readonly ItemInfo[]): readonly ItemInf
 }
 
 /** Number of items that the player can hand in for an order. */
-export function fittingCount(row: OrderConfig): number {
+export function countItemsForOrder(row: OrderConfig): number {
   const id = wantedItemId(row);
-  return id === undefined ? fittingItems(row).length : getAllItemCountById(id, false);
+  return id === undefined ? itemsForOrder(row).length : getAllItemCountById(id, false);
 }

@@ -23,12 +23,12 @@ const ENDLESS_LOOPS = -1;
 const SOURCE_HINT = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
 
 /** Y position at which the floor begins. */
-const floorY = (height: number) => height * 0.78;
+const cellarFloorY = (height: number) => height * 0.78;
 const CHEST_STYLE = { position: 'absolute', bottom: '22%', marginBottom: -44, width: 350, height: 270 } as const;
 
 /** Draws a cellar with pillars and arches, and a plate in the middle for the chest. */
-const cellar = (width: number, height: number): Drawing => {
-  const [middle, floor] = [width / 2, floorY(height)];
+const cellarBackground = (width: number, height: number): Drawing => {
+  const [middle, floor] = [width / 2, cellarFloorY(height)];
   const arch = (part: number) => {
     const [x, half] = [width * part, width * 0.095];
     return `M${x - half} ${floor}V${height * 0.3}Q${x} ${height * 0.06} ${x + half} ${height * 0.3}V${floor}Z`;
@@ -49,7 +49,7 @@ const cellar = (width: number, height: number): Drawing => {
 
 const lightBeam = (width: number, height: number): Drawing => {
   const middle = width / 2;
-  const ground = floorY(height) + 46;
+  const ground = cellarFloorY(height) + 46;
   return [{ d: `M${middle - 60} 0H${middle + 60}L${middle + 210} ${ground}H${middle - 210}Z`, fill: '#FFE9B0' }];
 };
 
@@ -73,7 +73,14 @@ export class VaultStage extends Column {
     super(node);
     this.style = { alignItems: 'center', padding: 22, gap: 10 };
     this.light.node.alpha = FAINT_ALPHA;
-    this.append([<Scene makeDrawing={cellar} />, this.light, this.heading, this.contents, this.source, this.chest]);
+    this.append([
+      <Scene makeDrawing={cellarBackground} />,
+      this.light,
+      this.heading,
+      this.contents,
+      this.source,
+      this.chest,
+    ]);
   }
 
   /** Shows where chests come from, if the player has none. */

@@ -13,9 +13,9 @@ import { itemServices } from '../services';
 import { cellContentOf } from './item-cell';
 
 /** Size of the title above the character's head. */
-const TITLE_SIZE = { width: 150, height: 54 };
+const CHARACTER_TITLE_SIZE = { width: 150, height: 54 };
 /** Height of the character's model without headgear. */
-const MODEL_HEIGHT = 128;
+const CHARACTER_MODEL_HEIGHT = 128;
 /** Scale of the character while there is a title above it. */
 const SCALE_BELOW_TITLE = 0.82;
 
@@ -37,8 +37,8 @@ export class OwnStage extends WornStage {
     if (!this.title.src) return;
     const { y, scale } = this.figure.node;
     scale.set(scale.x * SCALE_BELOW_TITLE);
-    const top = y - MODEL_HEIGHT * scale.y - TITLE_SIZE.height;
-    this.title.style = { left: (width - TITLE_SIZE.width) / 2, top, ...TITLE_SIZE };
+    const top = y - CHARACTER_MODEL_HEIGHT * scale.y - CHARACTER_TITLE_SIZE.height;
+    this.title.style = { left: (width - CHARACTER_TITLE_SIZE.width) / 2, top, ...CHARACTER_TITLE_SIZE };
   }
 
   draw(set: number): void {

@@ -39,7 +39,7 @@ export class HeritageView extends Bench {
   /** Whether the pieces have just been exchanged. Another exchange would only undo this, and cost again. */
   private isDone = false;
   private readonly other = make(PieceStand, {
-    addName: 'btnJiCheng_Add',
+    addButtonName: 'btnJiCheng_Add',
     hint: 'Choose a piece',
     onChoose: () => this.chooseOtherPiece(),
   });
@@ -130,7 +130,7 @@ export class HeritageView extends Bench {
       from && refineScoreOf(from),
       from && piece ? Math.sign(refineScoreOf(from) - refineScoreOf(piece)) : 0,
     );
-    list.foot = from ? `Lucky Pt ${from.item.lucky} · ${from.item.stone} stones spent` : '';
+    list.footText = from ? `Lucky Pt ${from.item.lucky} · ${from.item.stone} stones spent` : '';
   }
 
   private requestExchange(): void {

@@ -52,8 +52,12 @@ export interface ScoredAttributes {
 
 /** Base class of the forge pages that reroll attributes: the player keeps the current ones, or saves the new ones. */
 export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
-  protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'Your Gear’s stats' });
-  protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'New stats appear here' });
+  protected readonly current = make(RolledList, {
+    title: 'Current',
+    otherListSide: 'right',
+    hint: 'Your Gear’s stats',
+  });
+  protected readonly next = make(RolledList, { title: 'New', otherListSide: 'left', hint: 'New stats appear here' });
   private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.saveRoll() });
   protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.confirmAndRoll() });
   private readonly txtGoal = make(Label, {

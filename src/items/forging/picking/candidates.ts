@@ -57,7 +57,7 @@ export function candidatesFor(request: PiecePickRequest): PieceCandidates {
   return { pieces: isZhuanHua ? getZhuanHuaEquips() : [], can: 'can be transformed' };
 }
 
-export const isWorn = ({ currIndexX }: ItemInfo): boolean => currIndexX === bodyEquip1 || currIndexX === bodyEquip2;
+export const isItemWorn = ({ currIndexX }: ItemInfo): boolean => currIndexX === bodyEquip1 || currIndexX === bodyEquip2;
 
 /** Gear of the containers that `isRight` accepts, in the order of the slots. */
 const gearInContainers = (

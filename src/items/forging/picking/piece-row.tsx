@@ -11,7 +11,7 @@ import { ItemStore } from '../../model/item-store';
 import { type ItemInfo, levelText } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { countRedAttributes } from '../rules';
-import { isWorn } from './candidates';
+import { isItemWorn } from './candidates';
 
 const CELL_OPTIONS = { showLock: true, showNotWear: true } as const;
 
@@ -65,7 +65,7 @@ export class PieceRow extends ListRow<ItemInfo> {
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtScore.text = powerOf(piece).toLocaleString('en');
-    this.worn.visible = isWorn(item);
+    this.worn.visible = isItemWorn(item);
     const reds = countRedAttributes(item);
     this.txtFacts.text = `Lv ${levelText(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;
   }

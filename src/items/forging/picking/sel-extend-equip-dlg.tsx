@@ -13,7 +13,7 @@ import { powerOf } from '../../model/beside-worn';
 import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { ItemInfo } from '../../model/piece';
-import { candidatesFor, isWorn, type PieceCandidates, type PiecePickRequest } from './candidates';
+import { candidatesFor, isItemWorn, type PieceCandidates, type PiecePickRequest } from './candidates';
 import { PieceRow } from './piece-row';
 
 /** Seconds in which the list scrolls to the chosen piece. */
@@ -139,7 +139,7 @@ function mostUsefulPiece({ pieces, isFull }: PieceCandidates): ItemInfo {
   const useOf = (item: ItemInfo): number => {
     const piece = pieceOf(item)!;
     if (isFull?.(piece)) return 0;
-    if (isWorn(item)) return 3;
+    if (isItemWorn(item)) return 3;
     return canWear(piece) ? 2 : 1;
   };
   const strengthOf = (item: ItemInfo): number => powerOf(pieceOf(item)!);
@@ -147,4 +147,4 @@ function mostUsefulPiece({ pieces, isFull }: PieceCandidates): ItemInfo {
 }
 
 const sortOrderText = (pieces: readonly ItemInfo[]): string =>
-  isWorn(pieces[0]!) && !isWorn(pieces.at(-1)!) ? ', worn ones first' : '';
+  isItemWorn(pieces[0]!) && !isItemWorn(pieces.at(-1)!) ? ', worn ones first' : '';

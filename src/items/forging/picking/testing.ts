@@ -13,7 +13,7 @@ export const refinedAttribute = { attrName: 'baoJiVal', attrParam: '9', quality:
 export type PieceOverrides = Partial<ItemInfo & GearRow>;
 
 /** Table row of a piece with which every operation of the forge works, unless `made` overrides it. */
-const makeRow = (tempId: string, made: PieceOverrides) => ({
+const makeGearRow = (tempId: string, made: PieceOverrides) => ({
   tempId,
   name: tempId,
   quality: 4,
@@ -48,7 +48,7 @@ export function setOwnedPieces(pieces: Readonly<Record<string, PieceOverrides>>)
   const all = Object.entries(pieces);
   setTable(
     DataFileName.Equip,
-    all.map(([id, made]) => makeRow(id, made)),
+    all.map(([id, made]) => makeGearRow(id, made)),
   );
   const items = all.map(([id, made], currIndexY) => makePiece(id, { currIndexY, ...made }));
   for (const weidu of [pteEquipBag, bodyEquip1, bodyEquip2, bank, storage])

@@ -24,7 +24,7 @@ const tabConditions: Readonly<Record<number, (piece: OwnPiece) => boolean>> = {
   [TEMPER]: ({ row }) => row.refine === 1,
 };
 
-const unlockLevel = (constant: string): number => ConfigManager.getConstantIntVal(constant);
+const tabUnlockLevel = (constant: string): number => ConfigManager.getConstantIntVal(constant);
 
 /** Dialog of the blacksmith in towns. The player chooses the pieces here. */
 export class BlacksmithDlg extends ForgeDialog {
@@ -59,10 +59,10 @@ export class BlacksmithDlg extends ForgeDialog {
 
   private showOrHideTabBar(): void {
     const { level } = GlobalData.playerData;
-    const isForeseen = level >= unlockLevel('upgradeShowLv');
+    const isForeseen = level >= tabUnlockLevel('upgradeShowLv');
     for (const index of [RANK_UP, TEMPER]) this.tab.setTabShowOrHide(index, isForeseen);
-    this.lockTabs([RANK_UP, TEMPER], unlockLevel('upgradeLv'));
-    this.lockTabs([REFORGE], unlockLevel('chongZhuLv'));
+    this.lockTabs([RANK_UP, TEMPER], tabUnlockLevel('upgradeLv'));
+    this.lockTabs([REFORGE], tabUnlockLevel('chongZhuLv'));
   }
 
   private lockTabs(tabs: readonly number[], unlock: number): void {

@@ -74,7 +74,7 @@ export class PieceStand extends Column {
   }
 
   /** Node name of the "+" button. */
-  set addName(name: string) {
+  set addButtonName(name: string) {
     this.btnAdd.name = name;
   }
 

@@ -80,7 +80,7 @@ export class RolledList extends Column {
   }
 
   /** Side on which the other list stands. The round arrow between the lists needs space there. */
-  set beside(side: 'left' | 'right') {
+  set otherListSide(side: 'left' | 'right') {
     this.head.style = side === 'left' ? { paddingLeft: ARROW_SIZE / 2 } : { paddingRight: ARROW_SIZE / 2 };
   }
 
@@ -90,9 +90,9 @@ export class RolledList extends Column {
   }
 
   /** Text below the attributes. */
-  set foot(foot: string) {
-    this.txtFoot.visible = !!foot;
-    this.txtFoot.text = foot;
+  set footText(text: string) {
+    this.txtFoot.visible = !!text;
+    this.txtFoot.text = text;
   }
 
   /** Text before the score. */
