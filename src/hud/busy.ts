@@ -39,5 +39,5 @@ provideServices(uiServices, {
   isFighting,
   isFightNear: () => isFighting() || ThingManager.instance.getThingByType(ThingType.THING_MONSTER).some(isWounded),
   hasEnemy: hasMonsterTarget,
-  isBossThere: () => !!TargetHeadView.instance?.hasLord,
+  isBossThere: () => !!TargetHeadView.instance?.isBossPlateShown,
 });

@@ -81,7 +81,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
 
   // Until the server has answered the end of the last spell, power and target may be outdated. A refusal then can be
   // retried.
-  const isGuess = casts.isEnding();
+  const isGuess = casts.isCastResultAwaited();
 
   if (sing !== InterSing) {
     casts.updateRequestStack(id, true);

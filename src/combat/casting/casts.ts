@@ -1,9 +1,9 @@
 import { SkillType } from '../../core/constants/codes';
 
 /** Milliseconds after which a request without an answer no longer blocks other requests. */
-const ANSWER_TIMEOUT_MS = 2000;
+const CAST_ANSWER_TIMEOUT_MS = 2000;
 /** Milliseconds from the refusal of a base attack to the next request. */
-const RETRY_DELAY_MS = 500;
+const CAST_RETRY_DELAY_MS = 500;
 
 interface TimedCast {
   starTime: number;
@@ -75,7 +75,7 @@ export class Casts {
     const isBase = this.isBaseAttack(skillId);
     if (isBase && !this.defRequestStack.has(skillId)) return true;
     const stack = isBase ? this.defRequestStack : this.requestStack;
-    for (const [id, askedAt] of stack) if (this.now() - askedAt > ANSWER_TIMEOUT_MS) stack.delete(id);
+    for (const [id, askedAt] of stack) if (this.now() - askedAt > CAST_ANSWER_TIMEOUT_MS) stack.delete(id);
     return stack.size === 0;
   }
 
@@ -87,18 +87,18 @@ export class Casts {
     this.skillStack.delete(skillId);
     this.refusedIds.add(skillId);
     if (this.defRequestStack.has(skillId))
-      this.defRequestStack.set(skillId, this.now() - ANSWER_TIMEOUT_MS + RETRY_DELAY_MS);
+      this.defRequestStack.set(skillId, this.now() - CAST_ANSWER_TIMEOUT_MS + CAST_RETRY_DELAY_MS);
   }
 
   /** Whether the server's answer to a request for the skill is still to come. */
-  isAwaited(skillId: number): boolean {
+  isAnswerAwaited(skillId: number): boolean {
     const askedAt = this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
-    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT_MS && !this.refusedIds.has(skillId);
+    return askedAt !== undefined && this.now() - askedAt <= CAST_ANSWER_TIMEOUT_MS && !this.refusedIds.has(skillId);
   }
 
   /** Whether a skill may begin any moment: a base attack beside it would land without its animation. */
   get isSkillDue(): boolean {
-    return [...this.requestStack.keys()].some((id) => this.isAwaited(id));
+    return [...this.requestStack.keys()].some((id) => this.isAnswerAwaited(id));
   }
 
   /** Notes that the end of a spell was sent to the server. */
@@ -107,15 +107,16 @@ export class Casts {
   }
 
   /** Whether the result of that spell, or of any, is still to come. Until then its cost isn't known. */
-  isEnding(skillId?: number): boolean {
-    for (const [id, toldAt] of this.sentEnds) if (this.now() - toldAt > ANSWER_TIMEOUT_MS) this.sentEnds.delete(id);
+  isCastResultAwaited(skillId?: number): boolean {
+    for (const [id, toldAt] of this.sentEnds)
+      if (this.now() - toldAt > CAST_ANSWER_TIMEOUT_MS) this.sentEnds.delete(id);
     return skillId === undefined ? this.sentEnds.size > 0 : this.sentEnds.has(skillId);
   }
 
   /** Whether no cast with a duration is running. */
   checkSkillRequest(): boolean {
     for (const [id, { starTime, castTime }] of this.skillStack) {
-      if (this.now() - starTime > castTime + ANSWER_TIMEOUT_MS) this.skillStack.delete(id);
+      if (this.now() - starTime > castTime + CAST_ANSWER_TIMEOUT_MS) this.skillStack.delete(id);
     }
     return this.skillStack.size === 0;
   }
@@ -130,7 +131,7 @@ export class Casts {
    * Removes a cast whose end the server has reported by itself. A cast that isn't accepted yet is a newer one, and
    * stays.
    */
-  removeEnded(skillId: number): void {
+  removeEndedCast(skillId: number): void {
     if (this.skillStack.get(skillId)?.isAccepted) this.skillStack.delete(skillId);
   }
 

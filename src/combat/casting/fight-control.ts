@@ -175,7 +175,7 @@ export class FightControl extends Singleton {
     const isPressed = manager.prioritySkill.includes(id);
     // Auto-battle finishes the base attack first: its damage would appear without the animation.
     const isBusy =
-      player.isFollowMousing() || SkillControl.isBaseAttackRunning || casts.isAwaited(SkillControl.BaseAtkId);
+      player.isFollowMousing() || SkillControl.isBaseAttackRunning || casts.isAnswerAwaited(SkillControl.BaseAtkId);
     if (!isPressed && (isBusy || !GlobalData.playerData.targetId)) return;
     const isCast = SkillControl.useSkill(id, true);
     if (isCast || (isPressed && !SkillConditionChecker.checkCanRelease(id))) manager.clearPrioritySkill(id);

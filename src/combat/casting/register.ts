@@ -20,7 +20,7 @@ startup.add('FightControl', { on: 'ENTER_GAME', step: 2, start: () => FightContr
 
 provideServices(worldServices, {
   publicCooldown: (skillId) => SkillControl.getPublicSkillCD(skillId),
-  isDashDue: () => SkillControl.getInstance().casts.isAwaited(DASH_SKILL_ID),
+  isDashDue: () => SkillControl.getInstance().casts.isAnswerAwaited(DASH_SKILL_ID),
   breakSkill: () => SkillControl.breakSkill(),
   targetFound() {
     SkillControl.getInstance().findTargetTime = SvrTimeUtils.clientRealTime;

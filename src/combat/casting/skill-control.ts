@@ -184,7 +184,7 @@ export class SkillControl extends Gathering {
   private static get isCasting(): boolean {
     const { casts } = SkillControl.getInstance();
     const own = ownPlayer();
-    return !!own?.IsSkillIng && !casts.isEnding() && own.cast.SkillTime * 1000 > casts.lag;
+    return !!own?.IsSkillIng && !casts.isCastResultAwaited() && own.cast.SkillTime * 1000 > casts.lag;
   }
 
   /** Whether the animation of a base attack is still running. */
@@ -217,7 +217,7 @@ export class SkillControl extends Gathering {
       return false;
     };
     // Auto-battle is already casting the skill that the player has pressed: it is queued only if it has another charge.
-    if (casts.isAwaited(id) || !isCooldownKnown(id)) return skill.releaseNum > 1 && wait();
+    if (casts.isAnswerAwaited(id) || !isCooldownKnown(id)) return skill.releaseNum > 1 && wait();
     if (!isAuto && !(SkillConditionChecker.checkCanRelease(id, target) && SkillConditionChecker.checkCd(id)))
       return false;
     if (SkillConditionChecker.needWaitExpend(id) && !SkillConditionChecker.checkExpend(id)) return false;
@@ -310,7 +310,7 @@ function chooseTarget(row: SkillConfig, selectsNearest: boolean): Thing | undefi
 
 /** Whether the cooldown of a skill is known. For a spell, the server sends it at the end of the cast. */
 const isCooldownKnown = (id: number): boolean =>
-  !SkillControl.getInstance().casts.isEnding(id) || !SkillManager.getSkill(id)?.model.cd;
+  !SkillControl.getInstance().casts.isCastResultAwaited(id) || !SkillManager.getSkill(id)?.model.cd;
 
 const isSkillReady = (id: number): boolean =>
   SkillConditionChecker.checkCd(id) &&

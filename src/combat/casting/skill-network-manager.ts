@@ -114,7 +114,7 @@ function recordAnswer(skillId: number, { startSing, castingTime }: CastResult['a
   if (startSing === InterSing) return;
   casts.handleAnswer(skillId, startSing === EndSing || startSing === Interrupted);
   if (startSing === StartSing) casts.confirmStart(skillId, castingTime);
-  else casts.removeEnded(skillId);
+  else casts.removeEndedCast(skillId);
 }
 
 function scheduleTick(skillId: number): void {

@@ -87,7 +87,7 @@ export class BloodComp extends MyComponent {
   }
 
   /** How much of a number at that position could be read beside this one, from 0 to 1. */
-  clearanceAt({ x, y }: Point): number {
+  readableShareAt({ x, y }: Point): number {
     return Math.min(1, Math.max(Math.abs(this.place.x - x) / NUMBER_WIDTH, Math.abs(this.place.y - y) / NUMBER_HEIGHT));
   }
 
@@ -150,7 +150,7 @@ function findFreePath(victim: Thing, side: number, width: number, playing: Itera
       y: y - height / 2 - MyUtils.randomNum(...NUMBER_OFFSET_Y_RANGE),
     };
     let clearance = 1;
-    for (const other of playing) clearance = Math.min(clearance, other.clearanceAt(place));
+    for (const other of playing) clearance = Math.min(clearance, other.readableShareAt(place));
     const worth = clearance * CLEARANCE_WEIGHT - Math.abs(place.y - head);
     if (worth <= bestWorth) continue;
     best = place;

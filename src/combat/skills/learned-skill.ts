@@ -11,7 +11,7 @@ export interface LearnedSkill {
   id: number;
   lv: number;
   exp: number;
-  /** `AUTO_CAST`: auto-battle casts the skill. Other values: only the player does. */
+  /** `AUTO_CAST_SKILL_TYPE`: auto-battle casts the skill. Other values: only the player does. */
   type: number;
   model: Readonly<SkillDataRow>;
   /** Charges that are left before the cooldown. */

@@ -5,7 +5,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { RichText } from '../../ui/kit/rich-text';
 import { Seal } from '../../ui/kit/seal';
 
-interface FloatingProps {
+interface FloatingMedallionProps {
   icon: IconName;
   /** Text with markup on the button. */
   rich?: string;
@@ -23,7 +23,15 @@ interface FloatingProps {
 }
 
 /** Round button over the joystick, or on the edge of a page. */
-export function FloatingMedallion({ icon, rich, count = 0, isCalling, isAtRight, size = 72, onTap }: FloatingProps) {
+export function FloatingMedallion({
+  icon,
+  rich,
+  count = 0,
+  isCalling,
+  isAtRight,
+  size = 72,
+  onTap,
+}: FloatingMedallionProps) {
   const seal = new Seal();
   if (count) seal.count = count;
   return (

@@ -38,7 +38,7 @@ export class MsgAttComp extends MyComponent {
   override onLoad(): void {
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    this.on.addEvent(EventType.ATTR_CHANGE, this.onGain, this);
+    this.on.addEvent(EventType.ATTR_CHANGE, this.onAttributeGain, this);
     this.on.addEvent(EventType.MAP_WILL_CHANGE, this.clear, this);
   }
 
@@ -51,10 +51,10 @@ export class MsgAttComp extends MyComponent {
       this.listAtts.clear();
     }
     this.isShowing = this.lines.length > 0;
-    if (this.isShowing) this.showBatch();
+    if (this.isShowing) this.showNextLines();
   }
 
-  private onGain(changes: AttChanges): void {
+  private onAttributeGain(changes: AttChanges): void {
     if (
       QuietGains.visibleScreens.size ||
       GlobalConfig.isInBackground ||
@@ -67,7 +67,7 @@ export class MsgAttComp extends MyComponent {
     this.isShowing ||= gains.size > 0;
   }
 
-  private showBatch(): void {
+  private showNextLines(): void {
     this.delay_time = APPEAR_SECONDS + STAY_SECONDS + DISAPPEAR_SECONDS;
     const batch = (
       <Column name="grown" style={{ position: 'absolute', ...gainsPosition() }}>

@@ -9,7 +9,7 @@ import { TaskManager } from '../tasks/task-manager';
 import type { Quest } from './quest';
 import { QuestCard, showUnfolded } from './quest-card';
 
-const TURN_SECONDS = 0.16;
+const ARROW_TURN_SECONDS = 0.16;
 
 /** Available quests of one kind, which the player can fold under their heading. */
 export class QuestGroup extends MyComponent {
@@ -46,7 +46,7 @@ export class QuestGroup extends MyComponent {
 
   private draw(): void {
     animate(this.arrow.node)
-      .to(TURN_SECONDS, { rotation: this.isFolded ? 0 : Math.PI / 2 })
+      .to(ARROW_TURN_SECONDS, { rotation: this.isFolded ? 0 : Math.PI / 2 })
       .start();
     const quests = this.isFolded ? [] : this.quests;
     this.cards.replaceChildren(

@@ -35,7 +35,7 @@ export function mainQuestEntry(): TrackerEntry | undefined {
   const inHand = TaskManager.getInstance().mainTask ?? TaskManager.getMainTask();
   if (inHand) return trackerEntryOf(inHand);
   const last = TaskManager.getLastFinishMainTaskCfg();
-  const next = last ? nextUnfinished(last) : TaskManager.getAcceptableMainTask();
+  const next = last ? nextUnfinishedQuest(last) : TaskManager.getAcceptableMainTask();
   if (!next) return undefined;
   if (!last || TaskManager.getAcceptableTask(next.id)) return trackerEntryOf(next, 'Click to start new main quest');
   const title = `Next main quest open at Lv ${next.lv}`;
@@ -51,9 +51,9 @@ export function mainQuestEntry(): TrackerEntry | undefined {
 }
 
 /** Returns the first quest of the story that isn't finished yet. */
-function nextUnfinished({ nextTask }: TaskRow): TaskRow | undefined {
+function nextUnfinishedQuest({ nextTask }: TaskRow): TaskRow | undefined {
   const row = TaskManager.getTaskConfigById(nextTask);
-  return row && TaskManager.hasFinishTask(row.id) ? nextUnfinished(row) : row;
+  return row && TaskManager.hasFinishTask(row.id) ? nextUnfinishedQuest(row) : row;
 }
 
 /** Returns the side quest for the tracker. The one that was shown before stays there while it is active. */

@@ -56,14 +56,14 @@ export class TargetHeadView extends MyComponent {
   };
 
   /** Whether the plate of a boss is visible. */
-  get hasLord(): boolean {
+  get isBossPlateShown(): boolean {
     return this.node.isShown && this.lord.visible;
   }
 
   /** Pixels of the map by which the plate of a boss covers the boss's head. */
   get coveredBossPixels(): number | undefined {
     const { thing, lord } = this;
-    if (!this.hasLord || !thing?.isValid) return undefined;
+    if (!this.isBossPlateShown || !thing?.isValid) return undefined;
     const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
     return y - (thing.node.y - thing.getModelHeight() * HEADGEAR_HEIGHT_FACTOR * thing.scale);
   }
@@ -77,7 +77,7 @@ export class TargetHeadView extends MyComponent {
     this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());
     this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());
-    this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showInfo());
+    this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showTargetInfo());
     this.on.handleMessage(MsgId.S2C_277, (body) => {
       this.lord.boxesLeft = body.surplusBoxNum;
     });
@@ -140,11 +140,11 @@ export class TargetHeadView extends MyComponent {
     this.thing = thing;
     this.visible = true;
     this.secondsToChange = 0;
-    this.showInfo();
+    this.showTargetInfo();
     this.showHealth(true);
   }
 
-  private showInfo(): void {
+  private showTargetInfo(): void {
     const look = targetInfo(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;

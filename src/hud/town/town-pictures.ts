@@ -9,13 +9,13 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { TOWN_SIZE } from './houses';
 import type { PictureInfo, TownSheet } from './sheet';
 
-const FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
+const TOWN_FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
 /** Small versions of the pictures, which are enough to find a house. They are shown first on slow connections. */
-const SMALL_FILES = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
+const SMALL_TOWN_FILE_PATHS = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
 const SMALL_PICTURE_FACTOR = 4;
 /** Milliseconds to wait for the large pictures, which arrive by then if the browser has cached them. */
 const CACHE_WAIT_MS = 300;
-soonWanted.add('town', () => Object.values(FILE_PATHS).map(DownLoadManager.getRemoteUrl));
+soonWanted.add('town', () => Object.values(TOWN_FILE_PATHS).map(DownLoadManager.getRemoteUrl));
 
 interface TownTextures {
   /** Everything that stands or moves in the town, as one texture for the graphics card. */
@@ -117,10 +117,10 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     look();
   };
   holds.push(
-    textFiles.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: DownloadRank.ground }),
+    textFiles.load(DownLoadManager.getRemoteUrl(TOWN_FILE_PATHS.sheet), read, undefined, { rank: DownloadRank.ground }),
   );
-  load(FILE_PATHS, sharp, DownloadRank.page);
-  const timer = setTimeout(() => pictures || load(SMALL_FILES, small, DownloadRank.ground), CACHE_WAIT_MS);
+  load(TOWN_FILE_PATHS, sharp, DownloadRank.page);
+  const timer = setTimeout(() => pictures || load(SMALL_TOWN_FILE_PATHS, small, DownloadRank.ground), CACHE_WAIT_MS);
   holds.push({ release: () => clearTimeout(timer) });
   return holds;
 }

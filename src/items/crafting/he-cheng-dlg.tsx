@@ -54,7 +54,7 @@ export class HeChengDlg extends BaseDialog<string> {
     text: 'Craft',
     look: 'primary',
     grow: 1,
-    onTap: () => this.craft(),
+    onTap: () => this.craftItems(),
     onRefuse: () => this.explainRefusal(),
   });
 
@@ -147,7 +147,7 @@ export class HeChengDlg extends BaseDialog<string> {
     cell.onHold = cell.showTip;
   }
 
-  private craft(): void {
+  private craftItems(): void {
     const { recipe, stepper, button_hecheng } = this;
     if (!recipe) return;
     sendRequest(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {

@@ -42,7 +42,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
     text: 'Dissolve',
     look: 'danger',
     grow: 1,
-    onTap: () => this.dissolve(),
+    onTap: () => this.dissolvePieces(),
   });
 
   view = () => (
@@ -58,7 +58,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.removeUnavailable());
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.removeUnavailablePieces());
     // An answer may have been lost with the connection.
     this.on.addEvent(MsgId.S2C_4, () => this.requestYields());
   }
@@ -70,7 +70,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
   }
 
   /** Removes pieces that were put on, locked or sold meanwhile. */
-  private removeUnavailable(): void {
+  private removeUnavailablePieces(): void {
     const bag = new Set(getRealItems().flatMap(({ uuid, isLock }) => (isLock === 1 ? [] : uuid)));
     const left = this.uuids.filter((uuid) => bag.has(uuid));
     if (left.length === this.uuids.length) return;
@@ -112,7 +112,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
         : `${uuids.length} pieces will be dissolved. You can’t undo this.`;
   }
 
-  private dissolve(): void {
+  private dissolvePieces(): void {
     this.isConfirmed = true;
     sendRequest(
       this.btnOk,

@@ -55,7 +55,7 @@ export class ManualPage extends Column {
     name: 'btnDecompose',
     look: 'primary',
     grow: 1,
-    onTap: () => this.dissolve(),
+    onTap: () => this.dissolvePieces(),
     onRefuse: () => {
       this.saveSwitches();
       MsgManager.showText(this.reason);
@@ -104,14 +104,14 @@ export class ManualPage extends Column {
     this.list.visible = length > 0;
     this.empty.visible = !length;
     this.list.setData(bestFirst(this.pieces));
-    if (!length) this.explainEmpty(filter);
+    if (!length) this.explainEmptyList(filter);
     this.btnDecompose.text = length ? `Dissolve ${length}` : 'Dissolve';
     this.btnDecompose.active = length > 0;
     EventCenter.instance.emit(EventType.DECOMPOSE_SELECT, pieceUuids(this.pieces));
   }
 
   /** Says why no piece is selected: the "keep" switches exclude all, or none has the quality. */
-  private explainEmpty({ levels }: DissolveFilter): void {
+  private explainEmptyList({ levels }: DissolveFilter): void {
     const { length } = selectPieces({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
     this.reason = length
       ? `Kept by the switches above: ${length === 1 ? '1 piece' : `${length} pieces`}`
@@ -119,7 +119,7 @@ export class ManualPage extends Column {
     this.empty.replaceChildren(<EmptyState icon="bag" text={this.reason} />);
   }
 
-  private dissolve(): void {
+  private dissolvePieces(): void {
     this.saveSwitches();
     const rows = this.pieces.map(({ row }) => row);
     LayerManager.instance?.showDlg(DialogName.DecomposeGoodsPreDlg, [pieceUuids(this.pieces), rows]);

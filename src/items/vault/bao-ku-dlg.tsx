@@ -20,7 +20,7 @@ import {
   hasChests,
   lastOpenedCount,
   milestoneOf,
-  nextOpening,
+  nextChestOpening,
 } from './chests';
 import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
@@ -109,7 +109,7 @@ export class BaoKuDlg extends BaseDialog<string> {
       choice.show(chests[quality]!);
       choice.selected = quality === this.selectQualityIndex;
     }
-    const { count, text } = nextOpening(this.selectedChest.id);
+    const { count, text } = nextChestOpening(this.selectedChest.id);
     this.openBoxBtn.text = text;
     this.openBoxBtn.active = count > 0;
     this.stage.isEmpty = !hasChests();

@@ -14,7 +14,7 @@ import { ItemGrid } from '../../ui/rewards/item-grid';
 import { showInTurn, WonPopup } from '../../ui/rewards/won-popup';
 import { getCfgById } from '../model/item-rows';
 import { chestContent } from './chest-choice';
-import { allChests, chestName, nextOpening } from './chests';
+import { allChests, chestName, nextChestOpening } from './chests';
 import { splitIntoPrizesAndRest } from './finds';
 import { PrizeStage } from './prize-stage';
 
@@ -81,7 +81,7 @@ export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
     this.txtOpened.text = `${chestName(chest)} × ${answer.opened}`;
     this.txtFull.visible = !!answer.isFull;
     this.txtFull.text = `Your bag is full. Chests left: ${answer.count}`;
-    const { count, text } = nextOpening(chest.id);
+    const { count, text } = nextChestOpening(chest.id);
     this.againBtn.text = text;
     this.againBtn.visible = count > 0;
     this.showFinds(answer);

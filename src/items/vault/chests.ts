@@ -19,7 +19,7 @@ export const chestCount = (id: string): number =>
 export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value }) => value > 0);
 
 /** Number of chests that the next tap opens, and the text of its button. */
-export function nextOpening(id: string): { count: number; text: string } {
+export function nextChestOpening(id: string): { count: number; text: string } {
   const count = Math.min(MAX_CHESTS_AT_ONCE, chestCount(id));
   return { count, text: count ? `Open ${count} chest${count > 1 ? 's' : ''}` : 'Empty' };
 }
