@@ -8,7 +8,7 @@ import { Label } from '../ui/kit/label';
 import { Scene } from '../ui/kit/scene';
 import { textColor } from '../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../ui/model/user-model-comp';
-import { paintingOf } from './places/places';
+import { paintingRenderer } from './places/places';
 
 /** A team member in a `PartyScene`. */
 export interface PartyFigure {
@@ -89,7 +89,7 @@ class SceneFigure extends Box {
     const width = Math.abs(aside) > 1 ? PLATE_SIZE.outer : PLATE_SIZE.most;
     this.plateRow.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
     if (!before || motion.isReduced) return;
-    for (const node of this.parts) {
+    for (const node of this.figureNodes) {
       stopMotions(node);
       node.alpha = 1;
       node.position.set(before.x - place.x, place.y - before.y);
@@ -98,7 +98,7 @@ class SceneFigure extends Box {
   }
 
   fadeIn(steps: boolean): void {
-    for (const node of this.parts) {
+    for (const node of this.figureNodes) {
       node.alpha = 0;
       if (steps && !motion.isReduced) node.y = -STEP_DISTANCE;
       animate(node)
@@ -117,7 +117,7 @@ class SceneFigure extends Box {
     }
   }
 
-  private get parts(): readonly Node[] {
+  private get figureNodes(): readonly Node[] {
     return [this.node, this.label.node];
   }
 }
@@ -162,7 +162,7 @@ export class PartyScene extends Box {
   set mapId(mapId: string) {
     if (mapId === this.place) return;
     this.place = mapId;
-    this.painting.makeDrawing = paintingOf(mapId);
+    this.painting.makeDrawing = paintingRenderer(mapId);
   }
 
   /** Members from left to right. `undefined`: a free place. */

@@ -34,7 +34,7 @@ const makeAffixRow = (affix: Affix) => (
  * Parameter with which the dialog shows the affixes of the whole season. Without it, the dialog shows those of the
  * floor that was chosen last, if that floor can be a challenge.
  */
-export const ALL_SEASON = 2;
+export const ALL_SEASON_AFFIXES = 2;
 
 /** Dialog that explains the affixes of the season in the great realm. */
 export class FubenEntryDlg extends BaseDialog<number> {
@@ -61,7 +61,7 @@ export class FubenEntryDlg extends BaseDialog<number> {
   }
 
   override refresh(scope?: number): void {
-    this.isWhole = scope === ALL_SEASON;
+    this.isWhole = scope === ALL_SEASON_AFFIXES;
     if (!FubenManager.curSeason) queryServer(this, MsgId.C2S_803);
     this.draw();
   }

@@ -15,10 +15,10 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PAINTING_HEIGHT, PAINTING_WIDTH } from '../places/place';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { teamLooks } from '../run/results/party';
 import { fubenBossTable, fubenTable } from '../tables';
-import { Retry } from './next-run';
+import { NextRunStatus } from './next-run';
 
 /** Seconds in which the progress bar nearly reaches `MAX_WAITING_PROGRESS`, where it waits for the dungeon. */
 const PROGRESS_SECONDS = 5;
@@ -34,10 +34,10 @@ const FIGURE_SPACING = 124;
  * Step of a walking figure: height, rotation, and seconds of half a step. Each figure starts a moment after the one
  * before, so that they don't march in time.
  */
-const STEP_HEIGHT = 9;
-const STEP_ROTATION = 0.05;
-const HALF_STEP_SECONDS = 0.15;
-const STEP_DELAY_SECONDS = 0.11;
+const WALK_STEP_HEIGHT = 9;
+const WALK_STEP_ROTATION = 0.05;
+const HALF_WALK_STEP_SECONDS = 0.15;
+const NEXT_FIGURE_DELAY_SECONDS = 0.11;
 /** Height of the dark strip at the lower edge of the screen, behind the texts. */
 const DARK_STRIP_HEIGHT = 150;
 
@@ -52,7 +52,7 @@ const makeBackground =
         x: (width - PAINTING_WIDTH * scale) / 2,
         y: 0,
         scale,
-        parts: paintingOf(mapId)(PAINTING_WIDTH, PAINTING_HEIGHT),
+        parts: paintingRenderer(mapId)(PAINTING_WIDTH, PAINTING_HEIGHT),
       },
       { d: rect(0, ground - 260, width, 420), fill: verticalGradient(ground - 260, ground, '#0F153000', '#0F1530') },
     ];
@@ -63,10 +63,10 @@ function animateWalk(figure: UserModelComp): void {
   const { node } = figure;
   const { y } = node;
   animate(node, figure)
-    .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: STEP_ROTATION }, 'quadOut')
-    .to(HALF_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
-    .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: -STEP_ROTATION }, 'quadOut')
-    .to(HALF_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
+    .to(HALF_WALK_STEP_SECONDS, { y: y - WALK_STEP_HEIGHT, rotation: WALK_STEP_ROTATION }, 'quadOut')
+    .to(HALF_WALK_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
+    .to(HALF_WALK_STEP_SECONDS, { y: y - WALK_STEP_HEIGHT, rotation: -WALK_STEP_ROTATION }, 'quadOut')
+    .to(HALF_WALK_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
     .repeat()
     .start();
 }
@@ -109,8 +109,8 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.completeProgress());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     this.on.handleMessage(MsgId.S2C_349, (result) => {
-      if (result.retryStatus === Retry.READY) this.completeProgress();
-      else if (result.retryStatus === Retry.NONE) this.close();
+      if (result.retryStatus === NextRunStatus.READY) this.completeProgress();
+      else if (result.retryStatus === NextRunStatus.NONE) this.close();
     });
   }
 
@@ -148,7 +148,7 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     figure.node.position.set((i - (count - 1) / 2) * FIGURE_SPACING, isBehind ? -30 : 0);
     figure.node.scale.set(isBehind ? 1.34 : 1.5);
     figure.showPlayer(look);
-    if (!motion.isReduced) figure.scheduleOnce(() => animateWalk(figure), i * STEP_DELAY_SECONDS);
+    if (!motion.isReduced) figure.scheduleOnce(() => animateWalk(figure), i * NEXT_FIGURE_DELAY_SECONDS);
     return figure;
   }
 

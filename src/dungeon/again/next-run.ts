@@ -17,7 +17,7 @@ import { membersOf } from '../team-member';
 type RunResultMessage = Body<'CopyMapResultResp'>;
 
 /** Values of `retryStatus`: there is no other run, one is being prepared, or the team can go in. */
-export const Retry = { NONE: 0, PREPARING: 1, READY: 2 } as const;
+export const NextRunStatus = { NONE: 0, PREPARING: 1, READY: 2 } as const;
 /**
  * Seconds until the result of the last run opens, and seconds for which a result is shown before the loading screen.
  */
@@ -87,12 +87,12 @@ class NextRun {
     const showWay = () => openDialogUncovered(FubenLoadingDlg, this.team);
     this.stopTimer();
     FubenManager.isNextFuben = retry === 1;
-    if (retryStatus === Retry.READY) {
+    if (retryStatus === NextRunStatus.READY) {
       closeDialog(FubenReward3Dlg);
       return;
     }
     closeDialog(FubenReadyDlg);
-    if (retryStatus === Retry.NONE) {
+    if (retryStatus === NextRunStatus.NONE) {
       if (items.length) this.timer = TimeManager.doOnce(showResult, RESULT_DELAY_SECONDS);
     } else if (items.length) {
       showResult();

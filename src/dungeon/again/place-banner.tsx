@@ -9,7 +9,7 @@ import type { Room } from '../rooms/room-kinds';
 /** Banner with the picture and the name of the dungeon that the team would enter. */
 export const PlaceBanner = ({ room }: { room: Room }) => (
   <Box justify="center" align="flex-end" style={{ height: 170, paddingBottom: 12 }}>
-    <PlaceScene place={room.mapId} />
+    <PlaceScene dungeonId={room.mapId} />
     <PicturePlate>
       <Label look="title" color={textColor.ink.title} text={titleOf(room)} />
     </PicturePlate>

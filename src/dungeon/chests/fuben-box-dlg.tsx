@@ -12,7 +12,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { FubenTeamType } from '../rooms/fuben-manager';
 import { type Chest, canOpenChests, countUnlocked } from './current-chests';
 import { FubenBoxMonsterItem } from './fuben-box-monster-item';
-import { modeHints, modeTexts } from './mode-texts';
+import { chestModeHints, chestModeTexts } from './mode-texts';
 import { openAllChests } from './open-all';
 
 interface ChestListParams {
@@ -78,8 +78,8 @@ export class FubenBoxDlg extends BaseDialog<ChestListParams> {
     if (opening.type !== undefined) this.type = opening.type;
     this.isGet = canOpenChests(boxes, this.type);
     const mode = this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default;
-    this.txtHint.text = modeHints[mode];
-    this.txtMode.text = modeTexts[mode];
+    this.txtHint.text = chestModeHints[mode];
+    this.txtMode.text = chestModeTexts[mode];
     this.txtCount.text = `Unlocked: ${countUnlocked(boxes)}/${boxes.length}`;
     this.btnAll.look = this.isGet ? 'primary' : 'disabled';
     this.showChests(boxes);

@@ -17,7 +17,7 @@ import { makeBossHead } from '../boss-head';
 import { FubenTeamType } from '../rooms/fuben-manager';
 import { fubenBossTable } from '../tables';
 import type { Chest } from './current-chests';
-import { modeTexts } from './mode-texts';
+import { chestModeTexts } from './mode-texts';
 
 const ITEM_WIDTH = 184;
 const CHEST_SIZE = 118;
@@ -82,7 +82,7 @@ export class FubenBoxMonsterItem extends Column {
     this.btnOpen.visible = !isOpen;
     this.btnOpen.active = this.isFull;
     this.btnOpen.onRefuse = () =>
-      MsgManager.showText(type === FubenTeamType.Team ? modeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
+      MsgManager.showText(type === FubenTeamType.Team ? chestModeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
     if (bossId !== this.bossId) this.head.replaceChildren(makeBossHead(bossId, PORTRAIT_SIZE));
     this.bossId = bossId;
   }

@@ -3,7 +3,7 @@ import '../../hud/offers/icons';
 import { Icon } from '../../ui/kit/icon';
 
 /** Icon on the picture of a heroic dungeon while an expedition calls all players there. */
-export class CallSign extends Icon {
+export class ExpeditionIcon extends Icon {
   constructor(node?: Node) {
     super(node);
     this.name = 'call';

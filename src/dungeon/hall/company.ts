@@ -57,7 +57,7 @@ export function createRoomWithPartners(button: RequestSender, { id: mapId }: Fub
   const terms = { mapId, zhanli: 0, allocationType: 0, join: 0, teamMode: 0, pwd: '' };
   sendRequest(button, MsgId.C2S_302, terms, (room) => {
     const rooms = roomsFor(room.mapId)!;
-    rooms.enter(room);
+    rooms.enterRoom(room);
     partnerRequest(MsgId.C2S_327)((partners) => {
       for (const { id } of choosePartners(partners)) NetClient.sendMsg(MsgId.C2S_328, { strValue: id, intValue: 0 });
       LayerManager.showDlgById(rooms.kind.dialogs.room);

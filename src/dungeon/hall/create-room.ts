@@ -8,18 +8,18 @@ import type { FubenRow } from '../tables';
 import { DungeonKind } from './offers';
 
 const { FubenCreateRoomDlg, FubenCreateRoom1Dlg, FubenCreateRoom2Dlg, TeamFubenCreateRoomDlg } = DialogName;
-const formDialogs: Readonly<Record<number, DialogName>> = {
+const roomFormDialogs: Readonly<Record<number, DialogName>> = {
   [DungeonKind.HEROIC]: FubenCreateRoom1Dlg,
   [DungeonKind.REALM]: FubenCreateRoom2Dlg,
 };
 
-const formDialogFor = ({ mainType, isShow }: FubenRow): DialogName =>
-  mainType ? TeamFubenCreateRoomDlg : (formDialogs[isShow] ?? FubenCreateRoomDlg);
+const roomFormDialogFor = ({ mainType, isShow }: FubenRow): DialogName =>
+  mainType ? TeamFubenCreateRoomDlg : (roomFormDialogs[isShow] ?? FubenCreateRoomDlg);
 
 /** Opens the form for a new room. The player has to stop matchmaking first. */
 export function createRoom(row: FubenRow): void {
   if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else whileFree(() => LayerManager.showDlgById(formDialogFor(row), row));
+  else whileFree(() => LayerManager.showDlgById(roomFormDialogFor(row), row));
   // The form has read the id by now. Without the reset it would open by itself on the next visit to the hall.
   FubenManager.jiheyuanzhengMapId = '';
 }

@@ -68,7 +68,7 @@ beforeEach(async () => {
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', level: 30 });
   FubenManager.getInstance().huodongFuBen = [];
-  Object.assign(rooms(), { held: null, match: null });
+  Object.assign(rooms(), { currentRoom: null, match: null });
   hall?.destroy();
   hall = make(FubenMeetingView, { style: { position: 'absolute', left: 0, top: 0, width: 750, height: 1200 } });
   stage.addChild(hall.node);
@@ -141,12 +141,12 @@ test('players below the recommended stats or in a team are asked before they ent
   expect(entries()).toBe(1);
   sentRequestsOf(MsgId.C2S_209)[0]!.answer();
   strengthen();
-  rooms().enter(sampleRoom({ leaderId: 'me' }));
+  rooms().enterRoom(sampleRoom({ leaderId: 'me' }));
   await tap('btnEnter');
   await see('Your team will be disbanded.');
   await tap('btnCancel');
   expect(entries()).toBe(1);
-  rooms().leave();
+  rooms().leaveRoom();
   await tap('btnEnter');
   expect(entries()).toBe(2);
 });
@@ -171,7 +171,7 @@ test('normal dungeons are entered alone, heroic ones with a team, and an unlocke
   hall.refresh({ parIndex: 0, btnClick: 'yingxiong' });
   await see('Cannot Form team while matchmaking');
   expect(FubenManager.jiheyuanzhengMapId).toBe('');
-  rooms().enter(sampleRoom());
+  rooms().enterRoom(sampleRoom());
   await see('My team');
 });
 

@@ -15,7 +15,7 @@ export class OwnPartyButton extends Button {
   }
 
   draw(): void {
-    const isIn = !!ownRooms()?.held;
+    const isIn = !!ownRooms()?.currentRoom;
     this.name = isIn ? 'btnMyTeam' : 'btnMatching';
     this.text = isIn ? 'My team' : 'Matching...';
   }

@@ -13,9 +13,9 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { FubenManager } from '../rooms/fuben-manager';
-import { CallSign } from './call-sign';
+import { ExpeditionIcon } from './call-sign';
 import { type DungeonOffer, hasExpedition } from './offers';
 
 export const CARD_SIZE = { width: 122, height: 116 } as const;
@@ -37,7 +37,7 @@ export class PlaceCard extends Column {
     style: { height: CARD_SIZE.height, paddingBottom: 4 },
   });
   private shown?: DungeonOffer;
-  private readonly call = make(CallSign, {});
+  private readonly call = make(ExpeditionIcon, {});
   private readonly txtName = make(Label, {
     look: 'small',
     align: 'center',
@@ -58,7 +58,7 @@ export class PlaceCard extends Column {
   set offer(offer: DungeonOffer) {
     const { row, lv, isUnlocked: isReached, end, record = `Lv ${lv}`, isDouble } = offer;
     this.shown = offer;
-    const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
+    const painting = make(Scene, { makeDrawing: paintingRenderer(row.id) });
     if (!isReached) painting.node.tint = LOCKED_TINT;
     this.name = row.id;
     this.txtName.text = shortName(row.name);

@@ -12,7 +12,7 @@ import { Painting } from '../../ui/kit/painting';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { PAINTING_HEIGHT, PAINTING_WIDTH } from '../places/place';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { ClearAllButton } from '../sweeps/clear-all-button';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
@@ -29,8 +29,8 @@ const bossPositions = [
 ] as const;
 /** Largest factor by which bosses grow if the window is high. */
 const MAX_BOSS_SCALE = 1.15;
-const FADE_SECONDS = 0.16;
-const APPEAR_SCALE = 0.86;
+const BOSS_FADE_SECONDS = 0.16;
+const BOSS_APPEAR_SCALE = 0.86;
 
 /** Draws the shade behind the dungeon's name, so that the name is legible on every painting. */
 const makeNameShade = (width: number, height: number): Drawing => [
@@ -115,7 +115,7 @@ export class PlaceWindow extends Column {
   /** Fades the new painting in over the old one, which is destroyed afterwards. */
   private showPainting(mapId: string): void {
     const before = this.painting;
-    const painting = make(Scene, { makeDrawing: paintingOf(mapId) });
+    const painting = make(Scene, { makeDrawing: paintingRenderer(mapId) });
     this.painting = painting;
     if (!before || motion.isReduced) {
       this.ground.replaceChildren(painting);
@@ -124,7 +124,7 @@ export class PlaceWindow extends Column {
     this.ground.node.addChild(painting.node);
     painting.node.alpha = 0;
     animate(painting.node, painting)
-      .to(FADE_SECONDS, { alpha: 1 })
+      .to(BOSS_FADE_SECONDS, { alpha: 1 })
       .call(() => before.destroy())
       .start();
   }
@@ -145,7 +145,7 @@ export class PlaceWindow extends Column {
       stopMotions(boss);
       node.scale.set(side * scale, scale);
       if (motion.isReduced) return;
-      node.scale.set(side * scale * APPEAR_SCALE, scale * APPEAR_SCALE);
+      node.scale.set(side * scale * BOSS_APPEAR_SCALE, scale * BOSS_APPEAR_SCALE);
       animate(node.scale, boss)
         .to(0.24, { x: side * scale, y: scale }, 'backOut')
         .start();

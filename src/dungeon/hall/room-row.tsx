@@ -15,7 +15,7 @@ import { type Room, roomsFor } from '../rooms/room-kinds';
 import { MAX_TEAM_SIZE } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
-import { CallSign } from './call-sign';
+import { ExpeditionIcon } from './call-sign';
 import { hasExpedition } from './offers';
 
 const PICTURE_SIZE = 106;
@@ -25,7 +25,7 @@ const { muted, bad } = textColor.vellum;
 export class RoomRow extends ListRow<Room> {
   private readonly scene = new PlaceScene();
   private readonly lock = make(Row, { justify: 'center', style: fillParent, children: <Icon icon="lock" size={50} /> });
-  private readonly call = make(CallSign, {});
+  private readonly call = make(ExpeditionIcon, {});
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly duties = Array.from({ length: MAX_TEAM_SIZE }, () => new DutySign());
   private readonly members = make(Row, { gap: 2, children: this.duties });
@@ -56,7 +56,7 @@ export class RoomRow extends ListRow<Room> {
     this.visible = !!room;
     const row = fubenTable.get(room?.mapId ?? '');
     if (!room || !row) return;
-    if (room.mapId !== this.mapId) this.scene.place = room.mapId;
+    if (room.mapId !== this.mapId) this.scene.dungeonId = room.mapId;
     this.mapId = room.mapId;
     this.lock.visible = room.pwd === 1;
     this.call.visible = hasExpedition(row);

@@ -34,7 +34,7 @@ export class TeamFinder extends Column {
     text: 'Form Team',
     look: 'primary',
     grow: 1,
-    onTap: () => this.suggestion && createRoom(this.suggestion.row),
+    onTap: () => this.suggestedDungeon && createRoom(this.suggestedDungeon.row),
   });
   private readonly empty = make(Column, {
     visible: false,
@@ -79,7 +79,7 @@ export class TeamFinder extends Column {
    * Dungeon for which the player can create a room here. `undefined` for raids, which have a page of their own for
    * that.
    */
-  private get suggestion(): DungeonOffer | undefined {
+  private get suggestedDungeon(): DungeonOffer | undefined {
     if (this.tab3.selectIndex && !this.isForRealm) return undefined;
     const offers = offersOf(this.isForRealm ? DungeonKind.REALM : DungeonKind.HEROIC);
     // Most new players can only enter the easiest dungeon.
@@ -98,7 +98,7 @@ export class TeamFinder extends Column {
   draw(): void {
     this.btnOwn.visible = !!ownRooms();
     this.btnOwn.draw();
-    this.btnMake.visible = !ownRooms() && !!this.suggestion;
+    this.btnMake.visible = !ownRooms() && !!this.suggestedDungeon;
   }
 
   /** Requests the rooms of the open tab. The answer is ignored if another tab is open by then. */

@@ -27,7 +27,7 @@ declare module '../../core/events/event-center' {
 }
 
 const emitFolded = (isFolded: boolean) => EventCenter.instance.emit(EventType.FUBENREWARD_HIDE, isFolded);
-const emitChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+const emitLootChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
 
 /**
  * Loot that is being given away to the player's team. Keeps the state: the sheet only shows it, and can be folded away
@@ -43,7 +43,7 @@ class CurrentLoot {
   hasButton = false;
 
   /** Whether the player can choose a piece of the current group now: hasn't chosen yet, or has been outbid. */
-  get isOpen(): boolean {
+  get canChoosePiece(): boolean {
     const { loot } = this;
     if (loot && isOutbid(loot, GlobalData.selfId)) return true;
     return !!loot?.groups[loot.live]?.pieces.every((_, row) => canChoose(loot, loot.live, row));
@@ -54,10 +54,10 @@ class CurrentLoot {
   }
 
   /** Stores a new list, and opens the sheet unless the player has folded it away. */
-  handleList(told: Extract<LootMessage, { told: unknown }>['told'], mode: LootMode): void {
+  handleLootList(told: Extract<LootMessage, { told: unknown }>['told'], mode: LootMode): void {
     this.applyMessage({ told, mode, selfId: GlobalData.selfId });
     if (!this.isFolded) this.show();
-    emitChange();
+    emitLootChange();
   }
 
   /** Whether the loot sheet is open. */
@@ -89,7 +89,7 @@ class CurrentLoot {
     emitFolded(false);
     this.close();
     this.applyMessage('over');
-    emitChange();
+    emitLootChange();
   }
 
   /** Sends a choice, if it is still possible: the server sends no message when the time of a group runs out. */
@@ -97,11 +97,11 @@ class CurrentLoot {
     const { loot } = this;
     if (!loot || loot.groups[choice.group]?.asked || !canChoose(loot, choice.group, choice.row)) return;
     this.applyMessage({ asked: choice });
-    emitChange();
+    emitLootChange();
     const { group: currIndex, row: itemIndex, num } = choice;
     NetClient.sendMsgCallBack(MsgId.C2S_203, { currIndex, itemIndex, num }, (_, code) => {
       this.applyMessage({ answered: choice, code });
-      emitChange();
+      emitLootChange();
     });
   }
 

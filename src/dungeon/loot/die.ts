@@ -13,7 +13,7 @@ const ROLL_STEPS = 9;
 const RESTING_ROTATION = 0.09;
 
 /** Die in the loot sheet with the number that a member has rolled. */
-export class Die extends Row {
+export class LootDice extends Row {
   private readonly label = make(Label, { look: 'step', color: color.ink8 });
   private number = 0;
   private stop = () => {};

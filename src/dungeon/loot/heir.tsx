@@ -15,7 +15,7 @@ import { personOf } from '../../ui/model/person-of';
 import { ownPortrait } from '../../ui/model/ui-player-head';
 import { uiServices } from '../../ui/services';
 import { currentRun } from '../run/current-run';
-import { Die } from './die';
+import { LootDice } from './die';
 import { type bidsOf, LootType } from './loot';
 
 type Member = Body<'LootPlayer'>;
@@ -37,7 +37,7 @@ export function portraitDataOf({ id, name, touxiangId }: Member): Person {
 /** Team member in the loot sheet, with the piece that the member has chosen, and the roll or bid for it. */
 export class LootMember extends Column {
   readonly head = make(Head, { size: PORTRAIT_SIZE });
-  readonly die = new Die();
+  readonly die = new LootDice();
   private readonly flash = make(Flash, { style: fillParent });
   private readonly crown = make(Icon, {
     name: 'crown',

@@ -17,7 +17,7 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { currentLoot } from './current-loot';
 import './icons';
 import { BID_STEPS, type LootPiece } from './loot';
-import type { ChoiceKind, RowState } from './row-state';
+import type { ChoiceKind, LootRowState } from './row-state';
 
 const CELL_SIZE = 98;
 const LOST_ALPHA = 0.45;
@@ -108,7 +108,7 @@ export class LootRow extends Row {
     this.buttons,
   ];
 
-  show({ piece, ways, canChoose, isUseful, isChosen, isLost, note, hint, own, missing }: RowState): void {
+  show({ piece, ways, canChoose, isUseful, isChosen, isLost, note, hint, own, missing }: LootRowState): void {
     this.showPiece(piece);
     this.own = own;
     this.missing = missing;
@@ -125,14 +125,14 @@ export class LootRow extends Row {
       this.buttons.replaceChildren(this.makeButtons(ways, isUseful));
     this.ways = ways;
     this.isUseful = isUseful;
-    this.showSum();
+    this.showBid();
     this.buttons.visible = canChoose;
   }
 
   /** Resets the raise to the smallest step. */
-  resetSum(): void {
+  resetBid(): void {
     this.step = 0;
-    this.showSum();
+    this.showBid();
   }
 
   private showPiece({ item }: LootPiece): void {
@@ -160,30 +160,30 @@ export class LootRow extends Row {
       return <ChoiceButton name="btnPrivilege" text="VIP Selection" width={180} onTap={showPrivilegeDialog} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
     this.sum = makeButtonLabel('');
-    this.showSum();
+    this.showBid();
     return [
-      <ChoiceButton name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raiseMore()} />,
+      <ChoiceButton name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.increaseBid()} />,
       <ChoiceButton name={`bid${index}`} text="Bid" isMain={isUseful} width={106} onTap={() => this.sendBid()} />,
     ];
   }
 
   /** Returns the amount to add for a bid that is higher than all others: a lower bid couldn't win. */
-  private amountToWin(missing: number): number {
+  private amountForHighestBid(missing: number): number {
     return missing + BID_STEPS[this.step]!;
   }
 
   /** Sends the bid. If others have just bid more, the player still pays no more than the sum he has read. */
   private sendBid(): void {
-    this.onChoose?.(this.amountToWin(Math.min(this.missing, this.readMissing)));
+    this.onChoose?.(this.amountForHighestBid(Math.min(this.missing, this.readMissing)));
   }
 
-  private raiseMore(): void {
+  private increaseBid(): void {
     this.step = (this.step + 1) % BID_STEPS.length;
-    this.showSum();
+    this.showBid();
   }
 
   /** Shows the player's whole bid, as for all other members, and not only the amount to add. */
-  private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.amountToWin(this.missing));
+  private showBid(): void {
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.amountForHighestBid(this.missing));
   }
 }

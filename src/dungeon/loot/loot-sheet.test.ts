@@ -18,7 +18,7 @@ import '../../ui/kit/icons-in-game';
 import { PopManager } from '../../ui/popups/pop-manager';
 import '../run/results/register';
 import { currentLoot } from './current-loot';
-import { describeRow } from './row-state';
+import { describeLootRow } from './row-state';
 import './register';
 
 const names = ['me', 'Maud'];
@@ -62,7 +62,7 @@ test('diamonds have to be confirmed, and the question closes when the piece is g
 
 test('a piece that the player can’t afford isn’t highlighted', () => {
   pushGroups(0);
-  expect([0, 1, 2].map((row) => describeRow(currentLoot.loot!, 0, row).isUseful)).toEqual([true, true, false]);
+  expect([0, 1, 2].map((row) => describeLootRow(currentLoot.loot!, 0, row).isUseful)).toEqual([true, true, false]);
 });
 
 test('after a refusal the player can choose again', async () => {

@@ -31,13 +31,13 @@ import { choosePiece } from './choosing';
 import { currentLoot } from './current-loot';
 import { LootMember, portraitDataOf } from './heir';
 import { LogLine } from './log-line';
-import { bidsOf, isFinal, isGroupOpen, isGroupOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
+import { bidsOf, isFinalResult, isGroupOpen, isGroupOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
-import { describeRow } from './row-state';
+import { describeLootRow } from './row-state';
 import { CHOOSE_TEXT, logLine, lootRuleText, resultLine } from './sentences';
 
 /** Height of the sheet if several members compete for the pieces. */
-const SHARED_HEIGHT = 992;
+const SHARED_LOOT_HEIGHT = 992;
 const TABS_HEIGHT = 74;
 const SECOND_MS = 1000;
 /**
@@ -46,7 +46,7 @@ const SECOND_MS = 1000;
 const EARLY_END_MS = 2 * SECOND_MS;
 /** Number of last seconds in which the time is shown in red. */
 const WARNING_SECONDS = 5;
-const TICK_SECONDS = 0.2;
+const TIME_UPDATE_SECONDS = 0.2;
 const PRIZE_SIZE = 98;
 /** Height of the row with the members and their dice. */
 const MEMBERS_HEIGHT = 182;
@@ -140,12 +140,12 @@ export class LootSheet extends BaseDialog {
       money: true,
     });
     drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
-    this.schedule(() => this.updateTime(), TICK_SECONDS);
+    this.schedule(() => this.updateTime(), TIME_UPDATE_SECONDS);
   }
 
   /** Called for each new list. */
   override refresh(): void {
-    for (const row of this.rows) row.resetSum();
+    for (const row of this.rows) row.resetBid();
     this.draw();
   }
 
@@ -209,7 +209,7 @@ export class LootSheet extends BaseDialog {
     this.winner = winner;
     for (const [i, row] of this.rows.entries()) {
       row.visible = i < group.pieces.length;
-      if (row.visible) row.show(describeRow(loot, this.shown, i));
+      if (row.visible) row.show(describeLootRow(loot, this.shown, i));
     }
     this.drawMembers(loot, group, isSeen);
     this.drawDrops(loot);
@@ -241,7 +241,7 @@ export class LootSheet extends BaseDialog {
     this.nodePerson.style =
       mode === 'shared' ? { minHeight: MEMBERS_HEIGHT, marginTop: 16 } : { minHeight: 0, marginTop: 0 };
     this.nodePerson.visible = shown.length > 0;
-    this.cover.style = { height: mode === 'shared' ? SHARED_HEIGHT : 'auto' };
+    this.cover.style = { height: mode === 'shared' ? SHARED_LOOT_HEIGHT : 'auto' };
     const bids = bidsOf(group);
     for (const [i, heir] of this.members.entries()) {
       const member = shown[i];
@@ -284,7 +284,7 @@ export class LootSheet extends BaseDialog {
     const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;
     // The result of a finished group stays visible. A bid can still be topped as long as there is time.
-    const isTold = result && (isOpen || isFinal(loot, result));
+    const isTold = result && (isOpen || isFinalResult(loot, result));
     this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : '';
     this.tips.visible = this.tips.text !== '';
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE_TEXT, red) : '';

@@ -72,20 +72,20 @@ const SECOND_MS = 1000;
 /** Returns the loot after a message, or `undefined` if there is none. `now` is the server's time. */
 export function applyLootMessage(loot: Loot | undefined, message: LootMessage, now: number): Loot | undefined {
   if (message === 'over') return undefined;
-  if ('told' in message) return readList(loot, message, now);
+  if ('told' in message) return readLootList(loot, message, now);
   if (!loot) return undefined;
-  if ('asked' in message) return changeGroup(loot, message.asked.group, () => ({ asked: message.asked }));
-  if ('answered' in message) return applyAnswer(loot, message);
-  if ('log' in message) return changeGroup(loot, loot.live, ({ log }) => ({ log: [...log, message.log] }));
-  if ('piece' in message) return changeGroup(loot, loot.live, (group) => replacePiece(group, message.piece));
+  if ('asked' in message) return updateLootGroup(loot, message.asked.group, () => ({ asked: message.asked }));
+  if ('answered' in message) return applyChoiceAnswer(loot, message);
+  if ('log' in message) return updateLootGroup(loot, loot.live, ({ log }) => ({ log: [...log, message.log] }));
+  if ('piece' in message) return updateLootGroup(loot, loot.live, (group) => replacePiece(group, message.piece));
   const { result } = message;
-  return changeGroup(loot, loot.live, ({ end }) => ({
+  return updateLootGroup(loot, loot.live, ({ end }) => ({
     result,
-    end: isFinal(loot, result) ? end : Math.max(end, endTimeOf(loot.mode, result.leftime, now)),
+    end: isFinalResult(loot, result) ? end : Math.max(end, endTimeOf(loot.mode, result.leftime, now)),
   }));
 }
 
-const changeGroup = (loot: Loot, index: number, make: (group: LootGroup) => Partial<LootGroup>): Loot => ({
+const updateLootGroup = (loot: Loot, index: number, make: (group: LootGroup) => Partial<LootGroup>): Loot => ({
   ...loot,
   groups: loot.groups.map((group, i) => (i === index ? { ...group, ...make(group) } : group)),
 });
@@ -100,7 +100,7 @@ const endTimeOf = (mode: LootMode, time: number, now: number): number => {
 };
 
 /** Reads a list. Keeps what is known of each group, unless the list says that the group begins anew. */
-function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessage, now: number): Loot {
+function readLootList(loot: Loot | undefined, { told, mode, selfId }: LootListMessage, now: number): Loot {
   const { msg, type, curIndex: live, playerMsg: members, monsterId, refreshPanel } = told;
   const groups = msg.map(({ item: pieces, status, leftime }, i): LootGroup => {
     const before = loot?.groups[i];
@@ -125,9 +125,9 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessag
 }
 
 /** Stores the server's answer in the group for which the choice was sent, even if another group is open by now. */
-function applyAnswer(loot: Loot, { answered, code }: { answered: LootChoice; code: number }): Loot {
+function applyChoiceAnswer(loot: Loot, { answered, code }: { answered: LootChoice; code: number }): Loot {
   if (loot.groups[answered.group]?.asked !== answered) return loot;
-  return changeGroup(loot, answered.group, ({ accepted }) => ({
+  return updateLootGroup(loot, answered.group, ({ accepted }) => ({
     asked: undefined,
     accepted: code === 0 ? answered.row : accepted,
   }));
@@ -143,11 +143,12 @@ const replacePiece = ({ pieces, accepted }: LootGroup, piece: LootPiece): Partia
 });
 
 /** Whether a result can't change any more. Dice are rolled once, but a bid can be topped until the group ends. */
-export const isFinal = ({ type }: Loot, result: LootResult): boolean => type === LootType.ROLL || result.type !== 0;
+export const isFinalResult = ({ type }: Loot, result: LootResult): boolean =>
+  type === LootType.ROLL || result.type !== 0;
 
 /** Whether the pieces of a group are given away. */
 export const isGroupOver = (loot: Loot, { status, result }: LootGroup): boolean =>
-  status === GroupStatus.OVER || (loot.mode === 'shared' && !!result && isFinal(loot, result));
+  status === GroupStatus.OVER || (loot.mode === 'shared' && !!result && isFinalResult(loot, result));
 
 export const isGroupOpen = (loot: Loot, index: number): boolean => {
   const group = loot.groups[index];

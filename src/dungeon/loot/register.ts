@@ -15,10 +15,10 @@ for (const { dialog } of Object.values(lootModeInfos)) dialogs.add(dialog, () =>
 
 messages.add(MsgId.S2C_202, 'Loot', (told) => {
   // Loot in a message with items has been given away already.
-  if (told.msg.length && !told.items.length) currentLoot.handleList(told, 'shared');
+  if (told.msg.length && !told.items.length) currentLoot.handleLootList(told, 'shared');
 });
-messages.add(MsgId.S2C_216, 'Loot', (told) => currentLoot.handleList(told, 'alone'));
-messages.add(MsgId.S2C_799, 'Loot', (told) => currentLoot.handleList(told, 'realm'));
+messages.add(MsgId.S2C_216, 'Loot', (told) => currentLoot.handleLootList(told, 'alone'));
+messages.add(MsgId.S2C_799, 'Loot', (told) => currentLoot.handleLootList(told, 'realm'));
 messages.add(MsgId.S2C_205, 'Loot', (log) => currentLoot.applyMessage({ log }));
 messages.add(MsgId.S2C_206, 'Loot', (result) => currentLoot.applyMessage({ result }));
 messages.add(MsgId.S2C_208, 'Loot', (piece) => currentLoot.applyMessage({ piece }));
@@ -39,7 +39,7 @@ mainButtons.add('btnLoot', {
   onTap: () => EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW),
   isShown: () => currentLoot.hasButton,
   asks: [EventType.FUBENREWARD_HIDE, EventType.FUBEN_REWARD_CHANGE, MsgId.S2C_206],
-  dots: () => currentLoot.isOpen,
+  dots: () => currentLoot.canChoosePiece,
   inDungeons: true,
 });
 

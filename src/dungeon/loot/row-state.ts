@@ -12,7 +12,7 @@ import { extraCostText, ownBidText, REFUND_TEXT, whyNotWearable } from './senten
 /** How the player can get a piece. */
 export type ChoiceKind = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
 
-export interface RowState {
+export interface LootRowState {
   piece: LootPiece;
   ways: ChoiceKind;
   canChoose: boolean;
@@ -39,7 +39,7 @@ const sharedChoiceKinds: Readonly<Record<number, ChoiceKind>> = {
 const green = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 
 /** Returns what the row of a piece shows. */
-export function describeRow(loot: Loot, index: number, row: number): RowState {
+export function describeLootRow(loot: Loot, index: number, row: number): LootRowState {
   const group = loot.groups[index]!;
   const piece = group.pieces[row]!;
   const isShared = loot.mode === 'shared';

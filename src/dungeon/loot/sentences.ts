@@ -9,7 +9,7 @@ import { canWear } from '../../items/model/better';
 import { pieceOf } from '../../items/model/holdings';
 import { getItemRichName } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
-import { isFinal, type Loot, type LootLogEntry, type LootPiece, type LootResult, LootType } from './loot';
+import { isFinalResult, type Loot, type LootLogEntry, type LootPiece, type LootResult, LootType } from './loot';
 
 const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 const red = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
@@ -75,7 +75,7 @@ export function resultLine(loot: Loot, result: LootResult): string {
   }
   const sum = `${bidNum}${currencyIconOf(type)}`;
   const highest = isShared ? `${who} Bid the highest: ${sum}` : `${who} placed ${what} the highest bid：${sum}`;
-  if (!isFinal(loot, result)) return `${highest}, {0} ${isShared ? 'to end bidding.' : 'bidding ends.'}`;
+  if (!isFinalResult(loot, result)) return `${highest}, {0} ${isShared ? 'to end bidding.' : 'bidding ends.'}`;
   if (!bidNum) return `No bids received. System will auto-assign，${who} obtain ${what}`;
   const isGold = type === LootType.GOLD;
   if (isShared) return `${highest}, ${isGold ? 'Golds' : 'Diamond'} split to the rest players`;

@@ -1,7 +1,7 @@
 import { addSkins, lip, ring, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const dieSkin = (from: string, to: string, edge: string) =>
+const diceSkin = (from: string, to: string, edge: string) =>
   ({
     radius: 14,
     width: 62,
@@ -11,8 +11,8 @@ const dieSkin = (from: string, to: string, edge: string) =>
 
 const lootSkins = addSkins({
   /** Golden die for members who need a piece, and white die for greed. */
-  dieNeed: dieSkin('#FFF3C9', '#F0C566', '#C08A35'),
-  dieGreed: dieSkin('#FFFFFF', '#DDE3F0', '#A9B4D3'),
+  dieNeed: diceSkin('#FFF3C9', '#F0C566', '#C08A35'),
+  dieGreed: diceSkin('#FFFFFF', '#DDE3F0', '#A9B4D3'),
   /** Outline for a die that hasn't been rolled yet. */
   dieNone: { radius: 14, width: 62, height: 62, layers: [shape('#DCCBA3'), ring(2, '#CDB98C')] },
 });

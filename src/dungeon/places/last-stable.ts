@@ -2,21 +2,26 @@ import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/d
 import { glowing, paperShape, repeatPath, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
-const INK = '#131B40';
+const INK_COLOR = '#131B40';
 
 const fence = (from: number, to: number, y: number, tall: number): Drawing => {
   const posts = Math.round((to - from) / (tall * 0.62));
   const d = repeatPath(posts + 1, (n) => `M${from + (n * (to - from)) / posts} ${y}v${-tall}`);
   const rails = `M${from - 10} ${y - tall * 0.3}H${to + 10}M${from - 10} ${y - tall * 0.72}H${to + 10}`;
   return [
-    { d: d + rails, line: INK, width: tall * 0.26 },
+    { d: d + rails, line: INK_COLOR, width: tall * 0.26 },
     { d: rails, line: '#AFC0DC', width: tall * 0.1 },
     { d, line: '#EDF3FA', width: tall * 0.14 },
   ];
 };
 
 const bale = (x: number, y: number): Drawing => [
-  { d: rect(x - 44, y - 42, 88, 42), fill: verticalGradient(y - 42, y, '#F2DFA4', '#B9985C'), line: INK, width: 6 },
+  {
+    d: rect(x - 44, y - 42, 88, 42),
+    fill: verticalGradient(y - 42, y, '#F2DFA4', '#B9985C'),
+    line: INK_COLOR,
+    width: 6,
+  },
   {
     d: `M${x - 34} ${y - 30}h26M${x + 2} ${y - 22}h28M${x - 30} ${y - 12}h22M${x + 8} ${y - 34}h20`,
     line: '#9C7C48',
@@ -64,19 +69,19 @@ export const lastStable: DungeonPainting = {
     {
       d: 'M286 214V142L440 92L594 142V214Z',
       fill: verticalGradient(92, 214, '#EDF1F8', '#9FB0CC'),
-      line: INK,
+      line: INK_COLOR,
       width: 6,
     },
-    { d: 'M268 152L440 92L612 152', line: INK, width: 18 },
+    { d: 'M268 152L440 92L612 152', line: INK_COLOR, width: 18 },
     { d: 'M268 152L440 92L612 152', line: '#C8D4E6', width: 9 },
     ...[306, 376, 446, 516].map((x, i) => ({
       d: `M${x} 214V172q27 -26 54 0V214Z`,
       fill: i === 2 ? verticalGradient(130, 214, '#FFF3C4', '#F0B45C') : '#1A2450',
-      line: INK,
+      line: INK_COLOR,
       width: 4,
     })),
     ...glowing('M473 214V172', '#FFD98A', '#FFFBEA', 2),
-    { d: 'M428 100l12 -32l12 32', line: INK, width: 11 },
+    { d: 'M428 100l12 -32l12 32', line: INK_COLOR, width: 11 },
     { d: 'M428 100l12 -32l12 32', line: '#F3CB6D', width: 5 },
     { d: repeatPath(12, (n) => `M${-6 + n * 24} 214v-34`), line: '#C8D4E6', width: 7 },
     { d: 'M0 190H272', line: '#C8D4E6', width: 6 },
@@ -106,7 +111,12 @@ export const lastStable: DungeonPainting = {
     ...bale(146, 420),
     ...bale(100, 378),
     { d: 'M188 416l26 6M200 404l20 10M176 424l18 5', line: '#F2DFA4', width: 4 },
-    { d: 'M560 376H650L640 418H570Z', fill: verticalGradient(376, 418, '#8FA4CC', '#566C9C'), line: INK, width: 6 },
+    {
+      d: 'M560 376H650L640 418H570Z',
+      fill: verticalGradient(376, 418, '#8FA4CC', '#566C9C'),
+      line: INK_COLOR,
+      width: 6,
+    },
     { d: circle(605, 376, 46, 11), fill: '#1A2450', line: '#EDF3FA', width: 6 },
     { d: star(586, 376, 5) + star(610, 374, 7) + star(630, 378, 4), fill: '#FFFFFF' },
     { d: 'M0 430Q60 412 130 424T300 430ZM420 430Q520 414 658 422V430Z', fill: '#E8F0F8' },

@@ -3,8 +3,8 @@ import { lamp, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
-const INK = '#2A1B4E';
-const CREAM = '#FFF1DC';
+const INK_COLOR = '#2A1B4E';
+const CREAM_COLOR = '#FFF1DC';
 
 /** Draws a tier of the cake from its left edge to the bite, with icing that runs down. */
 const cakeTier = (left: number, top: number, foot: number, colours: readonly [string, string]): Drawing => {
@@ -15,13 +15,13 @@ const cakeTier = (left: number, top: number, foot: number, colours: readonly [st
     {
       d: `M${left} ${top}V${foot}H${right}V${top}Z`,
       fill: verticalGradient(top, foot, ...colours),
-      line: INK,
+      line: INK_COLOR,
       width: 7,
     },
     {
       d: `M${left - 5} ${top - 8}H${right}V${top + 10}${drops}Q${left - 12} ${top + 2} ${left - 5} ${top - 8}Z`,
-      fill: CREAM,
-      line: INK,
+      fill: CREAM_COLOR,
+      line: INK_COLOR,
       width: 6,
     },
   ];
@@ -33,8 +33,8 @@ const candle = (x: number, y: number, wax: string, scale = 1): Drawing[number] =
   scale,
   parts: [
     { d: circle(0, -52, 34), fill: '#FFD27A', alpha: 0.2 },
-    { d: rect(-7, -36, 14, 38), fill: wax, line: INK, width: 5 },
-    { d: 'M0 -74Q14 -52 0 -40Q-14 -52 0 -74Z', fill: '#FFC24A', line: INK, width: 4 },
+    { d: rect(-7, -36, 14, 38), fill: wax, line: INK_COLOR, width: 5 },
+    { d: 'M0 -74Q14 -52 0 -40Q-14 -52 0 -74Z', fill: '#FFC24A', line: INK_COLOR, width: 4 },
     { d: circle(0, -49, 3, 6), fill: '#FFF8DC' },
   ],
 });
@@ -45,9 +45,9 @@ const slice = (x: number, y: number, scale: number, colour: string): Drawing[num
   y,
   scale,
   parts: [
-    { d: circle(0, 0, 30, 8), fill: '#FFFDF6', line: INK, width: 4 },
-    { d: 'M-20 -3L18 -9V-27L-20 -20Z', fill: colour, line: INK, width: 4 },
-    { d: 'M-20 -20L4 -36L18 -27Z', fill: CREAM, line: INK, width: 4 },
+    { d: circle(0, 0, 30, 8), fill: '#FFFDF6', line: INK_COLOR, width: 4 },
+    { d: 'M-20 -3L18 -9V-27L-20 -20Z', fill: colour, line: INK_COLOR, width: 4 },
+    { d: 'M-20 -20L4 -36L18 -27Z', fill: CREAM_COLOR, line: INK_COLOR, width: 4 },
   ],
 });
 
@@ -55,7 +55,7 @@ const bench = (side: 1 | -1): Shape[] => [
   {
     d: `M${MIDDLE_X + side * 150} 330L${MIDDLE_X + side * 176} 326L${MIDDLE_X + side * 322} 424L${MIDDLE_X + side * 262} 432Z`,
     fill: verticalGradient(326, 430, '#A8705C', '#6E4450'),
-    line: INK,
+    line: INK_COLOR,
     width: 6,
   },
   { d: `M${MIDDLE_X + side * 168} 336L${MIDDLE_X + side * 288} 428`, line: '#5A3A58', width: 4 },
@@ -71,10 +71,10 @@ const cake: Drawing[number] = {
   y: CAKE_BOTTOM * (1 - CAKE_SCALE),
   scale: CAKE_SCALE,
   parts: [
-    { d: BITE_PATH, fill: verticalGradient(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
+    { d: BITE_PATH, fill: verticalGradient(22, 296, '#F2CC92', '#D29A66'), line: INK_COLOR, width: 8 },
     {
       d: `M${MIDDLE_X + 12} 74H${MIDDLE_X + 36}M${MIDDLE_X + 12} 150H${MIDDLE_X + 80}M${MIDDLE_X + 12} 240H${MIDDLE_X + 96}`,
-      line: CREAM,
+      line: CREAM_COLOR,
       width: 10,
     },
     ...cakeTier(MIDDLE_X - 78, 28, 104, ['#9ADAF0', '#5AA6CC']),
@@ -82,8 +82,8 @@ const cake: Drawing[number] = {
     ...cakeTier(MIDDLE_X - 168, 204, 298, ['#FAB0C6', '#D26C96']),
     candle(MIDDLE_X - 50, 22, '#F0654F'),
     candle(MIDDLE_X - 14, 22, '#F7C64B'),
-    { d: circle(MIDDLE_X - 104, 98, 13), fill: '#D8404A', line: INK, width: 5 },
-    { d: circle(MIDDLE_X - 148, 190, 14), fill: '#D8404A', line: INK, width: 5 },
+    { d: circle(MIDDLE_X - 104, 98, 13), fill: '#D8404A', line: INK_COLOR, width: 5 },
+    { d: circle(MIDDLE_X - 148, 190, 14), fill: '#D8404A', line: INK_COLOR, width: 5 },
   ],
 };
 
@@ -120,7 +120,7 @@ export const longTable: DungeonPainting = {
     {
       d: `M${MIDDLE_X - 108} 298H${MIDDLE_X + 108}L${MIDDLE_X + 226} 430H${MIDDLE_X - 226}Z`,
       fill: verticalGradient(298, 430, '#FFFDF6', '#DCC8E6'),
-      line: INK,
+      line: INK_COLOR,
       width: 8,
     },
     {
@@ -131,7 +131,7 @@ export const longTable: DungeonPainting = {
     slice(MIDDLE_X + 80, 326, 0.7, '#F29AB4'),
     slice(MIDDLE_X - 124, 398, 1.1, '#7FC8E0'),
     slice(MIDDLE_X + 126, 404, 1.1, '#8A5648'),
-    candle(MIDDLE_X - 62, 366, CREAM, 0.7),
-    candle(MIDDLE_X + 66, 366, CREAM, 0.7),
+    candle(MIDDLE_X - 62, 366, CREAM_COLOR, 0.7),
+    candle(MIDDLE_X + 66, 366, CREAM_COLOR, 0.7),
   ],
 };

@@ -7,7 +7,7 @@ import { Box, fillParent } from '../../ui/kit/box';
 import { Poster } from '../../ui/kit/poster';
 import { Scene } from '../../ui/kit/scene';
 import { fubenTable } from '../tables';
-import { paintingOf } from './places';
+import { paintingRenderer } from './places';
 
 /** Returns the address of a raid's picture. `name` is the one in the raid's table row. */
 export const raidPictureUrl = (name?: string): string =>
@@ -26,8 +26,8 @@ export class PlaceScene extends Box {
     this.append([this.scene, this.poster]);
   }
 
-  set place(mapId: string) {
-    const paint = paintingOf(mapId);
+  set dungeonId(mapId: string) {
+    const paint = paintingRenderer(mapId);
     this.scene.makeDrawing = (width, height) => [...paint(width, height), ...this.makeShade(height)];
     this.poster.src = raidPictureUrl(fubenTable.get(mapId)?.mainTypeImg);
   }

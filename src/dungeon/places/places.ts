@@ -28,10 +28,10 @@ const paintings: Readonly<Record<string, DungeonPainting>> = {
 const raidPaintings = [ebbFort, ciderPalace, whisperingStacks, lastStable];
 
 /** Violet tint for the abyss versions. */
-const violet: Drawing = [
+const violetTint: Drawing = [
   { d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT), fill: '#3A1466', alpha: 0.52 },
 ];
-const abyssPaintings = raidPaintings.map(({ heart, drawing }) => ({ heart, drawing: [...drawing, ...violet] }));
+const abyssPaintings = raidPaintings.map(({ heart, drawing }) => ({ heart, drawing: [...drawing, ...violetTint] }));
 
 function paintingFor(mapId: string): DungeonPainting {
   if (mapId.startsWith('fhj')) return mirrorGarden;
@@ -41,14 +41,14 @@ function paintingFor(mapId: string): DungeonPainting {
 }
 
 /** Width up to which a window shows only the `heart` of a painting, its most characteristic square. */
-const MAX_CARD_WIDTH = 200;
+const MAX_CROPPED_WIDTH = 200;
 
 /** Returns a function that draws the painting of a dungeon for a window of any size. */
-export const paintingOf =
+export const paintingRenderer =
   (mapId: string) =>
   (width: number, height: number): Drawing => {
     const { drawing, heart } = paintingFor(mapId);
-    if (width <= MAX_CARD_WIDTH) {
+    if (width <= MAX_CROPPED_WIDTH) {
       const scale = Math.max(width, height) / heart.side;
       return [{ x: width / 2 - heart.x * scale, y: height / 2 - heart.y * scale, scale, parts: drawing }];
     }

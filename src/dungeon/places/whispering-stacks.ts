@@ -2,7 +2,7 @@ import { circle, type Drawing, rect, type Shape, verticalGradient } from '../../
 import { lamp, repeatPath, specks } from './layers';
 import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
-const INK = '#150F2E';
+const INK_COLOR = '#150F2E';
 const BOOK_COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];
 /** Height and number of the shelves in a bookcase. The upper shelves fade into the dark. */
 const SHELF_HEIGHT = 50;
@@ -15,7 +15,7 @@ const bookcase = (x: number, i: number): Drawing[number] => ({
     {
       d: rect(0, -SKY_HEIGHT, 118, 230 + SKY_HEIGHT),
       fill: verticalGradient(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'),
-      line: INK,
+      line: INK_COLOR,
       width: 5,
     },
     ...Array.from({ length: SHELF_COUNT }, (_, row): Shape[] => {
@@ -35,7 +35,7 @@ const bookcase = (x: number, i: number): Drawing[number] => ({
 });
 
 const ladder: Drawing = [
-  { d: 'M300 232L436 -508M340 232L476 -508', line: INK, width: 13 },
+  { d: 'M300 232L436 -508M340 232L476 -508', line: INK_COLOR, width: 13 },
   { d: 'M300 232L436 -508M340 232L476 -508', line: '#D69A5E', width: 7 },
   { d: repeatPath(22, (n) => `M${304 + n * 6.05} ${206 - n * 33}h42`), line: '#D69A5E', width: 6 },
 ];
@@ -46,7 +46,7 @@ const pile = (x: number, y: number, widths: readonly number[]): Drawing =>
     {
       d: rect(x - width / 2, y - (i + 1) * 17, width, 17),
       fill: BOOK_COLOURS[(i * 3 + width) % 4]!,
-      line: INK,
+      line: INK_COLOR,
       width: 5,
     },
     { d: rect(x - width / 2 + 8, y - (i + 1) * 17 + 5, width - 8, 7), fill: '#FFF6DC' },
@@ -93,18 +93,18 @@ export const whisperingStacks: DungeonPainting = {
       alpha: 0.7,
     },
     // Round carpet on which the figures stand.
-    { d: circle(329, 372, 262, 56), fill: '#5A2A5A', line: INK, width: 6 },
+    { d: circle(329, 372, 262, 56), fill: '#5A2A5A', line: INK_COLOR, width: 6 },
     { d: circle(329, 372, 244, 49), fill: '#9A4F7C' },
     { d: circle(329, 372, 214, 41), line: '#E3B45C', width: 5 },
     { d: circle(329, 372, 180, 33), fill: '#B4648A', alpha: 0.6 },
     ...pile(62, 402, [108, 92, 100, 74, 84]),
     ...pile(604, 414, [96, 104, 78]),
     ...lamp(64, 288, 7, '#FFC46A'),
-    { d: 'M56 317V294H72V317Z', fill: '#FFF6DC', line: INK, width: 4 },
+    { d: 'M56 317V294H72V317Z', fill: '#FFF6DC', line: INK_COLOR, width: 4 },
     {
       d: 'M548 350Q580 328 604 346Q628 328 660 350V362Q628 344 604 358Q580 344 548 362Z',
       fill: '#FFF6DC',
-      line: INK,
+      line: INK_COLOR,
       width: 5,
     },
     ...page(176, 262, 0.5),

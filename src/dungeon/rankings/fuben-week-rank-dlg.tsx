@@ -27,7 +27,7 @@ export class FubenWeekRankTopItem extends PartyScene {
   }
 }
 
-interface WeekRowProps {
+interface WeekRankRowProps {
   title: string;
   percent: number;
   ranking: number;
@@ -38,7 +38,7 @@ interface WeekRowProps {
 /** Returns the rank with `share` in brackets behind it. Players without a rank get only `share`. */
 const rankText = (ranking: number, share: string): string => (ranking ? `${ranking} (${share})` : share);
 
-const WeekRow = ({ title, percent, ranking, floor, time }: WeekRowProps) => (
+const WeekRankRow = ({ title, percent, ranking, floor, time }: WeekRankRowProps) => (
   <Row skin="row" gap={16} style={{ height: floor ? 124 : 84, paddingHorizontal: 22, paddingBottom: 4 }}>
     <Column grow={1} gap={8}>
       <Label look="heading" text={title} />
@@ -132,14 +132,14 @@ export class FubenWeekRankDlg extends BaseDialog {
       ),
     ]);
     this.weeks.replaceChildren([
-      <WeekRow
+      <WeekRankRow
         title="This Week"
         percent={curRank}
         ranking={curRanking}
         floor={week.curWeekCeng}
         time={week.curWeekTime}
       />,
-      <WeekRow
+      <WeekRankRow
         title="Last Week"
         percent={week.lastRank}
         ranking={week.lastRanking}

@@ -15,9 +15,9 @@ import { figuresOf, floorText, type Team, teamOf } from './teams';
 
 /** Number of teams that the scene shows in turn, and the seconds for each. */
 const SHOWN_TEAMS = 3;
-const TEAM_SECONDS = 5;
+const SECONDS_PER_TEAM = 5;
 /** Number of times that the next team is delayed because figures are still loading. */
-const MAX_DELAYS = 3;
+const MAX_LOADING_DELAYS = 3;
 const { muted } = textColor.vellum;
 
 /** Ranking of teams. A scene shows the three best teams in turn, and a list below it has all of them. */
@@ -70,7 +70,7 @@ export class TeamRanking extends Column {
   ];
 
   override onLoad(): void {
-    this.schedule(() => this.showNextTeam(), TEAM_SECONDS);
+    this.schedule(() => this.showNextTeam(), SECONDS_PER_TEAM);
   }
 
   /** Text in front of the player's own rank. */
@@ -95,7 +95,7 @@ export class TeamRanking extends Column {
 
   private showNextTeam(): void {
     const count = Math.min(SHOWN_TEAMS, this.ranking?.DreamRankPlayer.length ?? 0);
-    if (count < 2 || (!this.scene.isComplete && ++this.delays < MAX_DELAYS)) return;
+    if (count < 2 || (!this.scene.isComplete && ++this.delays < MAX_LOADING_DELAYS)) return;
     this.showPage((this.page + 1) % count);
   }
 

@@ -15,7 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AffixRow } from '../affixes/affix-sign';
 import { affixesOf } from '../affixes/affixes';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
 import { FormLine } from '../room-dialogs/room-form';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
@@ -79,7 +79,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     super.refresh(row);
     if (!row) return;
     const { id, ceng = 0, maxCeng = 1 } = row;
-    this.scene.makeDrawing = paintingOf(id);
+    this.scene.makeDrawing = paintingRenderer(id);
     this.highest = highestFloor(ceng, maxCeng, {
       rangeFloor1: realmSetting('rangeFloor1'),
       rangeFloor2: realmSetting('rangeFloor2'),

@@ -22,7 +22,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { AffixSign } from '../affixes/affix-sign';
 import { affixesOfSeason } from '../affixes/affixes';
-import { ALL_SEASON } from '../affixes/fuben-entry-dlg';
+import { ALL_SEASON_AFFIXES } from '../affixes/fuben-entry-dlg';
 import { showDrops } from '../drops/show-drops';
 import { createRoom } from '../hall/create-room';
 import type { DungeonOffer } from '../hall/offers';
@@ -66,7 +66,7 @@ export class RealmPage extends Column {
   private readonly signs = make(Row, {
     name: 'onTiaoZhanBtn',
     gap: 8,
-    onTap: () => openDialog(DialogName.FubenEntryDlg, ALL_SEASON),
+    onTap: () => openDialog(DialogName.FubenEntryDlg, ALL_SEASON_AFFIXES),
   });
   private readonly chests = new MiJingChengJiuView();
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: ['Normal', 'Heroic'] });

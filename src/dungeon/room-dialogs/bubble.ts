@@ -8,13 +8,13 @@ import { Beside } from '../../ui/kit/beside';
 import { RichText } from '../../ui/kit/rich-text';
 import { setSkin } from '../../ui/kit/skin';
 
-const MAX_WIDTH = 420;
+const MAX_BUBBLE_WIDTH = 420;
 const HALF_PULSE_SECONDS = 0.5;
 const PULSE_COUNT = 3;
 
 /** Small text beside the node that it explains. Closes at the next touch. */
 export class Bubble extends MyComponent {
-  private readonly words = make(RichText, { ground: 'ink', style: { maxWidth: MAX_WIDTH } });
+  private readonly words = make(RichText, { ground: 'ink', style: { maxWidth: MAX_BUBBLE_WIDTH } });
   private readonly place = this.node.addComponent(Beside);
   private target?: Node;
   /** Node that the text explained until the current touch has closed the bubble. */

@@ -22,7 +22,7 @@ interface MenuChoice {
 const { text, gold } = textColor.ink;
 
 /** Menu beside the node for which something is chosen. A touch outside the menu closes it. */
-export class Choices extends MyComponent {
+export class ChoiceMenu extends MyComponent {
   private readonly place = this.node.addComponent(Beside);
   private target?: Node;
   /** Node for which the menu was open until the current touch has closed it. */

@@ -4,8 +4,8 @@ import { type PartnerSource, partnerRequest } from '../partner';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
-import type { RoomHost } from './host';
-import { featuresOf } from './room-offers';
+import type { RoomBehavior } from './host';
+import { roomFeaturesOf } from './room-offers';
 import { removeMember, startReadyCheck } from './room-requests';
 import { titleOf } from './room-title';
 
@@ -38,9 +38,9 @@ const partnersFor = (room: Room): PartnerSource => ({
   skillSetOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
 });
 
-export const dungeonHost: RoomHost = {
+export const dungeonRoomBehavior: RoomBehavior = {
   titleOf,
-  featuresOf: featuresOf,
+  featuresOf: roomFeaturesOf,
   partnersFor,
   start: startReadyCheck,
   remove(button, room, { id, master }) {

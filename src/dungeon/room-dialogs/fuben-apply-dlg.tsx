@@ -29,8 +29,8 @@ interface Applications {
 const CARDS_PER_PAGE = 3;
 const { muted } = textColor.vellum;
 /** Seconds in which an answered card fades, and in which the other cards move up. */
-const FADE_SECONDS = 0.12;
-const MOVE_SECONDS = 0.16;
+const CARD_FADE_SECONDS = 0.12;
+const CARD_MOVE_SECONDS = 0.16;
 const ALL_APPLICANTS = '';
 
 /** Dialog in which the leader accepts or rejects players who want to join, for dungeons and raids. */
@@ -95,7 +95,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override onLoad(): void {
     super.onLoad();
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.handleMessage(id, (list) => this.showList(list));
+      this.on.handleMessage(id, (list) => this.showApplicants(list));
     // Closes the dialog when the room is gone, as nobody can join any more.
     for (const id of closingMessages) this.on.handleMessage(id, () => this.close());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
@@ -112,7 +112,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     return requestIdsOf(this.room);
   }
 
-  private showList({ playerInfo, auto }: Body<'ApplyRoom'>): void {
+  private showApplicants({ playerInfo, auto }: Body<'ApplyRoom'>): void {
     this.applicants = playerInfo.flatMap((one) => toTeamMember(one) ?? []);
     this.auto.on = auto === 1;
     this.showPage(this.page);
@@ -134,7 +134,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   private showCards(shown: readonly TeamMember[]): void {
     const places = new Map<ApplicantCard, number>();
     for (const card of this.cards) {
-      if (shown.some(({ id }) => id === card.who.id)) places.set(card, leftOf(card));
+      if (shown.some(({ id }) => id === card.who.id)) places.set(card, leftEdgeOf(card));
       else fadeOutCard(card);
     }
     const known = [...places.keys()];
@@ -144,8 +144,8 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     for (const [card, before] of places) {
       stopMotions(card.node);
       card.node.x = 0;
-      card.node.x = before - leftOf(card);
-      animate(card.node).to(MOVE_SECONDS, { x: 0 }, 'cubicOut').start();
+      card.node.x = before - leftEdgeOf(card);
+      animate(card.node).to(CARD_MOVE_SECONDS, { x: 0 }, 'cubicOut').start();
     }
   }
 
@@ -184,13 +184,13 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   }
 }
 
-const leftOf = ({ node }: Component): number => node.toGlobal({ x: 0, y: 0 }).x;
+const leftEdgeOf = ({ node }: Component): number => node.toGlobal({ x: 0, y: 0 }).x;
 
 function fadeOutCard({ node }: Component): void {
   const image = motion.isReduced ? undefined : addSnapshot(node);
   if (image)
     animate(image)
-      .to(FADE_SECONDS, { alpha: 0 })
+      .to(CARD_FADE_SECONDS, { alpha: 0 })
       .call(() => image.destroy())
       .start();
   node.destroy();

@@ -113,7 +113,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   protected enterRoom(room: Room): void {
     const rooms = roomsFor(room.mapId)!;
     this.close();
-    rooms.enter(room);
+    rooms.enterRoom(room);
     LayerManager.showDlgById(rooms.kind.dialogs.room);
   }
 

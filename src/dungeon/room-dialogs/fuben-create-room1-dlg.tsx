@@ -59,7 +59,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     const { tickets, doubleTicket } = row;
     this.form.tickets = [Number(tickets[0]?.[1] ?? 0), Number(doubleTicket[0]?.[1] ?? 0)];
     this.drawPrivilege();
-    this.showHand(row.id === FubenManager.jiheyuanzhengMapId);
+    this.showPointingHand(row.id === FubenManager.jiheyuanzhengMapId);
   }
 
   protected override makePartAbovePrice(): Child {
@@ -88,7 +88,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
   }
 
   /** Shows a pointing hand on the button if an event has sent the player here to create this room. */
-  private showHand(isSent: boolean): void {
+  private showPointingHand(isSent: boolean): void {
     const { node } = this.hand;
     stopMotions(node);
     node.scale.set(1);

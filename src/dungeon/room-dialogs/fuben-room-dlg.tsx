@@ -22,9 +22,9 @@ import { fubenBossTable, fubenTable } from '../tables';
 import { membersOf } from '../team-member';
 import { ApplicantsButton } from './applicants-button';
 import { Bubble } from './bubble';
-import { dungeonHost } from './dungeon-host';
+import { dungeonRoomBehavior } from './dungeon-host';
 import { EntryCost } from './entry-cost';
-import type { RoomHost } from './host';
+import type { RoomBehavior } from './host';
 import { LineUp } from './line-up';
 import { teamModes } from './loot-modes';
 import { mentorshipExplanation, mentorWarningFor } from './mentor-texts';
@@ -41,7 +41,7 @@ import {
 } from './room-requests';
 import { RoomTerms } from './room-terms';
 import { roomShareOf } from './room-title';
-import { yardHost } from './yard-host';
+import { yardRoomBehavior } from './yard-host';
 
 /** Room of another player (`viewType` 0) or the player's own. `isMuZhuang`: the player's team in the training yard. */
 export interface RoomParams {
@@ -89,7 +89,7 @@ const { muted, good, bad } = textColor.vellum;
  */
 export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private room!: Room;
-  private host: RoomHost = dungeonHost;
+  private host: RoomBehavior = dungeonRoomBehavior;
   private isOwn = true;
   private features: RoomFeatures = new Set();
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
@@ -168,7 +168,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     // The room may be gone after a reconnect. If it isn't, the hall's button leads back to it.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
-      on.handleMessage(id, (team) => this.host === yardHost && this.updateRoom(team));
+      on.handleMessage(id, (team) => this.host === yardRoomBehavior && this.updateRoom(team));
     on.handleMessage(MsgId.S2C_1075, () => this.close());
   }
 
@@ -180,7 +180,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       return;
     }
     this.isOwn = params?.viewType !== 0;
-    this.host = params?.isMuZhuang ? yardHost : dungeonHost;
+    this.host = params?.isMuZhuang ? yardRoomBehavior : dungeonRoomBehavior;
     this.room = { ...emptyRoom, ...roomData };
     this.draw();
     if (this.features.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.teamState);
@@ -214,7 +214,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
 
   /** Whether this is the player's own room for a dungeon, and not the team in the training yard. */
   private get isOwnDungeonRoom(): boolean {
-    return this.isOwn && this.host === dungeonHost;
+    return this.isOwn && this.host === dungeonRoomBehavior;
   }
 
   private get teamState() {
@@ -278,7 +278,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
 
   private leaveAndClose(): void {
     this.close();
-    FubenManager.getInstance().rooms.leave();
+    FubenManager.getInstance().rooms.leaveRoom();
   }
 
   /** Joins the room. Afterwards the same dialog shows it as the player's own room. */

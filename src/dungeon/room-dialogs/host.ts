@@ -5,7 +5,7 @@ import type { TeamMember } from '../team-member';
 import type { RoomFeatures } from './room-offers';
 
 /** Differences between the rooms that `FubenRoomDlg` shows: those for dungeons, and the team in the training yard. */
-export interface RoomHost {
+export interface RoomBehavior {
   titleOf(room: Room): string;
   featuresOf(room: Room, isOwn: boolean): RoomFeatures;
   partnersFor(room: Room): PartnerSource;

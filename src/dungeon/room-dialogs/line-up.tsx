@@ -8,13 +8,13 @@ import { type MemberActions, MemberCard, PLATE_WIDTH } from './member-card';
 
 const CARD_GAP = 6;
 /** Distance of each of the five places from the front row. */
-const rowDistances = [0, 64, 0, 64, 0] as const;
+const slotDistances = [0, 64, 0, 64, 0] as const;
 /** Indexes of the places from back to front. */
-const drawOrder = [1, 3, 0, 4, 2] as const;
+const slotsBackToFront = [1, 3, 0, 4, 2] as const;
 /** Indexes of the places in the order in which they are taken: the middle first. */
-const fillOrder = [2, 1, 3, 0, 4] as const;
-const FRONT_SCALE = 1.62;
-const BACK_SCALE = 1.42;
+const slotsByPriority = [2, 1, 3, 0, 4] as const;
+const FRONT_FIGURE_SCALE = 1.62;
+const BACK_FIGURE_SCALE = 1.42;
 /**
  * Distance of the front plates from the lower edge. Two lines of text fit below them, which say to whom a partner
  * belongs.
@@ -24,7 +24,7 @@ const PLATES_BOTTOM = 52;
  * Largest distance of a figure from the middle. The outer figures stand nearer to the middle than their plates, so that
  * their weapons stay within the frame.
  */
-const MAX_OFFSET = 232;
+const MAX_FIGURE_OFFSET = 232;
 /** Height of the figures' feet above the lower edge of their plates. */
 const FEET_HEIGHT = 46;
 const BOSS_COLOR = '#6B4C74';
@@ -40,7 +40,7 @@ export class LineUp extends Column {
   /** Scale of the figures. Smaller figures leave room for buttons above them. */
   protected readonly figureScale: number = 1;
   private readonly shadow = new UISpineComp();
-  protected readonly cards = rowDistances.map((back) => make(MemberCard, { style: { marginBottom: back } }));
+  protected readonly cards = slotDistances.map((back) => make(MemberCard, { style: { marginBottom: back } }));
 
   constructor(node?: Node) {
     super(node);
@@ -63,13 +63,13 @@ export class LineUp extends Column {
     const { easel, backdrop } = this.theatre;
     backdrop.addChild(this.shadow.node);
     this.shadow.node.position.set(0, -70);
-    for (const i of drawOrder) {
+    for (const i of slotsBackToFront) {
       const { stand } = this.cards[i]!;
-      const back = rowDistances[i]!;
-      const scale = (back ? BACK_SCALE : FRONT_SCALE) * this.figureScale;
+      const back = slotDistances[i]!;
+      const scale = (back ? BACK_FIGURE_SCALE : FRONT_FIGURE_SCALE) * this.figureScale;
       easel.addChild(stand);
       stand.position.set(
-        Math.max(-MAX_OFFSET, Math.min((i - 2) * (PLATE_WIDTH + CARD_GAP), MAX_OFFSET)),
+        Math.max(-MAX_FIGURE_OFFSET, Math.min((i - 2) * (PLATE_WIDTH + CARD_GAP), MAX_FIGURE_OFFSET)),
         -FEET_HEIGHT - PLATES_BOTTOM - back,
       );
       stand.scale.set(i > 2 ? -scale : scale, scale);
@@ -122,7 +122,7 @@ export class LineUp extends Column {
     const others = members.filter((one) => !seated.includes(one));
     // A leader who has just joined stands in the middle.
     others.sort((a, b) => Number(!!b.isLeader) - Number(!!a.isLeader));
-    for (const seat of fillOrder) seated[seat] ??= others.shift();
+    for (const seat of slotsByPriority) seated[seat] ??= others.shift();
     for (const [i, card] of cards.entries()) card.show(seated[i], isOpen, isTurn);
   }
 }

@@ -28,12 +28,12 @@ const TAP_MARGIN = 14;
 /** Width that the icons on the plate leave free at either end, for the crown and for the "−" button. */
 const CORNER_WIDTH = 18;
 /** Distance that a figure drops when a member joins, and the seconds in which members appear and disappear. */
-const DROP_DISTANCE = 60;
+const FIGURE_DROP_DISTANCE = 60;
 const APPEAR_SECONDS = 0.2;
 const DISAPPEAR_SECONDS = 0.12;
 /** Scale and distance from which a figure steps forward when another team is shown, and the seconds for that. */
-const STEP_START = { scale: 0.87, y: 26 };
-const STEP_SECONDS = 0.22;
+const STEP_FORWARD_START = { scale: 0.87, y: 26 };
+const STEP_FORWARD_SECONDS = 0.22;
 const { text, gold, muted } = textColor.ink;
 
 const cornerStyle = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
@@ -164,8 +164,8 @@ export class MemberCard extends Column {
     };
     this.add.visible = !member && isOpen;
     this.ground.visible = !this.add.visible;
-    if (member) this.showData(member);
-    else if (!isOpen) this.showOpenPlace();
+    if (member) this.showMemberData(member);
+    else if (!isOpen) this.showFreeSlot();
     if (isTurn && member?.id !== before?.id) {
       this.replaceFigure();
       return;
@@ -176,13 +176,13 @@ export class MemberCard extends Column {
   }
 
   /** Marks a place as open without the "+" sign, as the player isn't in the team and can't invite anybody. */
-  private showOpenPlace(): void {
+  private showFreeSlot(): void {
     this.txtName.visible = true;
     this.txtName.text = 'Open slot';
     this.txtName.color = muted;
   }
 
-  private showData({ name, power, level, vocation, duty, isSelf, master, post }: TeamMember): void {
+  private showMemberData({ name, power, level, vocation, duty, isSelf, master, post }: TeamMember): void {
     this.txtName.text = name;
     this.txtName.color = isSelf ? gold : text;
     this.txtPower.text = MyUtils.formatNum2(power);
@@ -230,13 +230,13 @@ export class MemberCard extends Column {
     figure.node.scale.set(1);
     if (motion.isReduced) return;
     node.alpha = 0;
-    node.pivot.y = STEP_START.y;
-    figure.node.scale.set(STEP_START.scale);
+    node.pivot.y = STEP_FORWARD_START.y;
+    figure.node.scale.set(STEP_FORWARD_START.scale);
     animate(node, figure)
       .together(
-        animate(node).to(STEP_SECONDS, { alpha: 1 }, 'cubicOut'),
-        animate(node.pivot).to(STEP_SECONDS, { y: 0 }, 'cubicOut'),
-        animate(figure.node).to(STEP_SECONDS, { scale: 1 }, 'cubicOut'),
+        animate(node).to(STEP_FORWARD_SECONDS, { alpha: 1 }, 'cubicOut'),
+        animate(node.pivot).to(STEP_FORWARD_SECONDS, { y: 0 }, 'cubicOut'),
+        animate(figure.node).to(STEP_FORWARD_SECONDS, { scale: 1 }, 'cubicOut'),
       )
       .start();
   }
@@ -254,7 +254,7 @@ export class MemberCard extends Column {
     figure.visible = true;
     if (member) {
       node.alpha = 0;
-      node.pivot.y = DROP_DISTANCE;
+      node.pivot.y = FIGURE_DROP_DISTANCE;
       animate(node, figure)
         .together(
           animate(node).to(APPEAR_SECONDS, { alpha: 1 }, 'cubicOut'),
@@ -266,7 +266,7 @@ export class MemberCard extends Column {
       animate(node, figure)
         .together(
           animate(node).to(DISAPPEAR_SECONDS, { alpha: 0 }),
-          animate(node.pivot).to(DISAPPEAR_SECONDS, { y: -DROP_DISTANCE / 2 }, 'cubicIn'),
+          animate(node.pivot).to(DISAPPEAR_SECONDS, { y: -FIGURE_DROP_DISTANCE / 2 }, 'cubicIn'),
         )
         .call(() => {
           figure.visible = false;

@@ -7,19 +7,19 @@ import { dungeonServices } from '../services';
 import type { TeamMember } from '../team-member';
 
 /** Explanations about mentors, in the order of the design table. */
-const explanations = table<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData);
+const mentorTextTable = table<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData);
 const explanationIndexes = { mentor: 3, trainee: 4 } as const;
 
 export const mentorshipExplanation = (post: NonNullable<TeamMember['post']>): string =>
-  explanations.all()[explanationIndexes[post]]?.value[0] ?? '';
+  mentorTextTable.all()[explanationIndexes[post]]?.value[0] ?? '';
 
-const TRAINEE = 2;
+const TRAINEE_POST = 2;
 /** Level from which players earn nothing as mentors. */
 const MAX_MENTOR_LEVEL = 60;
 
 /** Returns why this run earns the player nothing as a mentor. Empty if it does, or if the player isn't the mentor. */
 export function mentorWarningFor({ daoshi, ceng }: Room): string {
-  const mentor = daoshi.find(({ post }) => post !== TRAINEE);
+  const mentor = daoshi.find(({ post }) => post !== TRAINEE_POST);
   if (ceng || mentor?.playerId !== GlobalData.selfId) return '';
   const { now, most } = dungeonServices.mentorPoints();
   if (now >= most) return LanguageConst.daoshi6;

@@ -9,7 +9,7 @@ import { EmptyState } from '../../ui/kit/panel';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import type { Partner, PartnerSource } from '../partner';
-import { Choices } from './choices';
+import { ChoiceMenu } from './choices';
 import { type Candidate, PartnerRow } from './partner-row';
 
 /** Ids of the members of a team, and whether the team is full. */
@@ -41,7 +41,7 @@ export class PartnerList extends Column {
     visible: false,
     children: <EmptyState icon="noFriends" text={LanguageConst.noHuobanTip} />,
   });
-  private readonly sets = make(Choices, { name: 'sets' });
+  private readonly sets = make(ChoiceMenu, { name: 'sets' });
 
   constructor(node?: Node) {
     super(node);

@@ -25,7 +25,7 @@ import '../rooms/register';
 import { dungeonServices } from '../services';
 import { fubenTable } from '../tables';
 import './register';
-import { featuresOf } from './room-offers';
+import { roomFeaturesOf } from './room-offers';
 import { samplePartners, sampleRoom } from './sample-room';
 
 const { tap, see, gone, write } = player;
@@ -76,7 +76,7 @@ test.each([
   ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'withdraw share'],
   ['others, where nobody can join', { ...another, join: 2 }, false, 'share'],
 ])('buttons and parts of a room for %s: %#', (_who, change, isOwn, offers) => {
-  expect([...featuresOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
+  expect([...roomFeaturesOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
 });
 
 test('a new room opens, is announced once, and its settings are remembered', async () => {
@@ -151,7 +151,7 @@ test('after a wrong password the player can retry, and the right one leads into 
 });
 
 test('partners join with the chosen skill set, and join the next solo room automatically', async () => {
-  rooms().enter(sampleRoom({ allocationType: Solo }));
+  rooms().enterRoom(sampleRoom({ allocationType: Solo }));
   open(DialogName.FubenRoomDlg);
   const { players, skillPrograms } = samplePartners();
   sentRequestsOf(MsgId.C2S_327)[0]!.answer({ players: players.slice(0, 1), skillPrograms });
@@ -166,7 +166,7 @@ test('partners join with the chosen skill set, and join the next solo room autom
   open(DialogName.FubenRoomDlg);
   expect(called()).toEqual([merrow, merrow]);
 
-  rooms().enter(sampleRoom({ playersNum: 5 }));
+  rooms().enterRoom(sampleRoom({ playersNum: 5 }));
   open(DialogName.FubenRoomDlg);
   expect(FuBenSave.getHuobanDuLang()).toEqual([]);
   sentRequestsOf(MsgId.C2S_327)
@@ -179,7 +179,7 @@ test('partners join with the chosen skill set, and join the next solo room autom
 
 test('the dialog shows changes of its room, and closes with the room', async () => {
   const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
-  rooms().enter(sampleRoom());
+  rooms().enterRoom(sampleRoom());
   open(DialogName.FubenRoomDlg);
   await see('4/5');
   const { playerInfo } = sampleRoom();
@@ -192,20 +192,20 @@ test('the dialog shows changes of its room, and closes with the room', async () 
   await tap('btn0');
   sentRequestsOf(MsgId.C2S_307)[0]!.answer();
   await gone('Dismiss Team');
-  expect([rooms().held, isLit()]).toEqual([null, false]);
+  expect([rooms().currentRoom, isLit()]).toEqual([null, false]);
 });
 
 test('a player who leaves is out of the room, even if the dialog closes before the answer comes', async () => {
-  rooms().enter(sampleRoom(another));
+  rooms().enterRoom(sampleRoom(another));
   open(DialogName.FubenRoomDlg);
   await tap('btn2');
   LayerManager.instance!.closeDlg(DialogName.FubenRoomDlg);
   sentRequestsOf(MsgId.C2S_306)[0]!.answer();
-  expect([rooms().held, sentRequestsOf(MsgId.C2S_306).length]).toEqual([null, 1]);
+  expect([rooms().currentRoom, sentRequestsOf(MsgId.C2S_306).length]).toEqual([null, 1]);
 });
 
 test('the leader accepts and rejects applicants', async () => {
-  rooms().enter(sampleRoom());
+  rooms().enterRoom(sampleRoom());
   open(DialogName.FubenApplyDlg, { fbData: sampleRoom() });
   const applicants = samplePartners().players;
   sentRequestsOf(MsgId.C2S_313)[0]!.answer({ playerInfo: applicants });

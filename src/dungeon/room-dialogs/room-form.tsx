@@ -17,7 +17,7 @@ import { requiredPowerLabel } from './power-term';
 export type RoomSettings = Omit<RequestBody<302>, 'mapId'>;
 
 /** Questions of the form, which are shown in the order of the list. `modes`: the team mode. */
-type Question = 'power' | 'loot' | 'join' | 'modes';
+type FormQuestion = 'power' | 'loot' | 'join' | 'modes';
 
 const CAPTION_WIDTH = 154;
 const JOIN_BY_PASSWORD = 2;
@@ -128,7 +128,7 @@ export class RoomForm extends Column {
     for (const { node } of Object.values(this.lines)) if (!node.parentNode) node.destroy();
   }
 
-  set questions(questions: readonly Question[]) {
+  set questions(questions: readonly FormQuestion[]) {
     this.children = questions.map((question) => this.lines[question]);
   }
 

@@ -14,7 +14,7 @@ export type RoomFeatures = ReadonlySet<RoomFeature>;
 type RoomConditions = Pick<Room, 'mapId' | 'leaderId' | 'allocationType' | 'join' | 'pwd' | 'myApplyStatus'>;
 
 /** Returns the buttons and parts for a room. Rooms of the great realm have no partners. */
-export function featuresOf(room: RoomConditions, isOwn: boolean): RoomFeatures {
+export function roomFeaturesOf(room: RoomConditions, isOwn: boolean): RoomFeatures {
   const { mapId, leaderId, allocationType, join, pwd, myApplyStatus } = room;
   const isLeader = isOwn && leaderId === GlobalData.selfId;
   const conditions: Record<RoomFeature, boolean> = {

@@ -67,7 +67,7 @@ export class FubenEnterDlg extends BaseDialog {
   }
 
   protected get room(): Room | null {
-    return ownRooms()?.held ?? null;
+    return ownRooms()?.currentRoom ?? null;
   }
 
   protected beginCheck(_room: Room): void {
@@ -113,6 +113,6 @@ export class FubenEnterDlg extends BaseDialog {
 /** Opens the dialog of the player's room again, unless the player is dead and has to revive first. */
 function reopenRoom(): void {
   const rooms = ownRooms();
-  if (rooms?.held && !GlobalData.playerData.getNetBoolen(NET_ATT.net_dead))
+  if (rooms?.currentRoom && !GlobalData.playerData.getNetBoolen(NET_ATT.net_dead))
     LayerManager.showDlgById(rooms.kind.dialogs.room);
 }

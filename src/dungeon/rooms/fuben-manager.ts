@@ -112,7 +112,7 @@ export class FubenManager extends Singleton {
   }
 
   get myRoomData(): Room | null {
-    return this.rooms.held;
+    return this.rooms.currentRoom;
   }
 
   /** Returns 1 for a mentor, 2 for a trainee, and 0 for other players. */

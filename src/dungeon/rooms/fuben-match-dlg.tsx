@@ -127,7 +127,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     }
     this.mapId = mapId;
     this.txtName.text = fubenTable.get(mapId)?.name ?? '';
-    this.scene.place = mapId;
+    this.scene.dungeonId = mapId;
     this.draw();
   }
 

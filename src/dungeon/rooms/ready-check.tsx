@@ -40,7 +40,7 @@ export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
 const SECOND_MS = 1000;
 /** Milliseconds before the end at which the progress bar turns red. */
 const WARNING_MS = 5000;
-const CAPTION = 'Get ready in...';
+const COUNTDOWN_TEXT = 'Get ready in...';
 const PORTRAIT_SIZE = 90;
 const TEAM_PORTRAIT_SIZE = 68;
 const REFUSED_ALPHA = 0.55;
@@ -96,7 +96,7 @@ export class ReadyCheck extends Column {
   onLate?: () => void;
   /** Called when the player looks at another team. */
   onLook?: (team: number) => void;
-  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: CAPTION });
+  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: COUNTDOWN_TEXT });
   private readonly teams = make(Row, { gap: 4 });
   private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
   private readonly btnReady = make(Button, {
@@ -156,7 +156,7 @@ export class ReadyCheck extends Column {
     this.shown = team;
     this.progBar.part = 1;
     this.progBar.kind = 'layerGold';
-    this.progBar.text = CAPTION;
+    this.progBar.text = COUNTDOWN_TEXT;
     this.draw();
   }
 
@@ -193,7 +193,7 @@ export class ReadyCheck extends Column {
     if (left <= 0) this.handleTimeout();
     else if (!this.timer) {
       this.updateBar();
-      this.timer = TimeManager.doLoop(() => this.tick(), 1);
+      this.timer = TimeManager.doLoop(() => this.updateCountdown(), 1);
     }
   }
 
@@ -203,7 +203,7 @@ export class ReadyCheck extends Column {
     this.onLook?.(team);
   }
 
-  private tick(): void {
+  private updateCountdown(): void {
     this.leftTime -= SECOND_MS;
     this.secondsSinceTick = 0;
     this.updateBar();
@@ -214,7 +214,7 @@ export class ReadyCheck extends Column {
     const left = this.leftTime - this.secondsSinceTick * SECOND_MS;
     this.progBar.part = left / this.totalMs;
     this.progBar.kind = left > WARNING_MS ? 'layerGold' : 'health';
-    this.progBar.text = `${CAPTION} ${Math.ceil(left / SECOND_MS)} s`;
+    this.progBar.text = `${COUNTDOWN_TEXT} ${Math.ceil(left / SECOND_MS)} s`;
   }
 
   private handleTimeout(): void {

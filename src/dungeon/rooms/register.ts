@@ -43,16 +43,16 @@ dialogs.add(DialogName.FubenEnterDlg, () => new FubenEnterDlg());
 dialogs.add(DialogName.FubenMatchDlg, () => new FubenMatchDlg());
 
 messages.add(MsgId.S2C_303, 'FubenManager', (room) => dungeonRooms().handleRoom(room));
-messages.add(MsgId.S2C_311, 'FubenManager', (room) => dungeonRooms().handlePlaced(room));
-messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => dungeonRooms().handleRemoved(playerId));
+messages.add(MsgId.S2C_311, 'FubenManager', (room) => dungeonRooms().handleRoomFound(room));
+messages.add(MsgId.S2C_308, 'FubenManager', ({ playerId }) => dungeonRooms().handleMemberRemoved(playerId));
 for (const id of [MsgId.S2C_309, MsgId.S2C_797] as const)
-  messages.add(id, 'FubenManager', () => dungeonRooms().handleStart());
+  messages.add(id, 'FubenManager', () => dungeonRooms().handleReadyCheck());
 for (const id of [MsgId.S2C_313, MsgId.S2C_786] as const)
   messages.add(id, 'FubenManager', ({ playerInfo }) => dungeonRooms().handleApplicants(playerInfo.length));
 
 provideServices(services, {
   clearFubenForms: () => FuBenSave.clearSaveData(),
-  isInRoom: () => allRooms().some(({ held }) => held !== null),
+  isInRoom: () => allRooms().some(({ currentRoom }) => currentRoom !== null),
 });
 
 linkTypes.add('lookFbRoom', (share) => {

@@ -64,4 +64,4 @@ export const roomsFor = (mapId: string): Rooms | undefined => allRooms().find(({
 
 /** Returns the kind of rooms in which the player has a room, or else is in matchmaking. */
 export const ownRooms = (): Rooms | undefined =>
-  allRooms().find(({ held }) => held) ?? allRooms().find(({ match }) => match);
+  allRooms().find(({ currentRoom }) => currentRoom) ?? allRooms().find(({ match }) => match);

@@ -59,7 +59,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
-  Object.assign(rooms(), { held: null, match: null });
+  Object.assign(rooms(), { currentRoom: null, match: null });
   rooms().forgetRoom();
   showPop.mockClear();
 });
@@ -78,13 +78,13 @@ const his = (mapId: Block) => sampleRoom({ mapId, ...another });
 const states = {
   idle: () => {},
   matching: (mapId: Block) => rooms().beginMatch({ mapId, fpData: [0] }),
-  'in a room': (mapId: Block) => rooms().enter(his(mapId)),
+  'in a room': (mapId: Block) => rooms().enterRoom(his(mapId)),
   'ready check': (mapId: Block) => {
-    rooms().enter(his(mapId));
+    rooms().enterRoom(his(mapId));
     server.push(blocks[mapId].start);
   },
   'in a run': (mapId: Block) => {
-    rooms().enter(his(mapId));
+    rooms().enterRoom(his(mapId));
     enterMap(mapId);
   },
 } as const;
@@ -111,7 +111,7 @@ const happenings = {
 function outcome(): string {
   const button = layers().floatingBtns.find(({ type }) => type === FloatingBtnType.Fuben);
   return [
-    rooms().held && 'room',
+    rooms().currentRoom && 'room',
     rooms().match && 'match',
     button && (button.showTips ? 'BUTTON' : 'button'),
     layers().isOpened(FubenEnterDlg) && 'ready?',
@@ -151,8 +151,8 @@ test.each(cases)('%s, %s: room, matchmaking and questions afterwards, in each st
     begin(mapId);
     happenings[what](mapId);
     const found = outcome();
-    Object.assign(rooms(), { held: null, match: null });
-    rooms().leave();
+    Object.assign(rooms(), { currentRoom: null, match: null });
+    rooms().leaveRoom();
     layers().closeDlg(DialogName.CommonPopDlg);
     showPop.mockClear();
     return found;
@@ -164,7 +164,7 @@ test.each(Object.keys(blocks) as Block[])(
   '%s: the ready check shows who is ready, and says when it has timed out',
   async (mapId) => {
     const { start, accept, time } = blocks[mapId];
-    rooms().enter({ ...his(mapId), ready: [] });
+    rooms().enterRoom({ ...his(mapId), ready: [] });
     server.push(start);
     sentRequestsOf(time).at(-1)!.answer({ it: 15_000 });
     await tap('btnReady');
@@ -179,7 +179,7 @@ test.each(Object.keys(blocks) as Block[])(
     expect(layers().isOpened(FubenEnterDlg)).toBe(true);
     runSeconds(2);
     await see('Prepare to time out, unable to start the game');
-    expect([layers().isOpened(FubenEnterDlg), rooms().held!.ready]).toEqual([false, []]);
+    expect([layers().isOpened(FubenEnterDlg), rooms().currentRoom!.ready]).toEqual([false, []]);
     await tap('btnOk');
     await see('Leave Team');
   },

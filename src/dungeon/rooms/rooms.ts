@@ -33,17 +33,17 @@ export class Rooms {
 
   constructor(readonly kind: RoomKind) {}
 
-  get held(): Room | null {
+  get currentRoom(): Room | null {
     return this.own;
   }
 
-  set held(room: Room | null) {
+  set currentRoom(room: Room | null) {
     this.own = room;
     this.kind.keep?.(room);
   }
 
   get isLeader(): boolean {
-    return this.held?.leaderId === GlobalData.selfId;
+    return this.currentRoom?.leaderId === GlobalData.selfId;
   }
 
   requestIds(mapId: string): RoomRequestIds {
@@ -51,15 +51,15 @@ export class Rooms {
   }
 
   /** Called when the player has created a room, or was accepted into one. */
-  enter(room: Room): void {
+  enterRoom(room: Room): void {
     this.match = null;
-    this.held = room;
+    this.currentRoom = room;
     this.addFloating();
     this.emitEvent('room', 1);
   }
 
   /** Called when the player has left the room or dismissed it. */
-  leave(): void {
+  leaveRoom(): void {
     this.forgetRoom();
     this.emitEvent('room', 0);
   }
@@ -110,7 +110,7 @@ export class Rooms {
   /** Opens a room. The player can only look at the rooms of others. */
   openRoom(roomId: string, mapId: string): void {
     queryServer(this, this.requestIds(mapId).open, { str: roomId }, (room) => {
-      const isOwn = this.held?.roomId === room.roomId;
+      const isOwn = this.currentRoom?.roomId === room.roomId;
       LayerManager.showDlgById(this.kind.dialogs.room, isOwn ? undefined : { viewType: 0, roomData: room });
     });
   }
@@ -118,24 +118,24 @@ export class Rooms {
   /** Stores the current state of the player's room. After a reconnect the server sends it again. */
   handleRoom(room: Room): void {
     if (!this.kind.isMine(room)) return;
-    if (this.held) this.held = room;
-    else this.enter(room);
+    if (this.currentRoom) this.currentRoom = room;
+    else this.enterRoom(room);
     const { instance } = LayerManager;
     instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, rich: this.memberCountText });
     if (this.kind.size(room) === MAX_TEAM_SIZE && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
   /** Called when matchmaking has found a room, or when a leader has accepted the player. */
-  handlePlaced(room: Room): void {
+  handleRoomFound(room: Room): void {
     const { dialogs, sentences } = this.kind;
     const { instance } = LayerManager;
-    this.enter(room);
+    this.enterRoom(room);
     if (instance?.isOpened(dialogs.room)) {
       instance.showDlg(dialogs.room);
       return;
     }
     const look = () => {
-      if (this.held) instance?.showDlg(dialogs.room);
+      if (this.currentRoom) instance?.showDlg(dialogs.room);
     };
     this.invitation = sentences.placed(fubenTable.get(room.mapId)?.name ?? '');
     this.isCalling = true;
@@ -147,19 +147,19 @@ export class Rooms {
   }
 
   /** Opens the ready check that the leader has started. */
-  handleStart(): void {
+  handleReadyCheck(): void {
     PopManager.withdrawQuestion(this.invitation);
     LayerManager.instance?.showDlgUncovered(this.kind.dialogs.ready);
   }
 
   /** Called when the player was removed from the room, or when the leader has dismissed it. */
-  handleRemoved(playerId: string): void {
+  handleMemberRemoved(playerId: string): void {
     const { removed, disbanded } = this.kind.sentences;
     const isRemoved = playerId === GlobalData.selfId;
-    if (isRemoved || (this.held && !this.isLeader)) {
+    if (isRemoved || (this.currentRoom && !this.isLeader)) {
       PopManager.showPop(isRemoved ? removed : disbanded, null, null, SINGLE_BUTTON_OPTIONS);
     }
-    this.leave();
+    this.leaveRoom();
   }
 
   /** Shows the red dot for applicants, unless the player is looking at their list. */
@@ -176,9 +176,9 @@ export class Rooms {
   forgetRoom(): void {
     const { instance } = LayerManager;
     // Without a room, the floating button may belong to matchmaking or to another kind of room.
-    if (!this.held) return;
+    if (!this.currentRoom) return;
     PopManager.withdrawQuestion(this.invitation);
-    this.held = null;
+    this.currentRoom = null;
     this.showApplicantsDot(false);
     instance?.closeDlg(this.kind.dialogs.ready);
     instance?.removeFloatingBtn(FloatingBtnType.Fuben);
@@ -190,8 +190,8 @@ export class Rooms {
   }
 
   private get memberCountText(): string {
-    if (!this.held) return '';
-    const size = HtmlUtils.addColor(`${this.kind.size(this.held)}`, COLOR_CONST.RED);
+    if (!this.currentRoom) return '';
+    const size = HtmlUtils.addColor(`${this.kind.size(this.currentRoom)}`, COLOR_CONST.RED);
     return HtmlUtils.addOutline(`${size}/${MAX_TEAM_SIZE}`);
   }
 

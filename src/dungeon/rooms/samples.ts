@@ -8,7 +8,7 @@ import { FubenManager } from './fuben-manager';
 
 samples.add(DialogName.FubenMatchDlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenEnterDlg, () => {
-  pretendState(FubenManager.getInstance().rooms, { held: sampleRoom({ ready: ['Maud', 'Isolde'] }) });
+  pretendState(FubenManager.getInstance().rooms, { currentRoom: sampleRoom({ ready: ['Maud', 'Isolde'] }) });
   pretendAnswer(MsgId.C2S_317, { it: 14_000 });
   return [undefined];
 });

@@ -12,22 +12,22 @@ import { textColor } from '../../ui/kit/theme';
 import { whileFree } from '../../ui/messages/while-free';
 
 /** Position of the button above the potion, within reach of both thumbs. */
-const POSITION = { size: 78, left: 359, up: 66 };
+const BUTTON_POSITION = { size: 78, left: 359, up: 66 };
 /** Height of the button with the text below it. */
-const BUTTON_HEIGHT = POSITION.size + 12;
+const BUTTON_HEIGHT = BUTTON_POSITION.size + 12;
 
 /** Button that switches auto-battle on and off in dungeons. */
 export class AutoSwitch extends MyComponent {
-  private readonly medallion = make(Medallion, { size: POSITION.size, icon: 'auto' });
+  private readonly medallion = make(Medallion, { size: BUTTON_POSITION.size, icon: 'auto' });
   private readonly state = make(Label, { look: 'bar', color: textColor.ink.text });
 
   override view = () => {
-    this.style = buttonStyleAt(POSITION);
+    this.style = buttonStyleAt(BUTTON_POSITION);
     return (
       <Column
         name="btnAuto"
         align="center"
-        style={{ width: POSITION.size, height: BUTTON_HEIGHT }}
+        style={{ width: BUTTON_POSITION.size, height: BUTTON_HEIGHT }}
         onTap={() => this.toggleAutoBattle()}
       >
         {this.medallion}

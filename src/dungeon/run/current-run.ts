@@ -76,7 +76,7 @@ class CurrentRun {
   }
 
   /** Milliseconds until the dungeon closes. */
-  get left(): number {
+  get remainingMs(): number {
     return Math.max(0, this.end - SvrTimeUtils.svrCurTime);
   }
 
@@ -84,7 +84,7 @@ class CurrentRun {
     if (!this.bosses.length) return null;
     return {
       bosses: this.bosses.map(({ tId, death }) => ({ id: tId, isDead: death === 1 })),
-      left: this.left,
+      left: this.remainingMs,
       floor: this.floor,
       members: this.members.map(({ playerMsg }) => GameUtils.getRealName(playerMsg?.name ?? '')),
     };

@@ -21,7 +21,7 @@ import { FubenMap } from './fuben-kinds';
 import { SwitchButton } from './switch-button';
 
 /** Value of `type` in `C2S_22`: the character revives at the entry. */
-const AT_ENTRY = 1;
+const REVIVE_AT_ENTRY = 1;
 const REVIVE_DELAY_SECONDS = 3;
 const RETRY_SECONDS = 1;
 
@@ -199,7 +199,7 @@ export class FuBenAutoAI extends MyComponent {
     this.cancelRevival();
     if (isGuided())
       this.cancelRevival = this.scheduleOnce(
-        () => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }),
+        () => NetClient.sendMsg(MsgId.C2S_22, { type: REVIVE_AT_ENTRY }),
         REVIVE_DELAY_SECONDS,
       );
   }

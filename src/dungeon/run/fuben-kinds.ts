@@ -18,7 +18,7 @@ const NORMAL_DUNGEON = 1;
 
 const distanceNames = { 0: 'near', 1: 'far', 2: 'gone' } as const;
 
-const toMapRequest = (str: string) => ({ str });
+const toMapRequest = (mapId: string) => ({ str: mapId });
 const noParameters = () => undefined;
 
 const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): RunState => ({

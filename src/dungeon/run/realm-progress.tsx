@@ -8,7 +8,7 @@ import type { RunBoss } from './boss-list';
 
 const BAR_LENGTH = 92;
 const PORTRAIT_SIZE = 30;
-const MOVE_SECONDS = 0.25;
+const PORTRAIT_MOVE_SECONDS = 0.25;
 
 /** Progress bar to the last boss. The portrait of that boss moves along with the progress. */
 export class RealmProgress extends Row {
@@ -39,7 +39,7 @@ export class RealmProgress extends Row {
     this.last = last;
     this.miJingProgress.runTo(part);
     animate(this.spBossIcon.node, this)
-      .to(MOVE_SECONDS, { x: part * BAR_LENGTH }, 'quadOut')
+      .to(PORTRAIT_MOVE_SECONDS, { x: part * BAR_LENGTH }, 'quadOut')
       .start();
   }
 }

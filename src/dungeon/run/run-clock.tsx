@@ -13,8 +13,8 @@ import { RealmProgress } from './realm-progress';
 import './skins';
 
 /** Seconds in which lost time flies to the clock, and for which it stays there to be read. */
-const FLIGHT_SECONDS = 1;
-const REST_SECONDS = 0.5;
+const LOST_TIME_FLIGHT_SECONDS = 1;
+const LOST_TIME_REST_SECONDS = 0.5;
 const FLIGHT_TARGET = { x: 40, y: 40 };
 
 /**
@@ -58,12 +58,12 @@ export class RunClock extends Column {
   }
 
   /** Milliseconds until the dungeon closes. */
-  set left(ms: number) {
+  set remainingMs(ms: number) {
     this.timer.startTimer(ms);
   }
 
   /** Bosses of the great realm, of which a progress bar shows how many are dead. */
-  set climb(bosses: readonly RunBoss[]) {
+  set realmBosses(bosses: readonly RunBoss[]) {
     this.boxes.visible = this.pips.visible = false;
     this.progress.visible = true;
     this.progress.bosses = bosses;
@@ -78,8 +78,8 @@ export class RunClock extends Column {
     stopMotions(flight);
     flight.position.copyFrom(node.toLocal({ x: screen.width / 2, y: screen.height / 2 }));
     animate(flight, this)
-      .to(FLIGHT_SECONDS, FLIGHT_TARGET, 'sineInOut')
-      .delay(REST_SECONDS)
+      .to(LOST_TIME_FLIGHT_SECONDS, FLIGHT_TARGET, 'sineInOut')
+      .delay(LOST_TIME_REST_SECONDS)
       .call(() => {
         lbFlyTime.visible = false;
       })
@@ -87,7 +87,7 @@ export class RunClock extends Column {
   }
 
   /** Bosses in the order in which the team meets them. Each has a sign that is golden if the boss is dead. */
-  set fallen(bosses: readonly RunBoss[]) {
+  set dungeonBosses(bosses: readonly RunBoss[]) {
     this.boxes.visible = this.progress.visible = false;
     this.pips.visible = true;
     this.pips.replaceChildren(
@@ -96,7 +96,7 @@ export class RunClock extends Column {
   }
 
   /** Number of chests that the boss of a guild has left so far. */
-  set chests(count: number) {
+  set chestCount(count: number) {
     const text = `×${count}`;
     const isNews = this.boxes.visible && text !== this.lbBoxCount.text;
     this.pips.visible = this.progress.visible = false;

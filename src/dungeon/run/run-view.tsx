@@ -140,20 +140,20 @@ export abstract class RunView extends BaseView {
     const wasDone = areAllBossesDead(this.run);
     this.run = { ...this.run, ...news };
     // Closes the question if the player can't lose any more what it warns of.
-    if (this.exitQuestion?.[0](this.stateAtStake) === false) this.closeQuestion();
+    if (this.exitQuestion?.[0](this.stateForExitQuestion) === false) this.closeQuestion();
     const { left, bosses, members, chests } = news;
-    if (left !== undefined) this.clock.left = left;
+    if (left !== undefined) this.clock.remainingMs = left;
     if (bosses) {
       this.bosses.bosses = bosses;
-      this.clock[this.kind?.isClimb ? 'climb' : 'fallen'] = bosses;
-      this.showExitSign(areAllBossesDead(this.run));
+      this.clock[this.kind?.isClimb ? 'realmBosses' : 'dungeonBosses'] = bosses;
+      this.highlightExit(areAllBossesDead(this.run));
       if (!wasDone && areAllBossesDead(this.run)) this.onDone();
     }
     if (members) {
       this.party.members = members;
       this.updateLeader(!members.some(({ isLeader }) => isLeader));
     }
-    if (chests !== undefined) this.clock.chests = chests;
+    if (chests !== undefined) this.clock.chestCount = chests;
   }
 
   /** Informs the player who has become the leader because the old one has left. */
@@ -176,7 +176,7 @@ export abstract class RunView extends BaseView {
   }
 
   protected leaveDungeon(): void {
-    this.showExitSign(false);
+    this.highlightExit(false);
     leaveRun(this.mapId);
   }
 
@@ -187,7 +187,7 @@ export abstract class RunView extends BaseView {
     this.exitQuestion = this.isLeader = undefined;
     this.party.members = [];
     this.hasStatistics = false;
-    this.showExitSign(false);
+    this.highlightExit(false);
   }
 
   /** Whether somebody has dealt damage or healed. */
@@ -204,7 +204,7 @@ export abstract class RunView extends BaseView {
     else MsgManager.showText('No damage yet.');
   }
 
-  private showExitSign(isShown: boolean): void {
+  private highlightExit(isShown: boolean): void {
     if (isShown === this.nodeExitGuide.node.visible) return;
     this.nodeExitGuide.visible = isShown;
     const { node } = this.plate;
@@ -222,7 +222,7 @@ export abstract class RunView extends BaseView {
    * State on which the exit questions depend. When the time is over all bosses count as dead, as the entry can't be
    * lost any more.
    */
-  private get stateAtStake(): RunState {
+  private get stateForExitQuestion(): RunState {
     if (!this.isTimeUp) return this.run;
     return { ...this.run, bosses: this.run.bosses?.map((boss) => ({ ...boss, isDead: true })) };
   }
@@ -230,7 +230,7 @@ export abstract class RunView extends BaseView {
   private onExit(): void {
     if (isExitBlocked()) return;
     const canLose = !this.isTimeUp || !!this.run.unopened;
-    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.stateAtStake)) : undefined;
+    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.stateForExitQuestion)) : undefined;
     const leave = () => {
       if (this.isValid && !isExitBlocked()) this.leaveDungeon();
     };

@@ -16,16 +16,16 @@ const CHECK_SECONDS = 0.5;
  * Number of checks with an idle character after which the player is shown where to tap. The hint is repeated after as
  * many checks.
  */
-const IDLE_CHECKS = 6;
-const NEAR_CELLS = 2;
+const IDLE_CHECKS_BEFORE_HINT = 6;
+const NEAR_DISTANCE_CELLS = 2;
 
 /**
  * Whether the character already stands near the cell while the player fights by hand, so that a walk there would change
  * nothing.
  */
-function standsAt(x: number, y: number): boolean {
+function isStandingNear(x: number, y: number): boolean {
   const cell = PlayerControl.getInstance().player?.getLogicPos();
-  return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR_CELLS;
+  return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR_DISTANCE_CELLS;
 }
 
 /** Whether auto-battle is fighting enemies on the way. */
@@ -58,7 +58,7 @@ export class WayToBoss extends MyComponent {
     this.bossId = bossId;
     queryServer(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
       if (bossId !== this.bossId || curMapId !== GlobalData.playerData.curMapId) return;
-      if (standsAt(it1, it2)) MsgManager.showText('Enemies block the way. Defeat them or turn on Auto');
+      if (isStandingNear(it1, it2)) MsgManager.showText('Enemies block the way. Defeat them or turn on Auto');
       PlayerControl.startAutoMoveToMap(curMapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
     });
   }
@@ -67,15 +67,15 @@ export class WayToBoss extends MyComponent {
     this.bossId = '';
   }
 
-  private countIdleChecks(): void {
+  private reportIdleCharacter(): void {
     this.idleChecks = isIdleOnAuto() && !isGuided() ? this.idleChecks + 1 : 0;
-    if (this.idleChecks && this.idleChecks % IDLE_CHECKS === 0) this.onWait?.();
+    if (this.idleChecks && this.idleChecks % IDLE_CHECKS_BEFORE_HINT === 0) this.onWait?.();
   }
 
   private continueWalk(): void {
     const { bossId } = this;
     if (!bossId) {
-      this.countIdleChecks();
+      this.reportIdleCharacter();
       return;
     }
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);

@@ -19,7 +19,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { creatureTable } from '../../world/things/tables';
 import { makeBossHead } from '../boss-head';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { fubenTable } from '../tables';
 import { sweepSchedule } from './rhythm';
 import { Sweeps } from './sweeps';
@@ -128,7 +128,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
   ) {
     const strip = (
       <Row visible={false} style={{ height: 84, paddingHorizontal: 22 }}>
-        <Scene makeDrawing={paintingOf(mapId)} />
+        <Scene makeDrawing={paintingRenderer(mapId)} />
         <Label look="title" color="#FFF6E0" text={fubenTable.get(mapId)?.name ?? mapId} fit />
       </Row>
     );

@@ -13,7 +13,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { zoneTable } from '../../world/maps/map-tables';
 import { makeBossHead } from '../boss-head';
-import { paintingOf } from '../places/places';
+import { paintingRenderer } from '../places/places';
 import { PriceLine } from '../price-line';
 import type { FubenRow } from '../tables';
 import { type Sweep, Sweeps } from './sweeps';
@@ -78,7 +78,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     this.mapId = fbData.id;
     this.frame.title = fbData.name;
     this.picture.replaceChildren([
-      <Scene makeDrawing={paintingOf(fbData.id)} />,
+      <Scene makeDrawing={paintingRenderer(fbData.id)} />,
       ...fbData.boss.map((id) => makeBossHead(id, portraitSizeFor(fbData.boss.length))),
     ]);
     this.due = sweepPriceOf(qingjiaoData);

@@ -30,7 +30,7 @@ import { allDummies } from './dummy-table';
 /** Type of the teams at the training ground, in messages. */
 const TRAINING_TEAM_TYPE = 5;
 /** Gap between two team members. Four of them have to fit below the damage statistics. */
-const gapFor = (count: number): number => (count > 3 ? 4 : 12);
+const figureGapFor = (count: number): number => (count > 3 ? 4 : 12);
 
 /** Members of the team without the player himself. */
 const membersOf = ({ playerInfo, leaderId }: Body<'MzTeam'>) =>
@@ -108,9 +108,9 @@ export class TeamFubenMuZhuangView extends BaseView {
     if (!team) return;
     const members = membersOf(team);
     this.party.members = members;
-    this.party.gap = gapFor(members.length);
+    this.party.gap = figureGapFor(members.length);
     this.lookteam.visible = members.length > 0;
-    this.timer.left = team.time - SvrTimeUtils.svrCurTime;
+    this.timer.remainingMs = team.time - SvrTimeUtils.svrCurTime;
     const struck = this.dummies.findIndex(({ id }) => id === team.mzId);
     // During a fight, the dummy that the player has selected since stays selected.
     if (struck >= 0 && !this.isBoos) this.listhIndex = struck;

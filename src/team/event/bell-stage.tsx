@@ -9,26 +9,26 @@ import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import {
   BAR_SIZE,
   BELL_SIZE,
-  bar,
   bell,
   GATE_LAYOUT,
   gate,
+  gateBar,
+  gateWing,
   ROPE_SIZE,
   rope,
   SNOW_AREA,
   snow,
   WING_SIZE,
-  wing,
 } from './gate';
 
 /** Seconds in which the bell rises: at first, and after each contribution. */
-const RISE_SECONDS = { first: 0.9, later: 0.25 };
+const BELL_RISE_SECONDS = { first: 0.9, later: 0.25 };
 /** How the bell rings: seconds and angle of each swing, and its sides in turn. */
 const BELL_SWING = { seconds: 0.4, angle: (12 * Math.PI) / 180, sides: [1, -1, 1, -1] };
-const OPEN_SECONDS = 0.6;
+const GATE_OPEN_SECONDS = 0.6;
 /** Width of an open wing of the gate, as a share of the closed one. */
-const OPEN_WING_WIDTH = 0.16;
-const LEAN_ANGLE = 0.14;
+const OPEN_WING_WIDTH_SHARE = 0.16;
+const PLAYER_LEAN_ANGLE = 0.14;
 /** Horizontal positions of the wheels over which the ropes run. */
 const wheelPositions = [250, 408] as const;
 const WHEEL_Y = 110;
@@ -46,7 +46,7 @@ const createCutout = (cut: SizedDrawing) => make(Cutout, { cut }).node;
 /** Progress of the bell, and the looks of up to four players who pull it up. */
 export interface BellState {
   /** Progress from 0 to 1. */
-  part: number;
+  progress: number;
   isOpen: boolean;
   looks: readonly PlayerLook[];
 }
@@ -57,8 +57,8 @@ export interface BellState {
  */
 export class BellStage extends Box {
   private readonly easel = new Node('easel');
-  private readonly wings = [1, -1].map(() => createCutout({ ...WING_SIZE, drawing: wing }));
-  private readonly bar = createCutout({ ...BAR_SIZE, drawing: bar });
+  private readonly wings = [1, -1].map(() => createCutout({ ...WING_SIZE, drawing: gateWing }));
+  private readonly bar = createCutout({ ...BAR_SIZE, drawing: gateBar });
   private readonly ropes = wheelPositions.map(() => createCutout({ ...ROPE_SIZE, drawing: rope }));
   /** Node of the bell, which swings round the point from which it hangs. */
   private readonly bellNode = new Node('bell');
@@ -114,7 +114,7 @@ export class BellStage extends Box {
   }
 
   show(pull: BellState): void {
-    const { part, isOpen, looks } = pull;
+    const { progress: part, isOpen, looks } = pull;
     const before = this.shown;
     this.shown = pull;
     for (const [i, figure] of this.figures.entries()) {
@@ -122,17 +122,17 @@ export class BellStage extends Box {
       figure.visible = !!look;
       if (look && JSON.stringify(look) !== JSON.stringify(before?.looks[i])) figure.showPlayer(look);
     }
-    if (part === before?.part && isOpen === before.isOpen) return;
+    if (part === before?.progress && isOpen === before.isOpen) return;
     if (!isOpen) this.closeGate();
     this.rise?.stop();
     this.rise = animate<BellStage>(this, this).to(
-      before ? RISE_SECONDS.later : RISE_SECONDS.first,
+      before ? BELL_RISE_SECONDS.later : BELL_RISE_SECONDS.first,
       { risen: part },
       'cubicOut',
     );
     if (isOpen && !this.isOpen) this.rise.call(() => this.openGate(part >= 1));
     this.rise.start();
-    if (before && part > before.part) this.leanBack();
+    if (before && part > before.progress) this.animatePullers();
   }
 
   private closeGate(): void {
@@ -155,23 +155,23 @@ export class BellStage extends Box {
       for (const side of sides) swings.to(seconds, { rotation: side * angle }, 'sineInOut');
       swings.to(seconds / 2, { rotation: 0 }, 'sineInOut').start();
     }
-    animate(this.bar, this).to(OPEN_SECONDS, { y: 800, alpha: 0 }, 'quadIn').start();
-    animate<BellStage>(this, this).delay(OPEN_SECONDS).to(OPEN_SECONDS, { opened: 1 }, 'cubicOut').start();
+    animate(this.bar, this).to(GATE_OPEN_SECONDS, { y: 800, alpha: 0 }, 'quadIn').start();
+    animate<BellStage>(this, this).delay(GATE_OPEN_SECONDS).to(GATE_OPEN_SECONDS, { opened: 1 }, 'cubicOut').start();
   }
 
   /** Lets all players at the ropes lean back. */
-  private leanBack(): void {
+  private animatePullers(): void {
     if (motion.isReduced) return;
     for (const [i, { node }] of this.figures.entries())
       animate(node, this)
-        .to(0.12, { rotation: -LEAN_ANGLE * ropePositions[i]!.faces }, 'quadOut')
+        .to(0.12, { rotation: -PLAYER_LEAN_ANGLE * ropePositions[i]!.faces }, 'quadOut')
         .to(0.13, { rotation: 0 }, 'sineInOut')
         .start();
   }
 
   private updatePositions(): void {
     for (const [i, { scale }] of this.wings.entries())
-      scale.x = (1 - (1 - OPEN_WING_WIDTH) * this.opened) * (i ? -1 : 1);
+      scale.x = (1 - (1 - OPEN_WING_WIDTH_SHARE) * this.opened) * (i ? -1 : 1);
     const y = GATE_LAYOUT.low + (GATE_LAYOUT.high - GATE_LAYOUT.low) * this.risen - BELL_SIZE.height / 2 + 8;
     this.bellNode.position.set(GATE_MIDDLE, y);
     for (const [i, rope] of this.ropes.entries()) {

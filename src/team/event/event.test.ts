@@ -50,7 +50,7 @@ beforeEach(async () => {
 test('raids are locked only while the event runs', () => {
   const shut = { openState: false, type: 4, openEndTime: NOW + DAY };
   expect([1, 4].map((id) => manager().getTBOpenInfoById(id)?.openState)).toEqual([true, false]);
-  expect([manager().getTBOpenInfoById(4), manager().getTBOpenInfoById(4, 1), manager().openRaid]).toEqual([
+  expect([manager().getTBOpenInfoById(4), manager().getTBOpenInfoById(4, 1), manager().openRaidType]).toEqual([
     shut,
     undefined,
     3,
@@ -64,7 +64,7 @@ test('raids are locked only while the event runs', () => {
 test('the abyss and hidden raids don’t count as the open raid', () => {
   const list = [{ ...place(3, 1), isSy: 1 }, place(5, 1), place(4, 1), place(2, 1), place(1, 1)];
   manager().handleStatus({ endTime: NOW, nextTime: 0, list });
-  expect(manager().openRaid).toBe(2);
+  expect(manager().openRaidType).toBe(2);
 });
 
 test('the status is requested again when raids unlock and when the event ends', () => {
@@ -105,7 +105,7 @@ test('the bar shows the contributions of all players, and a button opens the eve
 });
 
 test('the last contribution opens the gate, and the status is requested once', () => {
-  for (const count of [99, 100, 100]) manager().handlePercent({ count });
+  for (const count of [99, 100, 100]) manager().handleContributionPercent({ count });
   expect(sentRequestsOf(MsgId.C2S_1216)).toHaveLength(1);
 });
 

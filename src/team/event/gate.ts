@@ -85,7 +85,7 @@ export const rope: Drawing = [
 /** Wing of the gate. Its hinge is in the middle of the drawing, and the wing covers the right half. */
 export const WING_SIZE = { width: 274, height: 300, hinge: 196 } as const;
 const planks = [12, 43, 74, 105].map((x) => `M${137 + x} 292V${x < 20 ? 60 : 10}`).join('');
-export const wing: Drawing = [
+export const gateWing: Drawing = [
   {
     d: 'M137 296V124Q137 12 270 8V296Z',
     fill: verticalGradient(8, 296, '#8C6A58', '#5A3F46'),
@@ -114,7 +114,7 @@ export const doors: Drawing = [
 
 /** Bar that lies across both wings as long as the gate is closed. */
 export const BAR_SIZE = { width: 276, height: 128 } as const;
-export const bar: Drawing = [
+export const gateBar: Drawing = [
   { d: 'M5 4H271V30H5ZM5 96H271V122H5Z', fill: '#6474A6', line: '#131B40', width: 5 },
   {
     d: 'M23 17v1M59 17v1M95 17v1M181 17v1M217 17v1M253 17v1M23 109v1M59 109v1M217 109v1M253 109v1',

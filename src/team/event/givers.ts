@@ -14,6 +14,6 @@ function bellPullers(): PlayerLook[] {
 
 /** Present progress of the bell, and who pulls it up. */
 export function currentBellState(): BellState {
-  const { percent, isGateOpen } = TBActivityManager.getInstance();
-  return { part: percent / 100, isOpen: isGateOpen, looks: bellPullers() };
+  const { contributionPercent: percent, isGateOpen } = TBActivityManager.getInstance();
+  return { progress: percent / 100, isOpen: isGateOpen, looks: bellPullers() };
 }

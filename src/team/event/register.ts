@@ -40,7 +40,7 @@ const manager = () => TBActivityManager.getInstance();
 inquiries.add('TBActivityManager', {
   shownIn: [DialogName.TBMainDlg, DialogName.TBActivityDlg],
   on: [EventType.DAY_UPDATE],
-  until: () => manager().nextChange,
+  until: () => manager().nextChangeTime,
   ask: () => manager().requestStatus(),
 });
 
@@ -48,14 +48,14 @@ const managerName = 'TBActivityManager';
 messages.add(MsgId.S2C_1201, managerName, (signIn) => manager().handleSignIn(signIn));
 for (const id of [MsgId.S2C_1206, MsgId.S2C_1207] as const)
   messages.add(id, managerName, (certificate) => manager().handleCertificate(certificate));
-messages.add(MsgId.S2C_1209, managerName, (ranking) => manager().handlePercent(ranking));
+messages.add(MsgId.S2C_1209, managerName, (ranking) => manager().handleContributionPercent(ranking));
 messages.add(MsgId.S2C_1215, managerName, (ranking) => manager().handleRanking(ranking));
 messages.add(MsgId.S2C_1212, managerName, (packs) => manager().handlePacks(packs));
 messages.add(MsgId.S2C_1216, managerName, (status) => manager().handleStatus(status));
 
 provideServices(hudServices, {
   raidEventEnd: () => manager().activityEndTime,
-  openRaid: () => manager().openRaid,
+  openRaid: () => manager().openRaidType,
 });
 
 const {
@@ -118,5 +118,5 @@ redDots.add('checkTuanBenMingluoRed', {
 /** Contributions of all players in percent, and whether the event is running. */
 gameState.set('bell', () => {
   const known = SingletonManager.find(TBActivityManager);
-  return known && { percent: known.percent, isOn: known.isOn };
+  return known && { percent: known.contributionPercent, isOn: known.isOn };
 });

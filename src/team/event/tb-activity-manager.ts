@@ -25,7 +25,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type OpenInfo = Body<'TbCopyMapStatus'>['list'][number];
+type RaidGroupStatus = Body<'TbCopyMapStatus'>['list'][number];
 type Certificate = Body<'JuanXianPanel'>;
 type Ranking = Body<'TuanBenRankResp'>;
 
@@ -60,7 +60,7 @@ export class TBActivityManager extends Singleton {
   isOver = false;
   /** Start of the next event; 0: unknown. */
   nextTime = 0;
-  private places: readonly OpenInfo[] = [];
+  private places: readonly RaidGroupStatus[] = [];
   private signIn?: Body<'QDInfo'>;
   private readonly certificates = new Map<number, Certificate>();
   private readonly packs = new Map<number, readonly EventPack[]>();
@@ -72,7 +72,7 @@ export class TBActivityManager extends Singleton {
       if (!isAgain) PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(rechargeId));
       this.requestPacks(PackKind.MONEY);
     });
-    this.on.handleMessage(MsgId.S2C_1207, () => this.requestPercent());
+    this.on.handleMessage(MsgId.S2C_1207, () => this.requestContributionPercent());
   }
 
   get isOn(): boolean {
@@ -80,7 +80,7 @@ export class TBActivityManager extends Singleton {
   }
 
   /** Time of the next change that happens by itself, such as raids that unlock. */
-  get nextChange(): number {
+  get nextChangeTime(): number {
     const moments = [...this.places.map(({ openTime }) => openTime), this.activityEndTime, this.nextTime];
     return Math.min(...moments.filter((moment) => moment > SvrTimeUtils.svrCurTime));
   }
@@ -119,7 +119,7 @@ export class TBActivityManager extends Singleton {
    * `type` of the raids that are open now, or 0. If several are open, the last ones count. Hidden raids and the abyss
    * are left out.
    */
-  get openRaid(): number {
+  get openRaidType(): number {
     const [cards, raids] = groupRaids(fubenTable.all(), false);
     const isShown = (number: number) => zoneTable.get(sortRaids(raids.get(number) ?? [])[0]?.id ?? '')?.ignore !== 1;
     const open = cards.flatMap(({ mainType = 0 }) =>
@@ -128,7 +128,7 @@ export class TBActivityManager extends Singleton {
     return open.at(-1)?.type ?? 0;
   }
 
-  private get contributionRaids(): OpenInfo | undefined {
+  private get contributionRaids(): RaidGroupStatus | undefined {
     return this.places.find(({ type }) => type === UNLOCKS_BY_CONTRIBUTION);
   }
 
@@ -137,7 +137,7 @@ export class TBActivityManager extends Singleton {
   }
 
   /** `mainType` of the raids that unlock by contributions, once they are open. */
-  get openedRaid(): number | undefined {
+  get contributionRaidGroup(): number | undefined {
     return this.isGateOpen ? this.contributionRaids?.mainType : undefined;
   }
 
@@ -194,23 +194,23 @@ export class TBActivityManager extends Singleton {
   }
 
   handleRanking(ranking: Ranking): void {
-    const hasRung = this.percent < FULL_PERCENT && ranking.count >= FULL_PERCENT;
+    const hasRung = this.contributionPercent < FULL_PERCENT && ranking.count >= FULL_PERCENT;
     this.ranking = ranking;
     if (hasRung && !this.isGateOpen) this.requestStatus();
     EventCenter.instance.emit(EventType.TB_RANK_INFO_UPDATE);
   }
 
-  requestPercent(): void {
+  requestContributionPercent(): void {
     queryServer(this, MsgId.C2S_1209);
   }
 
   /** Requests the progress regularly as long as a view exists, so that the player sees the bell rise. */
-  watchPercent(view: Component): void {
-    view.schedule(() => this.requestPercent(), PROGRESS_REFRESH_SECONDS);
+  watchContributionPercent(view: Component): void {
+    view.schedule(() => this.requestContributionPercent(), PROGRESS_REFRESH_SECONDS);
   }
 
   /** Updates only the progress. The ranks stay as they were. */
-  handlePercent({ count }: Pick<Ranking, 'count'>): void {
+  handleContributionPercent({ count }: Pick<Ranking, 'count'>): void {
     this.handleRanking({ ...(this.ranking ?? { myRank: 0, myNum: 0, status: 0, list: [] }), count });
   }
 
@@ -219,7 +219,7 @@ export class TBActivityManager extends Singleton {
   }
 
   /** Contributions of all players, in percent of what is needed. */
-  get percent(): number {
+  get contributionPercent(): number {
     return this.ranking?.count ?? 0;
   }
 }

@@ -25,7 +25,7 @@ import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
 /** The bell after the event: fully raised, without players at the ropes. */
-const RAISED_BELL: BellState = { part: 1, isOpen: true, looks: [] };
+const RAISED_BELL: BellState = { progress: 1, isOpen: true, looks: [] };
 
 /** Dialog about the event in which all players of the server raise a bell, with their progress. */
 export class TBMainDlg extends BaseDialog {
@@ -96,7 +96,7 @@ export class TBMainDlg extends BaseDialog {
     this.left.init('Opens in {0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
     this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...rewardEvents, EventType.TB_OPEN_INFO_UPDATE] });
-    TBActivityManager.getInstance().watchPercent(this);
+    TBActivityManager.getInstance().watchContributionPercent(this);
   }
 
   override refresh(): void {
@@ -106,7 +106,7 @@ export class TBMainDlg extends BaseDialog {
 
   private draw(): void {
     const manager = TBActivityManager.getInstance();
-    const { percent, isOver } = manager;
+    const { contributionPercent: percent, isOver } = manager;
     this.frame.title = eventTextOf('title');
     this.progressArea.visible = this.btnEvent.visible = !isOver;
     this.next.visible = isOver;
@@ -120,7 +120,7 @@ export class TBMainDlg extends BaseDialog {
 
   private goToRaids(): void {
     this.close();
-    CmdUtils.doCmdOption(['mainbottom', 0, 2, `${TBActivityManager.getInstance().openedRaid ?? 'tuanben'}`]);
+    CmdUtils.doCmdOption(['mainbottom', 0, 2, `${TBActivityManager.getInstance().contributionRaidGroup ?? 'tuanben'}`]);
   }
 
   private goToEvent(): void {

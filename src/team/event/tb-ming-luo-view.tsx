@@ -98,7 +98,7 @@ export class TBMingLuoView extends BaseView {
   private draw(): void {
     const manager = TBActivityManager.getInstance();
     const { list = [], myRank = 0, myNum = 0, status = 0 } = manager.getRankInfo() ?? {};
-    this.percent.text = `${manager.percent}%`;
+    this.percent.text = `${manager.contributionPercent}%`;
     this.podium.winners = this.topThree.map(
       (entry) =>
         entry && {

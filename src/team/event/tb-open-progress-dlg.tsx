@@ -42,16 +42,16 @@ export class TBOpenProgressDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.TB_RANK_INFO_UPDATE, () => this.draw());
-    TBActivityManager.getInstance().watchPercent(this);
+    TBActivityManager.getInstance().watchContributionPercent(this);
   }
 
   override refresh(): void {
-    TBActivityManager.getInstance().requestPercent();
+    TBActivityManager.getInstance().requestContributionPercent();
     this.draw();
   }
 
   private draw(): void {
-    const { percent } = TBActivityManager.getInstance();
+    const { contributionPercent: percent } = TBActivityManager.getInstance();
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
     this.stage.show(currentBellState());

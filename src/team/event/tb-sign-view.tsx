@@ -25,7 +25,7 @@ import { TBActivityManager } from './tb-activity-manager';
 const [IN_TIME, LATE] = [0, 1];
 /** Width of seven days in the calendar. */
 const WEEK_WIDTH = 658;
-const BRONZE = '#8A5530';
+const BRONZE_COLOR = '#8A5530';
 
 /** Page of the event dialog with a reward for each sign-in day. All characters on the same server share the rewards. */
 export class TBSignView extends BaseView {
@@ -66,11 +66,11 @@ export class TBSignView extends BaseView {
       return row ? [{ id: row.id, day, items: [row.award], state: dayStateOf(state) }] : [];
     });
     this.late.visible = days.some(({ state }) => state === 'missed');
-    this.late.text = `Late Sign for a missed day: ${latePrice()}`;
+    this.late.text = `Late Sign for a missed day: ${lateSignInPrice()}`;
     fillIfChanged(this.days, days, () => (
       <SignCalendar
         days={days}
-        colour={BRONZE}
+        colour={BRONZE_COLOR}
         size="twoWeeks"
         late={{ icon: 'boundGems', text: eventTextOf('lateCost') }}
         onSign={signInForDay}
@@ -87,14 +87,15 @@ export class TBSignView extends BaseView {
   }
 }
 
-const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + eventTextOf('lateCost');
+const lateSignInPrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + eventTextOf('lateCost');
 
 /** Requests the whole list, since the answers to claims don't have the new state. */
 const requestSignInDays = () => NetClient.sendMsg(MsgId.C2S_1201);
 
 function signInForDay({ id: strValue, day, state }: SignDay, leaf: Component): void {
   const claimDay = (intValue: number) => sendRequest(leaf, MsgId.C2S_1202, { strValue, intValue }, requestSignInDays);
-  if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${latePrice()}?`, () => claimDay(LATE));
+  if (state === 'missed')
+    PopManager.showPop(`Sign in late for day ${day}, for ${lateSignInPrice()}?`, () => claimDay(LATE));
   else claimDay(IN_TIME);
 }
 

@@ -42,7 +42,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
   override refresh(row?: FubenRow): void {
     if (!row) return;
     const info = TBActivityManager.getInstance().getTBOpenInfoById(row.mainType!, row.isTuanBenSy);
-    this.scene.place = row.id;
+    this.scene.dungeonId = row.id;
     this.text.text = StringUtils.formatStr(
       eventTextOf('unlock'),
       row.mainTypeName ?? row.name,

@@ -17,9 +17,9 @@ import './icons';
 import { foodOf, selectedFoodId } from './provisions';
 
 /** Position above the item slot, where neither questions nor thumbs cover the button. */
-const POSITION: ButtonPosition = { size: 62, left: 359, up: 136 };
+const BUTTON_POSITION: ButtonPosition = { size: 62, left: 359, up: 136 };
 /** Position in dungeons, where the button for skill sets takes the usual place. */
-const DUNGEON_POSITION: ButtonPosition = { ...POSITION, left: 291 };
+const DUNGEON_POSITION: ButtonPosition = { ...BUTTON_POSITION, left: 291 };
 /** Id of the buff that a character has after eating. */
 const MEAL_BUFF_ID = 'meal';
 
@@ -30,8 +30,8 @@ const MEAL_BUFF_ID = 'meal';
 export class ZiDongJinShiBtnView extends MyComponent {
   private readonly face = make(SkillCell, {
     name: 'btnFood',
-    size: POSITION.size,
-    style: buttonStyleAt(POSITION),
+    size: BUTTON_POSITION.size,
+    style: buttonStyleAt(BUTTON_POSITION),
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.ZiDongJinShiDlg),
   });
   private readonly requestDraw = drawnBy(this, () => this.draw(), {
@@ -50,7 +50,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
 
   private draw(): void {
     const { face } = this;
-    face.style = buttonStyleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : POSITION);
+    face.style = buttonStyleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : BUTTON_POSITION);
     const food = selectedFoodId() ? foodOf(selectedFoodId()) : undefined;
     const hasFood = !!food?.count;
     if (hasFood) {

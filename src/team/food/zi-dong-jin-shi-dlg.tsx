@@ -24,7 +24,7 @@ import { ownFoods, selectedFoodId, selectFood } from './provisions';
 
 const { good, muted, text } = textColor.vellum;
 const NO_FOOD_TEXT = 'No food chosen';
-const HINT = 'Tap a food to eat it automatically when hurt';
+const CHOOSE_FOOD_HINT = 'Tap a food to eat it automatically when hurt';
 /** Position and scale of the character in the picture. */
 const FIGURE_POSITION = { x: 236, y: 236, scale: 1.5 };
 const LIST_HEIGHT = 404;
@@ -54,7 +54,7 @@ export class ZiDongJinShiDlg extends BaseDialog {
         {this.figure}
         <Row style={{ position: 'absolute', right: 16, top: 16 }}>{this.plate}</Row>
       </Box>
-      <Label look="caption" color={muted} align="center" text={HINT} />
+      <Label look="caption" color={muted} align="center" text={CHOOSE_FOOD_HINT} />
       {this.scroll}
       <Foot>
         <Button name="btnShop" text="Shop" grow={1} onTap={() => LayerManager.showDlgById(DialogName.ZiDongShopDlg)} />

@@ -24,9 +24,9 @@ import { foodOf } from './provisions';
 import { type FoodShopRow, foodShopTable } from './tables';
 
 const { muted, good, bad } = textColor.vellum;
-const DEFAULT_COUNT = 20;
+const DEFAULT_PURCHASE_COUNT = 20;
 /** Maximum count for foods without a limit of their own. */
-const DEFAULT_MAX_COUNT = 9999;
+const DEFAULT_MAX_PURCHASE_COUNT = 9999;
 const LIST_HEIGHT = 674;
 
 const Coin = ({ money, size }: { money: number; size: number }) => (
@@ -75,7 +75,7 @@ export class ZiDongShopDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.stepper.value = DEFAULT_COUNT;
+    this.stepper.value = DEFAULT_PURCHASE_COUNT;
     this.stepper.resgiterCallBack(() => this.updatePrice());
     drawnBy(this, () => this.updatePrice(), { on: [EventType.ITEM_CHANGE], money: true });
   }
@@ -93,7 +93,7 @@ export class ZiDongShopDlg extends BaseDialog {
         </FoodRow>
       )),
     );
-    const most = this.selectedRow?.maxBuyCount || DEFAULT_MAX_COUNT;
+    const most = this.selectedRow?.maxBuyCount || DEFAULT_MAX_PURCHASE_COUNT;
     this.stepper.value = Math.min(this.stepper.value, most);
     this.stepper.init(most, 1, 1);
     this.updatePrice();

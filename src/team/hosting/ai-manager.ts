@@ -22,7 +22,7 @@ import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
 import { afkTimeTaskTable } from './tables';
 
-type Log = Body<'GuaJiLog'>['list'];
+type AfkLog = Body<'GuaJiLog'>['list'];
 type AfkTask = Body<'RobotAccepttask'>['robotTask'][number];
 
 const { TASK_STATE_PASSED } = TASK_STATUS;
@@ -34,7 +34,7 @@ const { instance: events } = EventCenter;
 /** Keeps the state of AFK hunting: its remaining time, log, statistics, loot and tasks. */
 export class AIManager extends Singleton {
   guaJiInfo = { startTime: 0 };
-  guajiLogs: Log = [];
+  guajiLogs: AfkLog = [];
   logtj: Omit<Body<'GuJiStatistics'>, '$typeName'> = emptyStatistics;
   /** Tasks that extend the AFK time, in the order of their list. */
   tasks: AfkTask[] = [];
@@ -53,7 +53,7 @@ export class AIManager extends Singleton {
    * Milliseconds of AFK time that are left; `undefined` while the start isn't known. Rounded up to whole seconds, so
    * that clocks show "00:00" only at the end.
    */
-  get left(): number | undefined {
+  get remainingMs(): number | undefined {
     const { startTime } = this.guaJiInfo;
     if (!startTime) return undefined;
     const end = startTime + this.getTGMaxTime() * HOUR;
@@ -68,7 +68,7 @@ export class AIManager extends Singleton {
 
   /** Whether the loot can be claimed: during AFK hunting only when its time is over. */
   get canClaim(): boolean {
-    return (!GlobalData.playerData.isAfk || this.left === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
+    return (!GlobalData.playerData.isAfk || this.remainingMs === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
   }
 
   requestAll(): void {
@@ -87,7 +87,7 @@ export class AIManager extends Singleton {
     sendRequest(unboundSender, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
   }
 
-  handleState({ it }: Body<'IntMsg'>): void {
+  handleAfkState({ it }: Body<'IntMsg'>): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
     // The character ends whatever he is doing before the server controls him.
@@ -108,18 +108,18 @@ export class AIManager extends Singleton {
     this.guaJiInfo = { startTime };
     this.guajiLogs = log?.list ?? [];
     this.logtj = statistics ?? emptyStatistics;
-    this.queueReport();
+    this.queueAfkReport();
     events.emit(EventType.TUOGUAN_DATA);
   }
 
   /** Opens the AFK report by itself when the time is over: the player gets control back after he has seen it. */
-  private queueReport(): void {
+  private queueAfkReport(): void {
     const morning = dialogTurn(DialogName.TuoGuanInfo);
     takeTurn('visitor', {
       ...morning,
       key: 'morning',
-      isDue: () => this.left === 0,
-      isOver: () => !GlobalData.playerData.isAfk || (this.left === 0 && !!morning.isShown?.()),
+      isDue: () => this.remainingMs === 0,
+      isOver: () => !GlobalData.playerData.isAfk || (this.remainingMs === 0 && !!morning.isShown?.()),
       // The character may have been defeated. The revival dialog comes after the report.
       waitsFor: ['page', 'dialog', 'talk', 'feast', 'finger'],
     });

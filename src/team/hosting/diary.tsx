@@ -13,23 +13,23 @@ import { ListItem } from '../../ui/widgets/list-item';
 import '../../dungeon/run/report/icons';
 import { noticeTable } from './tables';
 
-type Entry = Body<'GuaJiLog'>['list'][number];
+type AfkLogEntry = Body<'GuaJiLog'>['list'][number];
 
 /** Icon of each event in the log. Two types of entries belong to each event. */
 const eventIcons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp'];
-const iconOf = ({ type }: Entry): IconName => eventIcons[Math.ceil(type / 2) - 1] ?? 'notice';
+const logEntryIcon = ({ type }: AfkLogEntry): IconName => eventIcons[Math.ceil(type / 2) - 1] ?? 'notice';
 
 const TEXT_WIDTH = 550;
 const VISIBLE_LINES = 4;
 const LINE_HEIGHT = 50;
 /** Seconds for scrolling to a new entry, and seconds after a touch in which the log doesn't scroll by itself. */
-const SCROLL_SECONDS = 0.1;
-const TOUCH_PAUSE_SECONDS = 5;
+const LINE_SCROLL_SECONDS = 0.1;
+const SCROLL_PAUSE_SECONDS = 5;
 
-const sentenceOf = ({ type, log }: Entry): string =>
+const logEntryText = ({ type, log }: AfkLogEntry): string =>
   StringUtils.formatStr(noticeTable.get(`${type}`)?.des ?? '', ...log.split('@'));
 
-class LogLine extends ListItem<Entry> {
+class LogLine extends ListItem<AfkLogEntry> {
   private readonly icon = make(Icon, { icon: 'time', size: 34 });
   private readonly words = make(RichText, { look: 'caption', maxWidth: TEXT_WIDTH });
 
@@ -42,14 +42,14 @@ class LogLine extends ListItem<Entry> {
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    this.icon.icon = iconOf(this.dataSource);
-    this.words.text = sentenceOf(this.dataSource);
+    this.icon.icon = logEntryIcon(this.dataSource);
+    this.words.text = logEntryText(this.dataSource);
   }
 }
 
 /** Log of AFK hunting. It scrolls to the newest entry, unless the player has touched it lately. */
 export class Diary extends Column implements TouchListener {
-  private readonly list = new List<LogLine, Entry>({ name: 'listDongTai', cell: LogLine, gap: 0, uneven: true });
+  private readonly list = new List<LogLine, AfkLogEntry>({ name: 'listDongTai', cell: LogLine, gap: 0, uneven: true });
   private isHeld = false;
   private timer = 0;
 
@@ -60,9 +60,9 @@ export class Diary extends Column implements TouchListener {
     this.append(this.list);
   }
 
-  show(log: readonly Entry[], isAnew = false): void {
+  show(log: readonly AfkLogEntry[], isAnew = false): void {
     this.list.setData(log);
-    if (isAnew || !this.isHeld) this.list.scrollView.scrollTo('end', SCROLL_SECONDS);
+    if (isAnew || !this.isHeld) this.list.scrollView.scrollTo('end', LINE_SCROLL_SECONDS);
   }
 
   onTouchStart(): void {
@@ -74,7 +74,7 @@ export class Diary extends Column implements TouchListener {
     TimeManager.clearTimer(this.timer);
     this.timer = TimeManager.doOnce(() => {
       this.isHeld = false;
-    }, TOUCH_PAUSE_SECONDS);
+    }, SCROLL_PAUSE_SECONDS);
   }
 
   onTouchCancel(): void {

@@ -62,7 +62,7 @@ export class HostedPlate extends MyComponent {
     const { isAfk: isHosted } = GlobalData.playerData;
     if (isHosted !== this.plate.visible) this.setShown(isHosted);
     if (!isHosted) return;
-    const { left = 0 } = AIManager.getInstance();
+    const { remainingMs: left = 0 } = AIManager.getInstance();
     const time = DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (time === this.time.text) return;
     this.time.text = time;

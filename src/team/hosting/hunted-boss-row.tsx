@@ -16,7 +16,7 @@ export class HuntedBossRow extends BossLine {
   onChoose: (boss: RareBoss, isChosen: boolean) => boolean = () => false;
   onDrops?: (boss: RareBoss) => void;
   protected override readonly levelWord = 'Rec. Lv:';
-  private readonly toggle = make(Checkbox, { name: 'Toggle', onChange: (on: boolean) => this.choose(on) });
+  private readonly toggle = make(Checkbox, { name: 'Toggle', onChange: (on: boolean) => this.handleToggle(on) });
 
   constructor(node?: Node) {
     super(node);
@@ -49,7 +49,7 @@ export class HuntedBossRow extends BossLine {
     this.setSelected(GlobalData.playerData.tuoGuanBossIds.includes(boss.config.monConfig));
   }
 
-  private choose(on: boolean): void {
+  private handleToggle(on: boolean): void {
     if (this.dataSource) this.setSelected(this.onChoose(this.dataSource, on));
   }
 

@@ -18,7 +18,7 @@ const MAX_PREY_SIZE = { width: 250, height: 250 } as const;
 const HUNTER_Y = { stands: 4, sits: -34 } as const;
 const ATTACK_INTERVAL_SECONDS = 1.6;
 /** Height of the picture from which the figures have their full size. */
-const FULL_SIZE_HEIGHT = 385;
+const FULL_SCALE_STAGE_HEIGHT = 385;
 /** Seconds until an attack hits the prey. */
 const HIT_DELAY_SECONDS = 0.26;
 
@@ -49,7 +49,7 @@ export class HuntingStage extends Column {
   view = () => [this.theatre, this.plaque];
 
   override onResize(_width: number, height: number): void {
-    this.theatre.easel.scale.set(Math.min(1, height / FULL_SIZE_HEIGHT));
+    this.theatre.easel.scale.set(Math.min(1, height / FULL_SCALE_STAGE_HEIGHT));
   }
 
   onLoad(): void {

@@ -21,7 +21,7 @@ const manager = () => AIManager.getInstance();
 startup.add('AIManager', { on: 'ENTER_GAME', step: 20, start: manager });
 inquiries.add('AIManager', { on: [EventType.DAY_UPDATE], ask: () => manager().requestAll() });
 
-messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().handleState(state));
+messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().handleAfkState(state));
 messages.add(MsgId.S2C_404, 'AIManager', (info) => manager().handleInfo(info));
 messages.add(MsgId.S2C_406, 'AIManager', (log) => manager().handleLog(log));
 messages.add(MsgId.S2C_407, 'AIManager', (statistics) => manager().handleStatistics(statistics));

@@ -33,7 +33,7 @@ const PICTURE_HEIGHT = 236;
 const BAG_SIZE = 200;
 const GRID_HEIGHT = 478;
 /** Index of the page with automatic settings in the dialog for dismantling. */
-const AUTO_PAGE = 1;
+const AUTO_DISMANTLE_PAGE = 1;
 
 /** Landscape at sunrise behind the backpack. */
 const sunrise = (width: number, height: number): Drawing => {
@@ -115,7 +115,7 @@ export class TuoGuanBagDlg extends BaseDialog {
   private setDismantling(on: boolean): void {
     SetManager.setConfig('tuoguanDismantle', on ? 1 : 0);
     const isSet = GlobalData.playerData.decomposeSetData?.qualityInfo.some(({ it1 }) => it1 === 1);
-    if (on && !isSet) LayerManager.showDlgById(DialogName.DecomposeDlg, AUTO_PAGE);
+    if (on && !isSet) LayerManager.showDlgById(DialogName.DecomposeDlg, AUTO_DISMANTLE_PAGE);
   }
 
   /** Claims the loot. Items that don't fit into the player's bags stay here. */

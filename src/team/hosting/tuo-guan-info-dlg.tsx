@@ -28,7 +28,7 @@ import { YieldCard } from './yield-card';
 const LOOT_HEIGHT = 238;
 const { muted } = textColor.vellum;
 const manager = () => AIManager.getInstance();
-const perMinute = (rate: number): string => `${MyUtils.formatNum2(Math.round(rate))}/min`;
+const ratePerMinuteText = (rate: number): string => `${MyUtils.formatNum2(Math.round(rate))}/min`;
 
 /** Dialog with the report of AFK hunting: time, log, statistics and loot. */
 export class TuoGuanInfoDlg extends BaseDialog {
@@ -94,12 +94,13 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   /** When the time is over, closing the report ends AFK hunting. The loot stays in the AFK backpack. */
   override onClickCloseBtn(): void {
-    if (GlobalData.playerData.isAfk && manager().left === 0) sendRequest(unboundSender, MsgId.C2S_402, { it: 1 });
+    if (GlobalData.playerData.isAfk && manager().remainingMs === 0)
+      sendRequest(unboundSender, MsgId.C2S_402, { it: 1 });
     super.onClickCloseBtn();
   }
 
   override update(): void {
-    const { left } = manager();
+    const { remainingMs: left } = manager();
     const time = left === undefined ? '' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (time !== this.shownTime) this.updateTime(time);
   }
@@ -120,7 +121,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
         { icon: 'time', text: `Max: ${manager().getTGMaxTime()} Hour` },
       ],
     });
-    const isOver = manager().left === 0;
+    const isOver = manager().remainingMs === 0;
     const canClaim = isOver && manager().loot.length > 0;
     this.btnQuXiaoAI.text = canClaim ? 'Claim Rewards' : 'Cancel AFK';
     this.btnQuXiaoAI.look = canClaim ? 'primary' : 'secondary';
@@ -130,8 +131,8 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   private drawStatistics(isAnew = false): void {
     const { money, moneyRate, exp, expRate, monsterNum, bossNum } = manager().logtj;
-    this.money.show(money, perMinute(moneyRate), isAnew);
-    this.exp.show(exp, perMinute(expRate), isAnew);
+    this.money.show(money, ratePerMinuteText(moneyRate), isAnew);
+    this.exp.show(exp, ratePerMinuteText(expRate), isAnew);
     this.monsterNum.show(monsterNum, `Rare Mobs: ${bossNum}`, isAnew);
   }
 

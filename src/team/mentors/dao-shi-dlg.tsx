@@ -148,11 +148,11 @@ export class DaoShiDlg extends BaseDialog<number> {
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
     this.list.setData(
       find(rewardGroup.listAward).map((task) => ({
-        ...taskOfCountedRow(task, task.status, manager().countOf(task.id), () => this.close()),
+        ...taskOfCountedRow(task, task.status, manager().taskProgress(task.id), () => this.close()),
         items: task.awards,
       })),
     );
-    this.shelf.replaceChildren(this.visibleIdentities.map((row, i) => this.makeStep(row, i)));
+    this.shelf.replaceChildren(this.visibleIdentities.map((row, i) => this.makeIdentityStep(row, i)));
   }
 
   /** Identities that the player can see. The last one is hidden until it can be unlocked. */
@@ -210,7 +210,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shownIndex);
   }
 
-  private makeStep({ id, name, tabUnlock }: IdentityRow, at: number) {
+  private makeIdentityStep({ id, name, tabUnlock }: IdentityRow, at: number) {
     const isOpen = at < manager().typelv();
     const isShown = at === this.shownIndex;
     const choose = () => {

@@ -85,7 +85,7 @@ export class DaoShiManager extends Singleton {
   }
 
   /** How often the player has done what a task asks for. */
-  countOf(id: string): number {
+  taskProgress(id: string): number {
     return this.daoshiInfo.get(id)?.list[0]?.it2 ?? 0;
   }
 

@@ -13,7 +13,7 @@ const TEAMS_PER_ROOM = 5;
 const { muted, good, bad } = textColor.vellum;
 
 /** Shows how many teams are in the room, and how many more the player can hire. */
-export class Counts extends MyComponent {
+export class TeamCounts extends MyComponent {
   private readonly txtTeams = make(Label, { name: 'txt_teamNum', look: 'heavy' });
   private readonly teams = make(Row, {
     gap: 8,
@@ -35,7 +35,7 @@ export class Counts extends MyComponent {
   ];
 
   /** Label before the number of hires that are left. */
-  set word(word: string) {
+  set hiresLabel(word: string) {
     this.txtWord.text = word;
   }
 

@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 /** Price in one or more currencies, each beside the amount that the player has. */
-export class Fees extends Row {
+export class HiringFees extends Row {
   private costs: readonly MoneyConsume[] = [];
 
   constructor(node?: Node) {

@@ -17,9 +17,9 @@ import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
 
-type Ranked = Body<'DreamRankPlayer'> | Body<'SoldierTeamRankInfo'>;
+type RankedTeam = Body<'DreamRankPlayer'> | Body<'SoldierTeamRankInfo'>;
 /** Team in a ranking, or a mercenary company. */
-type Team = Ranked | Body<'SoldierRecruitInfo'>;
+type Team = RankedTeam | Body<'SoldierRecruitInfo'>;
 
 interface Member extends Person {
   id: string;
@@ -37,7 +37,7 @@ function membersOf(team: Team): Member[] {
 }
 
 /** Returns what kind of team it is, or its result in a ranking. */
-function resultText(team: Team): string {
+function teamResultText(team: Team): string {
   if ('floor' in team) {
     const { rank, reached, time } = teamOf(team);
     return `Rank ${rank} · ${reached} · ${time}`;
@@ -82,7 +82,7 @@ export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override refresh(team?: Team): void {
     if (!team) return;
     this.frame.title = 'name' in team ? GameUtils.getRealName(team.name) : 'Team Members';
-    this.txtResult.text = resultText(team);
+    this.txtResult.text = teamResultText(team);
     this.members.replaceChildren(
       membersOf(team).map((dataSource) => make(MemberRow, { name: dataSource.name, dataSource })),
     );

@@ -35,7 +35,7 @@ import './register';
 import { sampleCompany, sampleRankedCompany } from './sample-company';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
-import { timeText } from './yongbing-reward-dlg';
+import { hireTimeText } from './yongbing-reward-dlg';
 
 const { tap, see, gone, write } = player;
 const GOLD = '10002';
@@ -187,7 +187,7 @@ test('a raid without a team lights the red dot until the latest team is register
 
 test('shows who has hired the company, and its earnings can be claimed', async () => {
   const logTime = new Date(2027, 2, 7, 9, 5).getTime();
-  expect(timeText(logTime)).toBe('Mar 7 09:05');
+  expect(hireTimeText(logTime)).toBe('Mar 7 09:05');
   server.push(MsgId.S2C_1001, company);
   open(DialogName.YongbingRewardDlg);
   await see('No Hire Record');

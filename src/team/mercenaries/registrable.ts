@@ -8,7 +8,7 @@ import { YongbingManager } from './yongbing-manager';
  */
 export const requiredLevel = ({ id }: YongbingRow): number => levelFor(fubenTable.get(id)!);
 
-export const isTooWeak = (row: YongbingRow): boolean => GlobalData.playerData.level < requiredLevel(row);
+export const isLevelTooLow = (row: YongbingRow): boolean => GlobalData.playerData.level < requiredLevel(row);
 
 /** Whether the group to which a raid belongs is locked now. */
 export const isGroupLocked = ({ id }: YongbingRow): boolean =>
@@ -16,7 +16,7 @@ export const isGroupLocked = ({ id }: YongbingRow): boolean =>
 
 /** Raids for which the player could register a team. */
 export const registrableRaids = (): YongbingRow[] =>
-  yongbingTable.all().filter((row) => !isGroupLocked(row) && !isTooWeak(row));
+  yongbingTable.all().filter((row) => !isGroupLocked(row) && !isLevelTooLow(row));
 
 /** Whether the player has registered no team for one of these raids. */
 export function hasRaidWithoutTeam(): boolean {

@@ -15,8 +15,8 @@ import { VocationSign } from '../../ui/kit/vocation-sign';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
-import { Counts } from './counts';
-import { Fees } from './fees';
+import { TeamCounts } from './counts';
+import { HiringFees } from './fees';
 import { figureOf, type Mercenary, mercenariesOf } from './mercenary';
 import type { YongbingRow } from './tables';
 import { YongbingManager } from './yongbing-manager';
@@ -58,7 +58,7 @@ export class TeamRecruitDlg extends BaseDialog<HireOffer> {
   private readonly scene = new PartyScene();
   private readonly members = make(Row, { gap: 7 });
   private readonly txtPower = make(Label, { name: 'txt_power', look: 'heading' });
-  private readonly cost = new Fees();
+  private readonly cost = new HiringFees();
   private readonly btnAdd = this.makeFavouriteButton('btn_shoucang', 'Add to favorites', 1);
   private readonly btnRemove = this.makeFavouriteButton('btn_quxiao', 'Remove from favorites', 0);
   private readonly btnRecruit = make(Button, {
@@ -93,7 +93,7 @@ export class TeamRecruitDlg extends BaseDialog<HireOffer> {
           <Column gap={4}>
             {this.cost}
             <Label look="small" align="center" color={muted} text="Recruitment cost deducted when dungeon starts" />
-            <Counts word="Weekly Recruits Left:" />
+            <TeamCounts hiresLabel="Weekly Recruits Left:" />
           </Column>
         }
       >

@@ -17,7 +17,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { personOf } from '../../ui/model/person-of';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import './icons';
-import { Fees } from './fees';
+import { HiringFees } from './fees';
 import { Price } from './price';
 import { yongbingTable } from './tables';
 
@@ -51,7 +51,7 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
   override kind = 'popup' as const;
   private room?: Room;
   private readonly bills = make(Column, { gap: 10 });
-  private readonly cost = new Fees();
+  private readonly cost = new HiringFees();
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
     text: 'Confirm',

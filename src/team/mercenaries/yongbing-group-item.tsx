@@ -43,7 +43,7 @@ export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) =
       style={{ height: HEADER_HEIGHT }}
       onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
     >
-      <PlaceScene makeShade={makeNameShade} place={id} />
+      <PlaceScene makeShade={makeNameShade} dungeonId={id} />
       {isShut && <Box skin="shutPlace" style={fillParent} />}
       <Row justify="space-between" style={{ ...fillParent, paddingHorizontal: 20 }}>
         <Label look="title" color={textColor.ink.title} text={mainTypeName} />

@@ -13,7 +13,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import './icons';
 import { mercenariesOf } from './mercenary';
 import { makeRaidHead } from './raid-head';
-import { isTooWeak, requiredLevel } from './registrable';
+import { isLevelTooLow, requiredLevel } from './registrable';
 import type { YongbingRow } from './tables';
 
 const { muted, bad } = textColor.vellum;
@@ -30,7 +30,7 @@ interface MapProps {
 export const YongbingMapItem = ({ row, team, onFace }: MapProps) => {
   const { id, mapName } = row;
   const members = mercenariesOf(team?.playerInfo ?? []);
-  const isLocked = isTooWeak(row);
+  const isLocked = isLevelTooLow(row);
   const tellWhy = () => MsgManager.showText(`You can register partners here from Lv ${requiredLevel(row)}.`);
   return (
     <Row

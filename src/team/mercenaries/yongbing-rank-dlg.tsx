@@ -27,12 +27,12 @@ import { List } from '../../ui/widgets/list';
 import './icons';
 import { mercenariesOf } from './mercenary';
 
-type Ranked = Body<'SoldierTeamRankInfo'>;
+type RankedCompany = Body<'SoldierTeamRankInfo'>;
 
 const PODIUM_SIZE = 3;
 const { muted } = textColor.vellum;
 
-function openLeaderMenu(company: Ranked | undefined, target?: Node): void {
+function openLeaderMenu(company: RankedCompany | undefined, target?: Node): void {
   const leader = company && playersOf(company)[0];
   if (leader) uiServices.openPlayerMenu(leader, { target, isHof: true });
 }
@@ -45,7 +45,7 @@ const CountWithIcon = ({ icon, label }: { icon: IconName; label: Label }) => (
   </Row>
 );
 
-class YongbingRankItem extends ListRow<Ranked> {
+class YongbingRankItem extends ListRow<RankedCompany> {
   private readonly badge = new RankBadge();
   private readonly head = make(Head, { size: 72 });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
@@ -159,7 +159,7 @@ export class YongbingRankDlg extends BaseDialog {
     queryServer(this, MsgId.C2S_1009);
   }
 
-  private showRanking(companies: readonly Ranked[]): void {
+  private showRanking(companies: readonly RankedCompany[]): void {
     this.podium.winners = companies.slice(0, PODIUM_SIZE).map((company) => {
       const [leader] = playersOf(company);
       if (!leader) return undefined;

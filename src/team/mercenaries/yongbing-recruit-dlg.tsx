@@ -19,7 +19,7 @@ import { List } from '../../ui/widgets/list';
 import { animateRemovedRows } from '../../ui/widgets/take-out';
 import './icons';
 import { powerRangeText } from './band-text';
-import { Counts } from './counts';
+import { TeamCounts } from './counts';
 import type { PowerRange } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
@@ -77,7 +77,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
       </Row>,
       this.list,
       this.notips,
-      <Foot line={<Counts word="Week attempt:" />}>{this.btnRefresh}</Foot>,
+      <Foot line={<TeamCounts hiresLabel="Week attempt:" />}>{this.btnRefresh}</Foot>,
     ];
     return this.frame;
   };

@@ -13,7 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { Fees } from './fees';
+import { HiringFees } from './fees';
 import './icons';
 import { Price } from './price';
 import { makeRaidHead } from './raid-head';
@@ -65,7 +65,7 @@ export class YongbingRegDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly raids = make(Column, { gap: 8 });
   private readonly nothing = make(Column, { style: { height: 380 } });
-  private readonly fees = new Fees();
+  private readonly fees = new HiringFees();
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
     text: 'Confirm',

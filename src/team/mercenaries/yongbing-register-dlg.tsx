@@ -18,7 +18,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
-import { Fees } from './fees';
+import { HiringFees } from './fees';
 import { figureOf, mercenariesOf } from './mercenary';
 import { TEAM_SIZE } from './rules';
 import type { YongbingRow } from './tables';
@@ -47,7 +47,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'heading' });
   private readonly list = new PartnerList();
-  private readonly fees = new Fees();
+  private readonly fees = new HiringFees();
   private readonly btnSign = make(Button, {
     name: 'btnSign',
     text: 'Sign up',

@@ -32,16 +32,16 @@ import { makeRaidHead } from './raid-head';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
-type Hire = Body<'SoldierRewardInfoList'>['list'][number];
+type HireReward = Body<'SoldierRewardInfoList'>['list'][number];
 
 const { muted } = textColor.vellum;
 
 /** Time such as "Mar 7 09:05", in the player's time zone. */
-export const timeText = (ms: number): string =>
+export const hireTimeText = (ms: number): string =>
   `${DateUtils.formatDay(ms)} ${DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7)}`;
 
 /** Row for one hire: who has hired the company, for which raid, and when. */
-class YongbingRewardItem extends ListRow<Hire> {
+class YongbingRewardItem extends ListRow<HireReward> {
   private readonly head = make(Portrait, { size: 66, color: 'Teal' });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heavy', fit: true });
   private readonly txtTime = make(Label, { look: 'caption', color: muted });
@@ -72,7 +72,7 @@ class YongbingRewardItem extends ListRow<Hire> {
     const row = yongbingTable.get(mapId);
     this.head.src = avatarPicture(touxiangId);
     this.txtName.text = GameUtils.getRealName(name);
-    this.txtTime.text = timeText(logTime);
+    this.txtTime.text = hireTimeText(logTime);
     this.txtRaid.text = row?.mapName ?? '';
     this.raid.replaceChildren(makeRaidHead(row, 62));
   }

@@ -11,7 +11,7 @@ import { powerRangeText } from './band-text';
 import { type PowerRange, powerRangesFor } from './rules';
 import { yongbingTable } from './tables';
 
-interface Filter {
+interface CompanyFilter {
   /** Id of the raid's map. */
   id: string;
   zhanliMin: number;
@@ -19,7 +19,7 @@ interface Filter {
 }
 
 /** Dialog that filters the companies for hire by their power. */
-export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
+export class YongbingTeamFilterDlg extends BaseDialog<CompanyFilter> {
   override kind = 'popup' as const;
   private mapId = '';
   private ranges: readonly PowerRange[] = [];
@@ -44,7 +44,7 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
     </Popup>
   );
 
-  override refresh(filter?: Filter): void {
+  override refresh(filter?: CompanyFilter): void {
     const row = filter && yongbingTable.get(filter.id);
     if (!row) return;
     this.mapId = row.id;

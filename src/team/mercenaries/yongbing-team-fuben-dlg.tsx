@@ -24,7 +24,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import './icons';
 import { figureOf, mercenariesOf } from './mercenary';
-import { isGroupLocked, isTooWeak } from './registrable';
+import { isGroupLocked, isLevelTooLow } from './registrable';
 import { TEAM_SIZE } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingGroupItem } from './yongbing-group-item';
@@ -124,7 +124,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   /** Returns the group with a raid that has no team yet, or else that of the latest registration. */
   private chooseGroup(): number {
     const manager = YongbingManager.getInstance();
-    const rows = yongbingTable.all().filter((row) => !isGroupLocked(row) && !isTooWeak(row));
+    const rows = yongbingTable.all().filter((row) => !isGroupLocked(row) && !isLevelTooLow(row));
     const free = rows.findLast(({ id }) => !manager.getTeamInfoMap(id)?.playerInfo.length);
     const mapId = free?.id ?? manager.getAllTeamArr().at(-1)?.id ?? '';
     return fubenTable.get(mapId)?.mainType ?? 0;

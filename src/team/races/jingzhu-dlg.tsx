@@ -16,7 +16,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RaceCard } from './race-card';
-import { type Race, RaceManager } from './race-manager';
+import { type FirstKillRace, RaceManager } from './race-manager';
 
 /** Dialog with the races for the first victory on the server, in dungeons and over rare bosses. */
 export class JingzhuDlg extends BaseDialog {
@@ -29,7 +29,7 @@ export class JingzhuDlg extends BaseDialog {
     ],
   });
   private readonly txtTime = make(TimerComp, { name: 'txtTime', look: 'heavy' });
-  private readonly list = new List<RaceCard, Race>({ name: 'races', cell: RaceCard, gap: 14 });
+  private readonly list = new List<RaceCard, FirstKillRace>({ name: 'races', cell: RaceCard, gap: 14 });
   private readonly nothing = (
     <Column grow={1}>
       <EmptyState icon="trophies" text="No elites have been seen yet." />
@@ -77,7 +77,7 @@ export class JingzhuDlg extends BaseDialog {
     );
   }
 
-  private get races(): Race[] {
+  private get races(): FirstKillRace[] {
     return this.manager.racesOf(this.tabs.selectIndex);
   }
 

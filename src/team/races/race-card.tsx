@@ -23,7 +23,7 @@ import { ListItem } from '../../ui/widgets/list-item';
 import { zoneTable } from '../../world/maps/map-tables';
 import { creatureTable } from '../../world/things/tables';
 import { Prizes } from './prizes';
-import { hasClaimablePrize, type Race, RaceManager, type Victory } from './race-manager';
+import { type FirstKillRace, hasClaimablePrize, RaceManager, type Victory } from './race-manager';
 import type { RaceRow } from './tables';
 
 export const CARD_HEIGHT = 278;
@@ -43,14 +43,14 @@ const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
 }));
 
 /** Opens the list of rare bosses or the hall with the dungeon in which the race can be won. */
-function openRace({ mapId, boss }: RaceRow): void {
+function openRaceDestination({ mapId, boss }: RaceRow): void {
   const raids = fubenTable.get(mapId)?.mainType;
   if (boss) LayerManager.showDlgById(DialogName.XiYouBossDlg, boss);
   else CmdUtils.doCmdOption(raids ? ['mainbottom', 0, 2, `${raids}`] : ['mainbottom', 0, 0, mapId]);
 }
 
 /** Card for a race for the first victory, with the winners and the prizes. */
-export class RaceCard extends ListItem<Race> {
+export class RaceCard extends ListItem<FirstKillRace> {
   private readonly scene = make(PlaceScene, { makeShade: () => shade });
   private readonly txtKind = make(Label, { look: 'nameTag', color: ink.gold });
   private readonly txtName = make(Label, { look: 'title', color: ink.title });
@@ -69,9 +69,9 @@ export class RaceCard extends ListItem<Race> {
     text: 'Go',
     size: 'small',
     style: { width: 112 },
-    onTap: () => openRace(this.dataSource!.row),
+    onTap: () => openRaceDestination(this.dataSource!.row),
   });
-  private shownRace?: Race;
+  private shownRace?: FirstKillRace;
 
   constructor(node?: Node) {
     super(node);
@@ -106,7 +106,7 @@ export class RaceCard extends ListItem<Race> {
     this.name = row.mapId;
     const place = zoneTable.get(row.mapId)?.name ?? '';
     const elite = row.boss && creatureTable.get(row.boss)?.name;
-    if (!isSame) this.scene.place = row.mapId;
+    if (!isSame) this.scene.dungeonId = row.mapId;
     this.txtKind.text = fubenTable.get(row.mapId)?.isTuanBenSy ? '1st Kill, Abyss' : '1st Kill';
     this.txtName.text = elite || place;
     if (!isSame || before.victory?.players.length !== victory?.players.length)

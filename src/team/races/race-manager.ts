@@ -19,16 +19,16 @@ declare module '../../core/events/event-center' {
 export type Victory = Body<'ShoutongRes'>['list'][number];
 
 /** Race for a first victory on the server. Without a `victory`, nobody has won it yet. */
-export interface Race {
+export interface FirstKillRace {
   row: RaceRow;
   victory?: Victory;
 }
 
-export const hasClaimablePrize = ({ victory }: Race): boolean =>
+export const hasClaimablePrize = ({ victory }: FirstKillRace): boolean =>
   victory?.own === RewardState.CLAIMABLE || victory?.all === RewardState.CLAIMABLE;
 
 /** Sort rank: first races with a prize to claim, then those that nobody has won, then the rest. */
-const sortRankOf = (race: Race): number => (hasClaimablePrize(race) ? 0 : race.victory ? 2 : 1);
+const raceSortRank = (race: FirstKillRace): number => (hasClaimablePrize(race) ? 0 : race.victory ? 2 : 1);
 
 /** Keeps the races for first victories on the server. */
 export class RaceManager extends Singleton {
@@ -42,12 +42,12 @@ export class RaceManager extends Singleton {
   }
 
   /** Returns the races of one tab in the order of the list. */
-  racesOf(kind: number): Race[] {
+  racesOf(kind: number): FirstKillRace[] {
     return raceTable
       .all()
       .filter((row) => row.kind === kind)
       .map((row) => ({ row, victory: this.victories.get(row.id) }))
-      .sort((a, b) => sortRankOf(a) - sortRankOf(b));
+      .sort((a, b) => raceSortRank(a) - raceSortRank(b));
   }
 
   hasClaimableRace(kind: number): boolean {

@@ -12,7 +12,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { JingzhuDlg } from './jingzhu-dlg';
 import { RaceManager } from './race-manager';
-import { RaceKind } from './tables';
+import { FirstKillRaceKind } from './tables';
 
 /** Id of the races in the table of the game's features that players unlock. */
 const FEATURE_ID = 'so_jingzhu';
@@ -35,7 +35,7 @@ redDots.add('checkShouTongRed', {
   on: [EventType.SHOU_TONG_STATUS_CHANGE, EventType.SHOU_TONG_ACTIVE_CHANGE],
   check: () => {
     const manager = SingletonManager.find(RaceManager);
-    return [RaceKind.DUNGEON, RaceKind.ELITE].map((kind) => manager?.hasClaimableRace(kind) ?? false);
+    return [FirstKillRaceKind.DUNGEON, FirstKillRaceKind.ELITE].map((kind) => manager?.hasClaimableRace(kind) ?? false);
   },
 });
 featureDots.add(FEATURE_ID, redDotIds);

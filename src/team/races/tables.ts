@@ -5,7 +5,7 @@ import { table } from '../../core/tables/table';
 export type Prize = readonly [item: string, count: string];
 
 /** Kinds of races, in the order of their tabs. */
-export const RaceKind = { DUNGEON: 0, ELITE: 1 } as const;
+export const FirstKillRaceKind = { DUNGEON: 0, ELITE: 1 } as const;
 
 /** Race for a first victory, which only one team on the server can win. */
 export interface RaceRow {

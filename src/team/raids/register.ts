@@ -18,9 +18,9 @@ inquiries.add('raids', { on: [EventType.DAY_UPDATE], ask: () => manager().onGetF
 roomKinds.add('raids', rooms);
 
 messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().handleRoom(room));
-messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().handleRemoved(playerId));
-messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().handleStart());
-messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().handlePlaced(room));
+messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().handleMemberRemoved(playerId));
+messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().handleReadyCheck());
+messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().handleRoomFound(room));
 messages.add(MsgId.S2C_713, 'TeamFubenManager', ({ playerInfo }) => rooms().handleApplicants(playerInfo.length));
 messages.add(MsgId.S2C_721, 'TeamFubenManager', (statuses) => manager().handleStatuses(statuses));
 messages.add(MsgId.S2C_722, 'TeamFubenManager', (status) => manager().handleStatus(status));

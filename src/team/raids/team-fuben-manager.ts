@@ -96,11 +96,11 @@ export class TeamFubenManager extends Singleton {
   }
 
   get myRoomData(): Room | null {
-    return this.rooms.held;
+    return this.rooms.currentRoom;
   }
 
   set myRoomData(room: Room | null) {
-    this.rooms.held = room;
+    this.rooms.currentRoom = room;
   }
 
   get fubenMatchData(): Match | null {

@@ -8,7 +8,7 @@ import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { zoneTable } from '../../world/maps/map-tables';
-import { isAwake, type RareBoss } from './boss-manager';
+import { isBossAwake, type RareBoss } from './boss-manager';
 
 const { good, bad, muted } = textColor.vellum;
 
@@ -26,7 +26,7 @@ export abstract class BossLine extends ListItem<RareBoss> {
 
   protected showBoss(boss: RareBoss): void {
     const { monsterConfig, config, time } = boss;
-    const awake = isAwake(boss);
+    const awake = isBossAwake(boss);
     const { head, txtLevel, txtCdt } = this;
     head.color = awake ? 'Violet' : 'Ink';
     head.src = monsterPortraitUrl(monsterConfig.monsteHead);

@@ -39,7 +39,7 @@ export interface RareBoss {
 }
 
 /** Whether the boss is awake. If its time has come, the server may not have said so yet. */
-export const isAwake = ({ status, time }: RareBoss): boolean => status || time <= SvrTimeUtils.svrCurTime;
+export const isBossAwake = ({ status, time }: RareBoss): boolean => status || time <= SvrTimeUtils.svrCurTime;
 
 /** Maximum number of levels that the player may be above a boss that is worth hunting. */
 const MAX_LEVELS_ABOVE = 10;
@@ -51,7 +51,7 @@ export const isAtOwnLevel = (boss: RareBoss): boolean =>
   isLevelHighEnough(boss) && GlobalData.playerData.level <= boss.monsterConfig.lv + MAX_LEVELS_ABOVE;
 
 const { XiyouBoss } = ShortcutBtnType;
-const inMs = (seconds: number): number => Math.max(0, seconds) * 1000;
+const secondsToMs = (seconds: number): number => Math.max(0, seconds) * 1000;
 
 /** Keeps the state of the rare bosses, and asks the player whether he wants to go to a boss that has woken. */
 export class BossManager extends Singleton {
@@ -80,7 +80,7 @@ export class BossManager extends Singleton {
       const [config, monsterConfig] = [spawnTable.get(id), rareTable.get(id)];
       if (!config || !monsterConfig || config.ignore === 1) continue;
       const status = intValue === 0;
-      this.bosses.set(id, { id, config, monsterConfig, status, time: inMs(intValue2), refreshTimes });
+      this.bosses.set(id, { id, config, monsterConfig, status, time: secondsToMs(intValue2), refreshTimes });
       if (!status) this.removeQuestion(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH);
@@ -91,7 +91,7 @@ export class BossManager extends Singleton {
     const boss = this.bosses.get(id);
     if (boss) {
       boss.status = intValue === 0;
-      boss.time = inMs(intValue2);
+      boss.time = secondsToMs(intValue2);
       if (boss.status && isLevelHighEnough(boss)) this.announceBoss(boss);
       else if (!boss.status) this.removeQuestion(id);
     }
@@ -101,7 +101,7 @@ export class BossManager extends Singleton {
   private announceBoss({ id, monsterConfig }: RareBoss): void {
     if (!services.isOpenById('so_xiyouboss')) return;
     if (!this.woken.some((one) => one.id === id)) this.woken = [...this.woken, monsterConfig];
-    LayerManager.instance?.addTipsByShortcutBtn(XiyouBoss, () => this.askToGo(), '', 1, false, id);
+    LayerManager.instance?.addTipsByShortcutBtn(XiyouBoss, () => this.askToVisitBoss(), '', 1, false, id);
   }
 
   /** Removes the question about a boss, as the player has answered it or the boss is dead. */
@@ -115,7 +115,7 @@ export class BossManager extends Singleton {
     LayerManager.instance?.removeTipsShortcutBtn(XiyouBoss, id);
   }
 
-  private askToGo(): void {
+  private askToVisitBoss(): void {
     const [first] = this.woken;
     if (!first) return;
     const { id, name, monsteHead } = first;

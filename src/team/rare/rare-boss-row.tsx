@@ -11,7 +11,7 @@ import { Icon } from '../../ui/kit/icon';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { setSkin } from '../../ui/kit/skin';
 import { BossLine } from './boss-line';
-import { isAwake, type RareBoss } from './boss-manager';
+import { isBossAwake, type RareBoss } from './boss-manager';
 import { nextWakePrice, teleportToBoss, wakeBoss, walkToBoss } from './ways';
 
 /** Seconds for each half of the flip with which a row changes when the boss wakes. */
@@ -81,7 +81,7 @@ export class RareBossRow extends BossLine {
 
   protected override updateByDataSource(): void {
     this.withBoss((boss) => {
-      const awake = isAwake(boss);
+      const awake = isBossAwake(boss);
       const hasWoken = this.shown?.id === boss.id && awake && !this.shown.awake;
       this.shown = { id: boss.id, awake };
       if (hasWoken && !motion.isReduced) this.flip(() => this.draw(boss, awake));

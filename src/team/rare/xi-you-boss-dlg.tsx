@@ -12,7 +12,7 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import type { QualityId } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
-import { BossManager, isAwake, type RareBoss } from './boss-manager';
+import { BossManager, isBossAwake, type RareBoss } from './boss-manager';
 import { RareBossRow } from './rare-boss-row';
 import { showDrops } from './ways';
 
@@ -20,7 +20,7 @@ import { showDrops } from './ways';
 const stageLights: readonly QualityId[] = [2, 5, 4, 3, 6];
 
 /** Strongest boss for a player of a given level. */
-const bestFor = (level: number, bosses: readonly RareBoss[]): RareBoss | undefined =>
+const bestBossForLevel = (level: number, bosses: readonly RareBoss[]): RareBoss | undefined =>
   bosses.filter(({ config }) => config.openLv <= level).toSorted((a, b) => b.config.openLv - a.config.openLv)[0] ??
   bosses[0];
 
@@ -74,7 +74,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
     this.listBoss.setData(bosses);
     const same = bosses.find(({ id }) => id === this.shown?.id);
     const wanted = bosses.find(({ monsterConfig }) => monsterConfig.id === this.wanted);
-    const boss = same ?? wanted ?? bestFor(GlobalData.playerData.level, bosses);
+    const boss = same ?? wanted ?? bestBossForLevel(GlobalData.playerData.level, bosses);
     if (!boss) return;
     this.selectBoss(boss);
     if (!same) this.listBoss.scrollTo(bosses.indexOf(boss));
@@ -97,7 +97,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
 
   private updateState(boss: RareBoss): void {
     const left = Math.ceil((boss.time - SvrTimeUtils.svrCurTime) / 1000) * 1000;
-    const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
+    const state = isBossAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (state === this.shownStateText) return;
     this.shownStateText = state;
     this.stage.plaque.facts = [

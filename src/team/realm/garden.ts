@@ -7,7 +7,7 @@ export const isGarden = (mapId: string): boolean => gardenMapIds.includes(mapId)
 
 export type GardenTargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
 
-export interface GardenTarget {
+export interface GardenObject {
   name: GardenTargetName;
   /** Middle of the target's lower edge, in map pixels. */
   foot: Point;
@@ -24,7 +24,7 @@ export interface GardenTarget {
 const mirrorArea = { width: 190, above: 350, below: 64 };
 
 /** Things in the garden that the player can touch, in the order in which a touch is tested. */
-export const gardenTargets: readonly GardenTarget[] = [
+export const gardenTargets: readonly GardenObject[] = [
   { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
   { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirrorArea, cell: { x: 13, y: 15 }, mode: 1 },
   { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirrorArea, cell: { x: 16, y: 15 }, mode: 3 },
@@ -38,11 +38,11 @@ export const gardenTargets: readonly GardenTarget[] = [
  */
 export const cameraArea = { x: 1080, y: 951, width: 300, height: 170 };
 
-export const targetsAtPoint = ({ x, y }: Point): GardenTarget[] =>
+export const objectsAtPoint = ({ x, y }: Point): GardenObject[] =>
   gardenTargets.filter(
     ({ foot, width, above, below }) => Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below,
   );
 
 /** Returns the target in front of which a player on that cell stands. */
-export const targetAtCell = ({ x, y }: Point): GardenTarget | undefined =>
+export const objectAtCell = ({ x, y }: Point): GardenObject | undefined =>
   gardenTargets.find(({ cell }) => cell.x === x && cell.y === y);

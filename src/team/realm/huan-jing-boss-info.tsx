@@ -43,7 +43,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
   );
 
   override refresh(model?: HuanJingModel): void {
-    const kinds = model ? kindsOf(model) : [];
+    const kinds = model ? enemyKindsOf(model) : [];
     if (kinds.length > 0) this.selectKind(kinds, 0);
   }
 
@@ -76,7 +76,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
 }
 
 /** Groups the enemies by kind, with the count of each kind. */
-function kindsOf({ nextTempData: { monsterArr, monsterAttr } }: HuanJingModel): EnemyKind[] {
+function enemyKindsOf({ nextTempData: { monsterArr, monsterAttr } }: HuanJingModel): EnemyKind[] {
   const kinds = new Map<string, EnemyKind>();
   for (const [i, id] of monsterArr.entries()) {
     const { count = 0, values = monsterAttr?.[i] ?? [] } = kinds.get(id) ?? {};

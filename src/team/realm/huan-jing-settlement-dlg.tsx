@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
-import { paintingOf } from '../../dungeon/places/places';
+import { paintingRenderer } from '../../dungeon/places/places';
 import { Outcome } from '../../dungeon/run/results/outcome';
 import { teamLooks } from '../../dungeon/run/results/party';
 import { make } from '../../engine/make';
@@ -27,7 +27,7 @@ import { floorOf } from './tables';
 
 const CELL_SIZE = 88;
 /** Milliseconds after which the player is led back to the garden. */
-const RETURN_MS = 10_000;
+const RETURN_DELAY_MS = 10_000;
 const { good, muted } = textColor.vellum;
 const defeatTexts = [
   'Even your reflection needs a moment.',
@@ -113,7 +113,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
         grow: 1,
         end: isWon ? 'victory' : 'defeat',
         heroes: teamLooks(),
-        makeDrawing: paintingOf(GlobalData.playerData.curMapId),
+        makeDrawing: paintingRenderer(GlobalData.playerData.curMapId),
         time: DateUtils.formatLeftTime(Number(time), TimeDisplay.Display_3),
       }),
     );
@@ -125,7 +125,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
       this.advice.replaceChildren(combatServices.waysToGrow());
     }
     this.txtLeft.init('{0} s', '0 s', TimeDisplay.Display_9, () => this.onClickCloseBtn());
-    this.txtLeft.startTimer(RETURN_MS);
+    this.txtLeft.startTimer(RETURN_DELAY_MS);
   }
 
   /** Leads the player back to the garden. */

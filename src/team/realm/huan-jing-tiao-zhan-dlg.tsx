@@ -23,7 +23,7 @@ import { hourlyText } from './hourly';
 import { type HuanJingModel, HuanJingType, HuanjingManager } from './huanjing-manager';
 import { MonsterStage } from './monster-stage';
 import { partnersFor } from './partners';
-import { type Member, Seat } from './seat';
+import { type Member, MemberSeat } from './seat';
 import type { Amount } from './tables';
 
 const CELL_SIZE = 84;
@@ -154,7 +154,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     const { curModel, teamDatas } = this;
     if (!curModel) return;
     const seats = Array.from({ length: curModel.type }, (_, i) => (
-      <Seat who={teamDatas[i]} index={i} onTap={() => this.togglePartners()} />
+      <MemberSeat who={teamDatas[i]} index={i} onTap={() => this.togglePartners()} />
     ));
     this.playerList.replaceChildren(seats);
     if (this.huobanView.visible) this.partners.updateTeam(this.teamState);

@@ -27,7 +27,7 @@ import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
-import { type GardenTarget, type GardenTargetName, gardenTargets, targetAtCell, targetsAtPoint } from './garden';
+import { type GardenObject, type GardenTargetName, gardenTargets, objectAtCell, objectsAtPoint } from './garden';
 import { HuanJingType, HuanjingManager } from './huanjing-manager';
 import { RealmMirror } from './realm-mirror';
 
@@ -181,7 +181,7 @@ export class HuanjingMapDlg extends BaseDialog {
   private onTap(place: Point): void {
     TimeManager.clearTimer(this.nextTimer);
     this.isTapped = false;
-    for (const target of targetsAtPoint(place)) {
+    for (const target of objectsAtPoint(place)) {
       const { node } = this.things.get(target.name)!;
       stopMotions(node);
       animate(node, this).to(PRESS_SECONDS, { scale: 1.2 }).to(PRESS_SECONDS, { scale: 1 }).start();
@@ -191,14 +191,14 @@ export class HuanjingMapDlg extends BaseDialog {
   }
 
   /** Whether the mode behind a mirror is locked. If so, the player is told why. */
-  private isLocked({ mode }: GardenTarget): boolean {
+  private isLocked({ mode }: GardenObject): boolean {
     const model = mode && manager().getHuanJingModelByType(mode);
     if (!model || model.isOpen) return false;
     MsgManager.showText(model.unlockDesc);
     return true;
   }
 
-  private walkToTarget({ cell: { x, y } }: GardenTarget): void {
+  private walkToTarget({ cell: { x, y } }: GardenObject): void {
     const { curMapId } = GlobalData.playerData;
     this.isTapped = true;
     PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.default, null, undefined, false);
@@ -212,7 +212,7 @@ export class HuanjingMapDlg extends BaseDialog {
   private openReachedTarget(): void {
     this.isTapped = false;
     const cell = PlayerControl.getInstance().player?.getLogicPos();
-    const target = cell && targetAtCell(cell);
+    const target = cell && objectAtCell(cell);
     if (!target || this.isLocked(target)) return;
     const { HuanJingRankDlg, HuanJingTiaoZhanDlg, HuanJingBoxDlg } = DialogName;
     if (target.mode) {

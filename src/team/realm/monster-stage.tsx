@@ -13,12 +13,12 @@ const MAX_PER_ROW = 4;
 /** Pixels between two figures, and between two rows. With many figures, all distances and sizes are smaller. */
 const FIGURE_DISTANCE = 190;
 const ROW_DISTANCE = 70;
-const MAX_WIDTH = 640;
+const MAX_ROW_WIDTH = 640;
 /** Scale of the figures compared with their size in the world. */
-const BASE_SCALE = 1.5;
+const BASE_FIGURE_SCALE = 1.5;
 
 /** Distributes items over rows of up to four. Smaller rows come first, at the back. */
-export function rowsOf<Item>(items: readonly Item[]): Item[][] {
+export function splitIntoRows<Item>(items: readonly Item[]): Item[][] {
   const rows = Array.from({ length: Math.ceil(items.length / MAX_PER_ROW) }, (_, i) =>
     items.slice(i * MAX_PER_ROW, (i + 1) * MAX_PER_ROW),
   );
@@ -54,15 +54,15 @@ export class MonsterStage extends Column {
       model: creatureTable.get(id)?.resId ?? '',
       scale: Number(monsterScale[i]) || 1,
     }));
-    const rows = rowsOf(monsters);
+    const rows = splitIntoRows(monsters);
     const widest = Math.max(...rows.map(({ length }) => length), 1);
-    const part = Math.min(1, MAX_WIDTH / (widest * FIGURE_DISTANCE));
+    const part = Math.min(1, MAX_ROW_WIDTH / (widest * FIGURE_DISTANCE));
     for (const [k, row] of rows.entries()) {
       for (const [i, { model, scale }] of row.entries()) {
         const figure = UISpineComp.create(this.theatre.easel);
         const x = (i - (row.length - 1) / 2) * FIGURE_DISTANCE * part;
         figure.node.position.set(x, 6 - (rows.length - 1 - k) * ROW_DISTANCE);
-        this.figures.set(figure, scale * BASE_SCALE * part);
+        this.figures.set(figure, scale * BASE_FIGURE_SCALE * part);
         figure.play(`monster/${model}`, 'idle', () => this.scaleFigures());
       }
     }

@@ -26,7 +26,7 @@ function portraitOf(person: Parameters<Head['show']>[0]): Head {
 }
 
 /** Seat in the team. A tap lets the player change the partner on it; his own seat stays. */
-export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap: () => void }) => {
+export const MemberSeat = ({ who, index, onTap }: { who?: Member; index: number; onTap: () => void }) => {
   const isSelf = who?.id === GlobalData.selfId;
   const person = who && personOf(who);
   return (

@@ -1,4 +1,4 @@
-interface Requirements {
+interface SpotRequirements {
   stamina: number;
   armor: number;
 }
@@ -7,9 +7,9 @@ interface Requirements {
  * Returns the hardest spot for which a character is strong enough; `undefined` if he is too weak even for the first
  * one.
  */
-export function bestSpot<Spot extends Requirements>(
+export function bestSpot<Spot extends SpotRequirements>(
   spots: readonly Spot[],
-  { stamina, armor }: Readonly<Requirements>,
+  { stamina, armor }: Readonly<SpotRequirements>,
 ): Spot | undefined {
   const last = spots.at(-1);
   for (const [i, spot] of spots.entries()) {

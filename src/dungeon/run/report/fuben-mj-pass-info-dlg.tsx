@@ -25,7 +25,7 @@ type Member = FloorReport['playerInfo'][number];
 /** Seconds in which taps don't close the dialog, as they were meant for the fight. */
 const IGNORE_TAPS_SECONDS = 1;
 /** Seconds in which the team steps forward, and then those in which the floor's number drops in. */
-const STEP_SECONDS = 0.22;
+const TEAM_STEP_SECONDS = 0.22;
 /** Font size of the floor's number, the same as that of the new level after a level-up. */
 const FLOOR_FONT_SIZE = 96;
 
@@ -115,7 +115,10 @@ export class FubenMJPassInfoDlg extends BaseDialog<FloorReport> {
     if (!motion.isReduced) {
       words.node.alpha = 0;
       words.node.scale.set(1.4);
-      animate(words.node, this).delay(STEP_SECONDS).to(STEP_SECONDS, { alpha: 1, scale: 1 }, 'backOut').start();
+      animate(words.node, this)
+        .delay(TEAM_STEP_SECONDS)
+        .to(TEAM_STEP_SECONDS, { alpha: 1, scale: 1 }, 'backOut')
+        .start();
     }
     return (
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 18 }}>

@@ -34,7 +34,10 @@ let cancelResult = () => {};
  * away.
  */
 function showResult(result: Answers[318]): void {
-  const turn = dialogTurn(DialogName.FubenReward3Dlg, () => ({ ...result, left: currentRun.left || result.left }));
+  const turn = dialogTurn(DialogName.FubenReward3Dlg, () => ({
+    ...result,
+    left: currentRun.remainingMs || result.left,
+  }));
   cancelResult = takeTurn('alarm', { ...turn, isDue: () => !currentLoot.isShown });
 }
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => cancelResult());

@@ -10,7 +10,7 @@ import { zoneTable } from '../../../world/maps/map-tables';
 import { openAllChests } from '../../chests/open-all';
 import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../../chests/own-chest';
 import { currentLoot } from '../../loot/current-loot';
-import { paintingOf } from '../../places/places';
+import { paintingRenderer } from '../../places/places';
 import { currentRun } from '../current-run';
 import { dungeonRunKind } from '../fuben-kinds';
 import { CHESTS_LOST_WARNING, confirmExit, isExitBlocked, leaveRun } from '../leave-run';
@@ -36,18 +36,18 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
-    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.showRemaining());
+    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.showUnclaimedRewards());
   }
 
   override refresh(message?: Message): void {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
     this.sheet.show(this.readResult(message));
-    this.showRemaining();
+    this.showUnclaimedRewards();
   }
 
-  protected showRemaining(): void {
-    this.sheet.rest = currentLoot.loot ? 'loot' : hasSharedChests() ? 'chests' : undefined;
+  protected showUnclaimedRewards(): void {
+    this.sheet.unclaimedRewards = currentLoot.loot ? 'loot' : hasSharedChests() ? 'chests' : undefined;
   }
 
   private onLeave(): void {
@@ -74,7 +74,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
     super.onLoad();
     this.on.handleMessage(MsgId.S2C_321, ({ leftime: left }) => {
       this.sheet.countDown({ left, hasChests: hasSharedChests() });
-      this.showRemaining();
+      this.showUnclaimedRewards();
     });
   }
 
@@ -83,7 +83,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
       end: timeout ? 'late' : 'victory',
       heroes: teamLooks(),
       doers: runStatistics(),
-      makeDrawing: paintingOf(GlobalData.playerData.curMapId),
+      makeDrawing: paintingRenderer(GlobalData.playerData.curMapId),
       time,
       left,
       hasChests: hasSharedChests(),

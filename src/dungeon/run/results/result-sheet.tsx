@@ -142,7 +142,7 @@ export class ResultSheet extends Column {
   /**
    * Chests or loot that the player would lose by leaving now. The dungeon doesn't close while loot is being given away.
    */
-  set rest(rest: 'chests' | 'loot' | undefined) {
+  set unclaimedRewards(rest: 'chests' | 'loot' | undefined) {
     const isSharing = rest === 'loot';
     this.timerComp.visible = !isSharing;
     this.lbSharing.visible = this.btnLoot.visible = isSharing;

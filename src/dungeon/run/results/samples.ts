@@ -9,10 +9,10 @@ import { FubenMap } from '../fuben-kinds';
 import { beginSampleRun, sampleShares } from '../sample-run';
 
 const HEROIC_DUNGEON = 'f2001';
-const mapOfKind = (kind: number) => zoneTable.all().find(({ special }) => special === kind)?.id ?? HEROIC_DUNGEON;
+const mapIdOfKind = (kind: number) => zoneTable.all().find(({ special }) => special === kind)?.id ?? HEROIC_DUNGEON;
 
 /** Simulates a run that has just ended, and returns the samples. */
-function afterRun<Shown>(curMapId: string, ...shown: Shown[]): Shown[] {
+function withFinishedRun<Shown>(curMapId: string, ...shown: Shown[]): Shown[] {
   beginSampleRun();
   // The loot of another sample would still be being shared out.
   currentLoot.applyMessage('over');
@@ -20,17 +20,23 @@ function afterRun<Shown>(curMapId: string, ...shown: Shown[]): Shown[] {
   return shown;
 }
 
-const wonRun = { time: 1_039_000, left: 112_000, timeout: 0, items: sampleItems(4) };
+const wonRunResult = { time: 1_039_000, left: 112_000, timeout: 0, items: sampleItems(4) };
 
 samples.add(DialogName.FubenReward3Dlg, () =>
-  afterRun(HEROIC_DUNGEON, wonRun, { ...wonRun, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
+  withFinishedRun(HEROIC_DUNGEON, wonRunResult, {
+    ...wonRunResult,
+    timeout: 1,
+    time: 1_800_000,
+    left: 8000,
+    items: [],
+  }),
 );
 samples.add(DialogName.FubenReward4Dlg, () =>
-  afterRun(mapOfKind(FubenMap.GUILD_BOSS), { harm: 231_700, items: sampleItems(4), left: 27_000 }),
+  withFinishedRun(mapIdOfKind(FubenMap.GUILD_BOSS), { harm: 231_700, items: sampleItems(4), left: 27_000 }),
 );
 samples.add(DialogName.FubenReward5Dlg, () =>
-  afterRun(
-    mapOfKind(FubenMap.EVENT_BOSS),
+  withFinishedRun(
+    mapIdOfKind(FubenMap.EVENT_BOSS),
     { harm: 1_231_700, items: sampleItems(4), isBeaten: true, left: 27_000 },
     { harm: 0, items: [], left: 27_000 },
   ),

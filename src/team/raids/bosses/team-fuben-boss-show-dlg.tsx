@@ -21,11 +21,11 @@ import { statNames } from './stat-names';
 
 const CELL_SIZE = 86;
 /** Colour of the light on the last boss of a raid, and on the others. */
-const STAGE_LIGHT = { last: 5, others: 4 } as const;
+const BOSS_LIGHT_COLOR = { last: 5, others: 4 } as const;
 const DIALOG_WIDTH = 550;
 const { muted } = textColor.vellum;
 /** Size on the stage of a boss whose scale is 1. */
-const BOSS_STAGE_SIZE = 0.85;
+const BOSS_SCALE = 0.85;
 
 /** Dialog about a raid boss: loot, skills and stats. */
 export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
@@ -67,10 +67,10 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     this.stage.show({
       name,
       model: `monster/${model}`,
-      size: Math.min(1, BOSS_STAGE_SIZE * (scale || 1)),
+      size: Math.min(1, BOSS_SCALE * (scale || 1)),
       picture: '',
       state: 'owned',
-      quality: raid?.boss.at(-1) === id ? STAGE_LIGHT.last : STAGE_LIGHT.others,
+      quality: raid?.boss.at(-1) === id ? BOSS_LIGHT_COLOR.last : BOSS_LIGHT_COLOR.others,
       note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
     });
     this.drops.replaceChildren(

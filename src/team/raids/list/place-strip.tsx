@@ -67,7 +67,7 @@ export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   const isShut = info?.openState === false;
   return (
     <Box name={`place${row.mainType}`} style={{ height: STRIP_HEIGHT }} onTap={onTap}>
-      <PlaceScene makeShade={makeNameShade} place={row.id} />
+      <PlaceScene makeShade={makeNameShade} dungeonId={row.id} />
       {isShut && <Box skin="shutPlace" style={fillParent} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>
         <Label look="title" color={title} text={mainTypeName} />

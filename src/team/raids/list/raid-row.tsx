@@ -68,7 +68,7 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
     const run = () => {
       const rooms = ownRooms();
       // Opens the player's own room instead of a form that the server would refuse.
-      if (rooms?.held) rooms.openOwnRoom();
+      if (rooms?.currentRoom) rooms.openOwnRoom();
       else runIfEnterable(row, action);
     };
     return { active: !isShut, onTap: run, onRefuse: run };

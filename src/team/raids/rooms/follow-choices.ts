@@ -1,4 +1,4 @@
-import { Choices } from '../../../dungeon/room-dialogs/choices';
+import { ChoiceMenu } from '../../../dungeon/room-dialogs/choices';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Component } from '../../../engine/component';
 import { sendRequest } from '../../../net/ask';
@@ -7,7 +7,7 @@ import { groupsOf } from '../groups';
 import { isPlayerTeam, type TeamView, titleOfTeam } from './teams';
 
 /** List from which the leader chooses the team that a hired team follows. */
-export class FollowChoices extends Choices {
+export class FollowChoices extends ChoiceMenu {
   showChoices(room: Room, { gid, follows }: TeamView, { node }: Component): void {
     const choices = groupsOf(room)
       .filter(isPlayerTeam)

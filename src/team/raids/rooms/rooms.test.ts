@@ -149,7 +149,7 @@ test('a new room is created with the settings of the last one, and shown', async
 });
 
 test('shows the members of the selected team, which stays selected as long as it exists', async () => {
-  manager().rooms.enter(sampleRaid());
+  manager().rooms.enterRoom(sampleRaid());
   open(TeamFubenRoomDlg);
   await tap('Team2');
   await tap('Team3');
@@ -169,7 +169,7 @@ test('shows the members of the selected team, which stays selected as long as it
 });
 
 test('a hired team follows another one, is dismissed as a whole, and is paid for before the start', async () => {
-  manager().rooms.enter(sampleRaid());
+  manager().rooms.enterRoom(sampleRaid());
   open(TeamFubenRoomDlg);
   await tap('btnFollow');
   await tap('follow2');
@@ -195,7 +195,7 @@ test('a hired team follows another one, is dismissed as a whole, and is paid for
 });
 
 test('partners join the player’s team with the skill set that was chosen for them', async () => {
-  manager().rooms.enter(sampleRaid());
+  manager().rooms.enterRoom(sampleRaid());
   open(TeamFubenRoomDlg);
   answerMembers('me', 1);
   await tap('btnHuoban');
@@ -273,7 +273,7 @@ test('a player finds a raid room in the list, or by matching', async () => {
 test('the leader sees the applications and answers them', async () => {
   const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
   expect(isLit()).toBe(false);
-  manager().rooms.enter(sampleRaid());
+  manager().rooms.enterRoom(sampleRaid());
   server.push(MsgId.S2C_713, { playerInfo: players });
   expect(isLit()).toBe(true);
   open(TeamFubenRoomDlg);
@@ -291,7 +291,7 @@ test('the leader sees the applications and answers them', async () => {
 });
 
 test('before the start, the dialog shows which teams and members aren’t ready', async () => {
-  manager().rooms.enter(sampleRaid({ ...otherRoom, ready: ['Maud'] }));
+  manager().rooms.enterRoom(sampleRaid({ ...otherRoom, ready: ['Maud'] }));
   server.push(MsgId.S2C_709);
   sentRequestsOf(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
   answerMembers('me', 1);

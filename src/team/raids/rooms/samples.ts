@@ -60,7 +60,7 @@ samples.add(DialogName.TeamFubenApplyDlg, () => {
   return [{ fbData: sampleRaid() }];
 });
 samples.add(DialogName.TeamFubenEnterDlg, () => {
-  pretendState(TeamFubenManager.getInstance().rooms, { held: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
+  pretendState(TeamFubenManager.getInstance().rooms, { currentRoom: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
   pretendMembers();
   pretendAnswer(MsgId.C2S_715, { it: 14_000 });
   return [undefined];

@@ -7,10 +7,10 @@ import { Column, Row } from '../../../ui/kit/box';
 import { swell } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { type FreePlace, TeamCard } from './team-card';
+import { type FreeSlot, TeamCard } from './team-card';
 import { NO_TEAM, type TeamView } from './teams';
 
-interface Board {
+interface TeamBoardState {
   teams: readonly TeamView[];
   chosen: string;
   /** Whether the player may hire teams. */
@@ -64,10 +64,10 @@ export class TeamBoard extends Column {
     this.knownTeams = undefined;
   }
 
-  show({ teams, chosen, canRecruit, hasSupport }: Board): void {
+  show({ teams, chosen, canRecruit, hasSupport }: TeamBoardState): void {
     const support = teams.find(({ kind }) => kind === 'support') ?? noSupport;
     const others = teams.filter((team) => team !== support);
-    const free = (place: number): FreePlace => (canRecruit && place === others.length ? 'recruit' : 'free');
+    const free = (place: number): FreeSlot => (canRecruit && place === others.length ? 'recruit' : 'free');
     for (const [place, card] of this.cards.entries()) {
       const team = place < MAX_TEAM_SIZE ? (others[place] ?? free(place)) : support;
       card.show(team);

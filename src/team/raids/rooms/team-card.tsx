@@ -22,7 +22,7 @@ const CARD_STYLE = { flexGrow: 1, flexBasis: 0, maxWidth: 212, height: 158 } as 
 const SIGN_DELAY_SECONDS = 0.04;
 
 /** Free place for a team. `recruit`: the player may hire a team for it. */
-export type FreePlace = 'recruit' | 'free';
+export type FreeSlot = 'recruit' | 'free';
 
 /** Card of a team in a raid room: its owner, the duties of its members and their power. */
 export class TeamCard extends Column {
@@ -114,7 +114,7 @@ export class TeamCard extends Column {
     this.ring.visible = isChosen;
   }
 
-  show(team: TeamView | FreePlace): void {
+  show(team: TeamView | FreeSlot): void {
     const isFree = typeof team === 'string';
     this.team = isFree ? undefined : team;
     this.body.visible = !isFree;

@@ -29,7 +29,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   override refresh(row?: FubenRow): void {
     super.refresh(row);
     if (!row) return;
-    this.scene.place = row.id;
+    this.scene.dungeonId = row.id;
     this.boss.replaceChildren(makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE));
     this.attempts.dataSource = row;
   }

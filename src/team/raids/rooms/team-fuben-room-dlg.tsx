@@ -179,7 +179,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   /** Shows a room. Without parameters: the player's own one. */
   override refresh(params?: RaidParams): void {
     const { rooms } = TeamFubenManager.getInstance();
-    const room = params?.roomData ?? rooms.held;
+    const room = params?.roomData ?? rooms.currentRoom;
     if (!room) {
       this.close();
       return;
@@ -256,7 +256,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
 
   private leaveAndClose(): void {
     this.close();
-    TeamFubenManager.getInstance().rooms.leave();
+    TeamFubenManager.getInstance().rooms.leaveRoom();
   }
 
   /** Starts the raid. If teams were hired, a dialog shows their cost first. */

@@ -37,7 +37,7 @@ function showOffer(): void {
     picture: () => makeBossHead(bossId, PORTRAIT_SIZE),
     isOver: () => currentExtraLootOffer()?.endTime !== endTime,
     onAgree: () => currentExtraLootOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
-    onDecline: () => answerOffer(unboundSender, bossId, false),
+    onDecline: () => answerExtraLootOffer(unboundSender, bossId, false),
   });
 }
 
@@ -48,7 +48,7 @@ function showOfferAgain(): void {
 }
 
 /** Tells the server whether the player wants extra loot of a boss, which costs one coin. */
-export const answerOffer = (asker: RequestSender, strValue: string, isWanted: boolean): void =>
+export const answerExtraLootOffer = (asker: RequestSender, strValue: string, isWanted: boolean): void =>
   sendRequest(
     asker,
     MsgId.C2S_332,
@@ -58,7 +58,7 @@ export const answerOffer = (asker: RequestSender, strValue: string, isWanted: bo
     showOfferAgain,
   );
 
-export function watchOffers(): void {
+export function showExtraLootOffers(): void {
   EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, showOffer);
   EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => name === TeamOtherRewardDlg && showOfferAgain());
 }

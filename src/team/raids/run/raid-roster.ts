@@ -27,7 +27,7 @@ export class RaidRoster extends Column {
     };
     const foot = make(Row, { justify: 'center', style: { height: 20 }, children: this.arrow });
     this.append([this.own, this.otherTeams, foot]);
-    this.schedule(() => this.updateBars(), UPDATE_SECONDS);
+    this.schedule(() => this.updateHealthBars(), UPDATE_SECONDS);
   }
 
   /** Whether all teams are visible. */
@@ -38,7 +38,7 @@ export class RaidRoster extends Column {
   set headStatus(isUnfolded: boolean) {
     this.otherTeams.visible = isUnfolded;
     this.arrow.skin = isUnfolded ? 'fold' : 'unfold';
-    this.updateBars();
+    this.updateHealthBars();
   }
 
   set squads([own, ...others]: readonly Squad[]) {
@@ -53,8 +53,8 @@ export class RaidRoster extends Column {
     }
   }
 
-  private updateBars(): void {
-    this.own.updateBars();
-    if (this.headStatus) for (const row of this.others) if (row.visible) row.updateBars();
+  private updateHealthBars(): void {
+    this.own.updateHealthBars();
+    if (this.headStatus) for (const row of this.others) if (row.visible) row.updateHealthBars();
   }
 }

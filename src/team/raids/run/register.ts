@@ -12,7 +12,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { worldServices } from '../../../world/services';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { watchOffers } from './extra-loot';
+import { showExtraLootOffers } from './extra-loot';
 import { ExtraLootButton } from './extra-loot-button';
 import { clearTeam, handleTeams, ownTeam } from './own-team';
 import { TeamFuBenLookPlayer } from './team-fu-ben-look-player';
@@ -34,7 +34,7 @@ provideServices(dungeonServices, {
     TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? new ExtraLootButton() : undefined,
 });
 
-watchOffers();
+showExtraLootOffers();
 // Zooms the camera out for a raid before the new map is visible, and ends the offer of extra loot.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
   SetManager.setSceneZoom(TeamFubenManager.isTeamFuBenMap(mapId) ? GlobalConfig.zoomScene : 1);

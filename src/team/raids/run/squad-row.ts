@@ -51,7 +51,7 @@ export class SquadRow extends Row {
     }
   }
 
-  updateBars(): void {
+  updateHealthBars(): void {
     for (const { visible, bar } of this.places) if (visible) bar.updateHealth();
   }
 }

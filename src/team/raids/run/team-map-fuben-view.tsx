@@ -44,7 +44,7 @@ const LOST_TINT = '#A79B8C';
 const PARTY_STYLE: Style = { position: 'absolute', left: 12, top: 386, alignItems: 'flex-start' };
 /** Position of the warning ribbon: between the list of players and the buttons. */
 const RIBBON_POSITION: Style = { left: 290, right: 86, top: 386 };
-const LOOT_OFFSET = 288;
+const LOOT_LIST_OFFSET = 288;
 
 /** Moves the list of found items beside the list of players, or back with 0. */
 function moveLootList(marginLeft: number): void {
@@ -138,9 +138,9 @@ export class TeamMapFubenView extends RunView {
     this.on.handleMessage(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.setUnfolded(false));
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwnDeaths());
-    this.schedule(() => this.spineBox && this.showArms(), UPDATE_SECONDS);
+    this.schedule(() => this.spineBox && this.updateAbyssFrame(), UPDATE_SECONDS);
     SkillTips.customPosition = RIBBON_POSITION;
-    moveLootList(LOOT_OFFSET);
+    moveLootList(LOOT_LIST_OFFSET);
   }
 
   override onDestroy(): void {
@@ -157,7 +157,7 @@ export class TeamMapFubenView extends RunView {
   override refresh(): void {
     super.refresh();
     SetManager.setSceneZoom(GlobalConfig.zoomScene);
-    this.showArms();
+    this.updateAbyssFrame();
   }
 
   protected override resetRun(): void {
@@ -168,7 +168,7 @@ export class TeamMapFubenView extends RunView {
   }
 
   /** Shows the arms of the abyss. They lie above everything else, so they are hidden while a dialog is open. */
-  private showArms(): void {
+  private updateAbyssFrame(): void {
     const isAbyss = TeamFubenManager.isTeamFuBenSyMap(this.mapId);
     const { instance: layers } = LayerManager;
     if (isAbyss && !this.spineBox) {

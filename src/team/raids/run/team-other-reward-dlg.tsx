@@ -19,7 +19,7 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { creatureTable } from '../../../world/things/tables';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { answerOffer } from './extra-loot';
+import { answerExtraLootOffer } from './extra-loot';
 import { currentExtraLootOffer, OFFER_DURATION_MS } from './open-offer';
 
 const PORTRAIT_SIZE = 132;
@@ -85,8 +85,8 @@ export class TeamOtherRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.btnuse.onTap = () => answerOffer(this.btnuse, this.bossId, true);
-    this.btncancel.onTap = () => answerOffer(this.btncancel, this.bossId, false);
+    this.btnuse.onTap = () => answerExtraLootOffer(this.btnuse, this.bossId, true);
+    this.btncancel.onTap = () => answerExtraLootOffer(this.btncancel, this.bossId, false);
     this.on.addEvent(EventType.TEAMFB_EWAI_REWARD, () => this.refresh());
     drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE] });
   }
