@@ -48,11 +48,11 @@ export class ClubButton extends Button {
     const key = Object.values(place).join();
     const isAtRest = key === this.lastPosition;
     this.lastPosition = key;
-    if (isAtRest && key !== this.hostButtonPosition) this.layHostButton(place, key);
+    if (isAtRest && key !== this.hostButtonPosition) this.placeHostButton(place, key);
     this.setTouchable(isAtRest && nodeAt(stage, middle) === node);
   }
 
-  private layHostButton(place: PageArea, key: string): void {
+  private placeHostButton(place: PageArea, key: string): void {
     this.button?.destroy();
     this.button = PlatformManager.host.clubButton?.(place, this.hostText);
     this.hostButtonPosition = key;

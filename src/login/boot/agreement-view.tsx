@@ -25,7 +25,7 @@ const highlightHeadings = (text: string): string =>
 /**
  * Number of characters that are shown at once. The rest of the text follows after a second, as a long text takes time.
  */
-const FIRST_CHARACTERS = 3000;
+const INITIAL_CHARACTER_COUNT = 3000;
 
 /** View in the login scenes and the settings that shows the user agreement or the privacy policy. */
 export class AgreementView extends Overlay {
@@ -57,7 +57,7 @@ export class AgreementView extends Overlay {
     const { host } = PlatformManager;
     const { title, text } = documents[kind];
     this.frame.title = title;
-    this.rich.text = highlightHeadings(text.slice(0, FIRST_CHARACTERS));
+    this.rich.text = highlightHeadings(text.slice(0, INITIAL_CHARACTER_COUNT));
     this.list.offset = 0;
     this.open();
     this.stopTimers();

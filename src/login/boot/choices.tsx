@@ -2,7 +2,7 @@ import type { Child } from '../../engine/component';
 import { Column } from '../../ui/kit/box';
 
 /** Column in the lower part of a login scene, within reach of the thumb, for its buttons. */
-export const Choices = ({ children }: { children?: Child }) => (
+export const LoginButtons = ({ children }: { children?: Child }) => (
   <Column
     align="center"
     justify="center"

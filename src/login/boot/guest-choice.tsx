@@ -43,12 +43,12 @@ export class GuestChoice extends Overlay {
     name: 'guests',
     cell: GuestRow,
     selectedMode: 'one',
-    selectedCallBack: (_row, _index, _before, guest) => guest && this.choose(guest.id),
+    selectedCallBack: (_row, _index, _before, guest) => guest && this.chooseGuest(guest.id),
   });
   protected readonly frame = (
     <Popup title="Who is playing?">
       {this.list}
-      <Button name="btnNewGuest" text="New Player" style={{ width: 290 }} onTap={() => this.choose()} />
+      <Button name="btnNewGuest" text="New Player" style={{ width: 290 }} onTap={() => this.chooseGuest()} />
     </Popup>
   );
 
@@ -63,7 +63,7 @@ export class GuestChoice extends Overlay {
     });
   }
 
-  private choose(id?: string): void {
+  private chooseGuest(id?: string): void {
     this.close();
     this.onChoice?.(id);
   }

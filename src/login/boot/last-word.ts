@@ -13,7 +13,7 @@ export function returnToTitle(why: string): void {
  * Message on the title screen that says why the player was sent back. Somebody else may have logged in with his
  * account.
  */
-export class LastWord extends Alert {
+export class ReturnReasonAlert extends Alert {
   onLoad(): void {
     if (returnReason) this.show(returnReason);
     returnReason = '';

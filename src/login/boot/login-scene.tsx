@@ -9,7 +9,7 @@ import type { HostLogin } from '../hosts/host';
 import { PlatformManager } from '../platform/platform-manager';
 import { Alert } from './alert';
 import { GuestChoice } from './guest-choice';
-import { LastWord } from './last-word';
+import { ReturnReasonAlert } from './last-word';
 import { Scenery } from './scenery';
 import { Tip } from './tip';
 import { Waiting } from './waiting';
@@ -24,7 +24,7 @@ export abstract class LoginScene extends BaseView {
     style: { width: 420 },
   });
   private readonly alertNode = new Alert();
-  private readonly lastWord = new LastWord();
+  private readonly returnReasonAlert = new ReturnReasonAlert();
   private readonly guestChoice = new GuestChoice();
   private readonly errorTipsNode = new Tip();
   private readonly loadingNode = make(Waiting, { visible: false });
@@ -43,7 +43,7 @@ export abstract class LoginScene extends BaseView {
     this.guestChoice,
     this.loadingNode,
     this.alertNode,
-    this.lastWord,
+    this.returnReasonAlert,
     this.errorTipsNode,
   ];
 

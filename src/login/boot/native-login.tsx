@@ -10,7 +10,7 @@ import { PlatformManager } from '../platform/platform-manager';
 import { Footer } from '../servers/footer';
 import { AgeSign } from './age-sign';
 import { AgreementView } from './agreement-view';
-import { Choices } from './choices';
+import { LoginButtons } from './choices';
 import { Consent } from './consent';
 import { LoginScene } from './login-scene';
 
@@ -26,10 +26,10 @@ export class NativeLogin extends LoginScene {
 
   protected content() {
     return [
-      <Choices>
+      <LoginButtons>
         {this.btnLogin}
         {this.consent}
-      </Choices>,
+      </LoginButtons>,
       <Column style={{ position: 'absolute', right: 16, top: '25.5%' }}>
         <AgeSign scene={this} />
       </Column>,

@@ -18,7 +18,7 @@ export const browser = (): Host => ({
   remember: (...character) => {
     if (!accountFromAddress()) guests.remember(...character);
   },
-  forgetsPlayer: () => !accountFromAddress() && !guests.isKept,
+  forgetsPlayer: () => !accountFromAddress() && !guests.isCurrentStored,
   launchOptions: () => Object.fromEntries(new URLSearchParams(location.search)),
   logout: () => {
     guests.leave();

@@ -35,7 +35,7 @@ export const guests = {
    * Whether the browser can store the current guest's id for the next visit. Tries again each time, as there may be
    * free space by now.
    */
-  get isKept(): boolean {
+  get isCurrentStored(): boolean {
     return !guests.current || storage.set(CURRENT_KEY, guests.current);
   },
 

@@ -38,12 +38,12 @@ export interface GuildGroup {
 }
 
 /** Called when the game goes to the background or comes back. `launchOptions` say how the game was opened again. */
-export type ShowHide = (isInBackground: boolean, launchOptions?: Record<string, string>) => void;
+export type VisibilityListener = (isInBackground: boolean, launchOptions?: Record<string, string>) => void;
 
 /** Functions that only some hosts have. Callers check whether they exist. */
 export interface HostFeatures {
   /** Sets a listener for when the game goes to the background and comes back. */
-  onShowHide?: (listener: ShowHide) => void;
+  onShowHide?: (listener: VisibilityListener) => void;
   /** Whether the game runs on a computer, not on a phone. */
   isPc?: () => boolean;
   clubData?: (types?: readonly number[]) => Promise<ClubData>;

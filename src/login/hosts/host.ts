@@ -109,7 +109,7 @@ export interface Host extends HostFeatures {
   /** Version of the host, which some orders have to name. */
   version?: string;
   /** Functions that only the game's own apps have. */
-  native?: NativeSide;
+  native?: NativeFeatures;
   /** Files of the app, which can be replaced with a newer version. */
   files?: ProgramFiles;
 }
@@ -129,7 +129,7 @@ export interface ProgramFiles {
 export type Bytes = Uint8Array<ArrayBuffer>;
 
 /** Functions that the game's own app offers. */
-export interface NativeSide {
+export interface NativeFeatures {
   /**
    * Requests the linked accounts and the number of unread answers from customer service. Both go to the functions that
    * `listen` was given.

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../core/game-utils';
-import type { NativeReports, NativeSide } from './host';
+import type { NativeFeatures, NativeReports } from './host';
 import type { HostFeatures } from './host-features';
 
 /** Imitates the functions of the game's own app in a browser. Every account that the player wants to link is linked. */
-export function imitateAppFeatures(): HostFeatures & Pick<NativeSide, 'requestReports' | 'listen'> {
+export function imitateAppFeatures(): HostFeatures & Pick<NativeFeatures, 'requestReports' | 'listen'> {
   const linked: string[] = [];
   let unread = 1;
   let reports: NativeReports | undefined;

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
-import type { GuildGroup, HostButton, HostFeatures, PageArea, ShowHide } from './host-features';
+import type { GuildGroup, HostButton, HostFeatures, PageArea, VisibilityListener } from './host-features';
 
 /** Milliseconds that the player stays in another part of the imitated host before he returns to the game. */
-const AWAY_MS = 1500;
+const AWAY_FROM_GAME_MS = 1500;
 
 /** Types of data about the club: joining, likes for posts, answers to posts, and likes for posts of the developers. */
 const CLUB_DATA_TYPES = [1, 4, 5, 8];
@@ -14,7 +14,7 @@ const waitShortly = () => new Promise<void>((done) => setTimeout(done, 50));
 type ImitateLeaving = (place: string, launchOptions?: Record<string, string>) => void;
 
 function imitateVisibility(): { leave: ImitateLeaving; onShowHide: HostFeatures['onShowHide'] } {
-  let tell: ShowHide = () => {};
+  let tell: VisibilityListener = () => {};
   return {
     onShowHide: (listener) => {
       tell = listener;
@@ -22,12 +22,12 @@ function imitateVisibility(): { leave: ImitateLeaving; onShowHide: HostFeatures[
     leave: (place, launchOptions) => {
       GameUtils.showToast(`Here the host shows ${place}`);
       tell(true);
-      setTimeout(() => tell(false, launchOptions), AWAY_MS);
+      setTimeout(() => tell(false, launchOptions), AWAY_FROM_GAME_MS);
     },
   };
 }
 
-function layHostButton({ left, top, width, height }: PageArea, text: string, onTap: () => void): HostButton {
+function showHostButton({ left, top, width, height }: PageArea, text: string, onTap: () => void): HostButton {
   const button = document.createElement('button');
   button.textContent = text;
   button.style.cssText = `position:absolute;left:${left}px;top:${top}px;width:${width}px;height:${height}px;
@@ -55,7 +55,7 @@ function imitateClub(leave: ImitateLeaving): HostFeatures {
       return { encryptedData: btoa(JSON.stringify({ dataList })), iv: 'iv' };
     },
     clubButton: (place, text) =>
-      layHostButton(place, text, () => {
+      showHostButton(place, text, () => {
         visits++;
         leave('its club for the game');
       }),

@@ -1,7 +1,7 @@
-import type { Host, NativeSide, ProgramFiles } from './host';
+import type { Host, NativeFeatures, ProgramFiles } from './host';
 import { commonHost, type HostApi } from './host-api';
 
-export interface NativeApi extends HostApi, NativeSide {
+export interface NativeApi extends HostApi, NativeFeatures {
   login(): Promise<{ accountId: string; token: string }>;
   files: ProgramFiles;
 }

@@ -29,7 +29,7 @@ export interface BytedanceApi extends SdkApi {
 }
 
 /** Type of the conversation with the game's customer service. */
-const CUSTOMER_SERVICE = 3;
+const CUSTOMER_SERVICE_CONVERSATION = 3;
 
 export const wechat = (api: SdkApi): Host => ({
   ...sdkHost('wechat', api),
@@ -43,7 +43,7 @@ export const bytedance = (api: BytedanceApi): Host => ({
       MyLog.log('scene report:', message),
     ),
   customerService: () =>
-    api.openConversation({ type: CUSTOMER_SERVICE }).then(
+    api.openConversation({ type: CUSTOMER_SERVICE_CONVERSATION }).then(
       () => MyLog.log('customer service opened'),
       (error) => MyLog.log('failed to open the customer service:', error),
     ),
@@ -53,7 +53,7 @@ const sdkHost = (id: 'wechat' | 'bytedance', api: SdkApi): Host => ({
   ...commonHost(id, api),
   rules: { countsLogin: true },
   login: () => signIn(api.ZONKSDK),
-  checkWord: api.ZONKSDK && ((text) => checkWord(api.ZONKSDK!, text)),
+  checkWord: api.ZONKSDK && ((text) => isTextAllowed(api.ZONKSDK!, text)),
 });
 
 const signIn = async (sdk?: SignInSdk): Promise<HostLogin> => {
@@ -69,7 +69,7 @@ const signIn = async (sdk?: SignInSdk): Promise<HostLogin> => {
   );
 };
 
-async function checkWord(sdk: SignInSdk, text: string): Promise<boolean> {
+async function isTextAllowed(sdk: SignInSdk, text: string): Promise<boolean> {
   const { data } = await new Promise<{ data: string }>((done) => sdk.checkWord(text, done));
   return JSON.parse(data).errcode === 0;
 }

@@ -16,7 +16,7 @@ import { HotUpdate } from './hot-update';
 const LAST_VERSION_KEY = 'lastupdatever';
 const FIRST_VERSION = '1.0.0';
 /** Seconds for which the player can read that the game restarts. */
-const NOTICE_SECONDS = 1;
+const RESTART_NOTICE_SECONDS = 1;
 
 interface UpdateAnswer {
   success: boolean;
@@ -94,7 +94,7 @@ export class HotUpdateView extends LoginScene {
     this.isWaiting = true;
     const { host } = PlatformManager;
     if (host.id === 'ios') GameUtils.logout(false, false);
-    this.scheduleOnce(() => host.restart(), NOTICE_SECONDS);
+    this.scheduleOnce(() => host.restart(), RESTART_NOTICE_SECONDS);
   }
 
   private showUpdateFailure(why: string): void {

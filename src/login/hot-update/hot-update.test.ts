@@ -9,7 +9,7 @@ import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { HotUpdate } from './hot-update';
 import { bytesToText, downloadText } from './install-version';
-import { MANIFEST, versionFolder } from './manifest';
+import { MANIFEST_FILE_NAME, versionFolder } from './manifest';
 
 const SOURCE = 'https://cdn.test/tolmare/';
 const CURVE = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
@@ -35,13 +35,13 @@ async function writeManifest(version: string, program: Program, { privateKey } =
 
 /** Files of a published version on the server, by their address. */
 const publish = async (version: string, program: Program, key = ours): Promise<Program> => ({
-  [SOURCE + MANIFEST]: await writeManifest(version, program, key),
+  [SOURCE + MANIFEST_FILE_NAME]: await writeManifest(version, program, key),
   ...Object.fromEntries(Object.entries(program).map(([path, text]) => [SOURCE + path, text])),
 });
 
 const installed = await writeManifest('1.0.0', oldProgram);
 const online = await publish('1.1.0', newProgram);
-const folder = await versionFolder(online[SOURCE + MANIFEST]!);
+const folder = await versionFolder(online[SOURCE + MANIFEST_FILE_NAME]!);
 
 /** Folders of an app that runs version 1.0.0. */
 let folders: Record<string, Record<string, string>>;
@@ -67,14 +67,14 @@ for (const event of ['ALREADY_UP_TO_DATE', 'UPDATE_NEED', 'UPDATE_FINISH', 'FAIL
 async function update(server: Program, address = SOURCE): Promise<string[]> {
   const { asked } = serveFiles(server);
   told.length = 0;
-  await new HotUpdate().checkUpdate('1.1.0', address + MANIFEST);
+  await new HotUpdate().checkUpdate('1.1.0', address + MANIFEST_FILE_NAME);
   return asked.map((file) => file.replace(SOURCE, ''));
 }
 
 beforeEach(() => {
   vi.stubGlobal('location', { href: 'https://game.test/' });
   vi.spyOn(MyLog, 'error').mockReturnValue();
-  folders = { '1.0.0': { ...oldProgram, [MANIFEST]: installed } };
+  folders = { '1.0.0': { ...oldProgram, [MANIFEST_FILE_NAME]: installed } };
   active = '1.0.0';
   build.apis = { android: { ...imitations.android({ account: 'ann', failures: 0 })!, files } };
   build.updateKey = updateKey;
@@ -84,11 +84,11 @@ beforeEach(() => {
 test('of 200 files only the changed ones are downloaded, and the next start runs all of them', async () => {
   const progress = vi.fn();
   EventCenter.instance.on(EventType.HOTUPDATE_PROGRESS, progress);
-  expect(await update(online)).toEqual([MANIFEST, 'pages/7.js', 'pages/8.js']);
+  expect(await update(online)).toEqual([MANIFEST_FILE_NAME, 'pages/7.js', 'pages/8.js']);
   expect([told, active, folders[folder]]).toEqual([
     ['UPDATE_NEED', 'UPDATE_FINISH'],
     folder,
-    { ...newProgram, [MANIFEST]: expect.any(String) },
+    { ...newProgram, [MANIFEST_FILE_NAME]: expect.any(String) },
   ]);
   expect(progress.mock.calls).toEqual([
     [10, 17],
@@ -100,7 +100,7 @@ test('after an interrupted update only the missing files are downloaded', async 
   const { [`${SOURCE}pages/8.js`]: lost, ...rest } = online;
   await update(rest);
   expect([told, active]).toEqual([['UPDATE_NEED', 'FAIL_UPDATE: The download was interrupted'], '1.0.0']);
-  expect(await update({ ...rest, [`${SOURCE}pages/8.js`]: lost! })).toEqual([MANIFEST, 'pages/8.js']);
+  expect(await update({ ...rest, [`${SOURCE}pages/8.js`]: lost! })).toEqual([MANIFEST_FILE_NAME, 'pages/8.js']);
   expect(active).toBe(folder);
 });
 
@@ -130,7 +130,7 @@ test.each([
 });
 
 test('the running version isn’t installed again', async () => {
-  expect(await update(await publish('1.1.0', oldProgram))).toEqual([MANIFEST]);
+  expect(await update(await publish('1.1.0', oldProgram))).toEqual([MANIFEST_FILE_NAME]);
   expect([told, active]).toEqual([['ALREADY_UP_TO_DATE'], '1.0.0']);
 });
 
@@ -138,7 +138,7 @@ test('an update succeeds although a repair has deleted the running program’s f
   serveFiles(online);
   const running = new HotUpdate();
   folders = {};
-  await running.checkUpdate('1.1.0', SOURCE + MANIFEST);
+  await running.checkUpdate('1.1.0', SOURCE + MANIFEST_FILE_NAME);
   expect([active, Object.keys(folders[folder]!).length]).toEqual([folder, 201]);
 });
 
@@ -154,9 +154,9 @@ const changed = (path: string, from: string, to: string): Program => ({
 
 test.each<[what: string, why: string, server: Program, address?: string]>([
   ['a changed byte', 'A file was damaged', changed('pages/8.js', 'o', '0')],
-  ['a changed manifest', 'not genuine', changed(MANIFEST, 'pages/8', 'pages/9')],
+  ['a changed manifest', 'not genuine', changed(MANIFEST_FILE_NAME, 'pages/8', 'pages/9')],
   ['a foreign signature', 'not genuine', await publish('1.1.0', newProgram, foreign)],
-  ['a page in place of the manifest', 'not genuine', { [SOURCE + MANIFEST]: '<html>Please log in' }],
+  ['a page in place of the manifest', 'not genuine', { [SOURCE + MANIFEST_FILE_NAME]: '<html>Please log in' }],
   ['an old manifest', 'not the announced version', await publish('0.9.0', newProgram)],
   ['a path out of its folder', 'not safe', await publish('1.1.0', { 'pages/../../x.js': '' })],
   ['a path from the root', 'not safe', await publish('1.1.0', { '/x.js': '' })],

@@ -5,7 +5,7 @@ import { Component } from '../../engine/component';
 import { build } from '../hosts/hosts';
 import { PlatformManager } from '../platform/platform-manager';
 import { bytesToText, downloadText, installVersion } from './install-version';
-import { checkManifest, MANIFEST, type Manifest, readManifest } from './manifest';
+import { checkManifest, MANIFEST_FILE_NAME, type Manifest, readManifest } from './manifest';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -20,7 +20,7 @@ export class HotUpdate extends Component {
   static instance: HotUpdate;
   private readonly files = PlatformManager.host.files!;
   /** Read at the start, as "Fix" may delete the files of the running program. */
-  private readonly localManifest = this.files.read(MANIFEST);
+  private readonly localManifest = this.files.read(MANIFEST_FILE_NAME);
 
   override onLoad(): void {
     HotUpdate.instance = this;
@@ -32,7 +32,7 @@ export class HotUpdate extends Component {
       const source = checkAddress(address);
       const text = await downloadText(source.href);
       const manifest = await checkManifest(text, build.updateKey, version);
-      if (isSame(manifest, readManifest(bytesToText(await this.localManifest)))) {
+      if (hasSameFiles(manifest, readManifest(bytesToText(await this.localManifest)))) {
         return events.emit(EventType.HOTUPDATE_ALREADY_UP_TO_DATE);
       }
       events.emit(EventType.HOTUPDATE_UPDATE_NEED);
@@ -47,7 +47,7 @@ export class HotUpdate extends Component {
   }
 }
 
-const isSame = (online: Manifest, local: Manifest): boolean =>
+const hasSameFiles = (online: Manifest, local: Manifest): boolean =>
   Object.entries(online.files).every(([path, { sha256 }]) => local.files[path]?.sha256 === sha256);
 
 const LOCAL_HOSTS = ['localhost', '127.0.0.1', '[::1]'];

@@ -1,5 +1,5 @@
 import type { Bytes, ProgramFiles } from '../hosts/host';
-import { isGenuine, MANIFEST, type Manifest, readManifest, versionFolder } from './manifest';
+import { isFileIntact, MANIFEST_FILE_NAME, type Manifest, readManifest, versionFolder } from './manifest';
 
 /** Milliseconds without new data after which a download counts as interrupted. The total duration doesn't matter. */
 const STALL_TIMEOUT_MS = 20_000;
@@ -23,10 +23,10 @@ export async function installVersion(
       downloaded += arrived;
       onProgress(downloaded, total);
     });
-    if (!(await isGenuine(bytes, mark))) throw new Error('A file was damaged on the way', { cause: path });
+    if (!(await isFileIntact(bytes, mark))) throw new Error('A file was damaged on the way', { cause: path });
     await files.write(path, bytes, folder);
   }
-  await files.write(MANIFEST, new TextEncoder().encode(manifestText), folder);
+  await files.write(MANIFEST_FILE_NAME, new TextEncoder().encode(manifestText), folder);
   await files.activate(folder);
 }
 
@@ -39,9 +39,9 @@ async function reuseLocalFiles(files: ProgramFiles, { files: marks }: Manifest, 
   const own = new Set(await files.list());
   const missing = [];
   for (const [path, mark] of Object.entries(marks)) {
-    if (finished.has(path) && (await isGenuine(await files.read(path, folder), mark))) continue;
+    if (finished.has(path) && (await isFileIntact(await files.read(path, folder), mark))) continue;
     const bytes = own.has(path) && (await files.read(path));
-    if (bytes && (await isGenuine(bytes, mark))) await files.write(path, bytes, folder);
+    if (bytes && (await isFileIntact(bytes, mark))) await files.write(path, bytes, folder);
     else missing.push([path, mark] as const);
   }
   return missing;

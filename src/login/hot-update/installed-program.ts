@@ -2,7 +2,7 @@ import { storage } from '../../engine/storage';
 import type { ProgramFiles } from '../hosts/host';
 import { build } from '../hosts/hosts';
 import { bytesToText, downloadText, installVersion } from './install-version';
-import { MANIFEST, readManifest } from './manifest';
+import { MANIFEST_FILE_NAME, readManifest } from './manifest';
 
 /** Name of the browser cache that imitates the program folders of an app on a phone. */
 const CACHE_NAME = 'program';
@@ -42,8 +42,8 @@ export function deleteDownloads(): void {
 /** Whether all files of a version exist. Phones delete files when they need space. */
 async function isComplete(folder: string): Promise<boolean> {
   const paths = new Set(await files.list(folder));
-  if (!paths.has(MANIFEST)) return false;
-  const { files: marks } = readManifest(bytesToText(await files.read(MANIFEST, folder)));
+  if (!paths.has(MANIFEST_FILE_NAME)) return false;
+  const { files: marks } = readManifest(bytesToText(await files.read(MANIFEST_FILE_NAME, folder)));
   return Object.keys(marks).every((path) => paths.has(path));
 }
 
@@ -52,7 +52,7 @@ export async function startProgram(): Promise<void> {
   build.updateKey = await downloadText('/api/update-key');
   const active = storage.get(ACTIVE_VERSION_KEY);
   if (!active || !(await isComplete(active)))
-    await installVersion(files, await downloadText(PACKAGE_PATH + MANIFEST), PACKAGE_PATH);
+    await installVersion(files, await downloadText(PACKAGE_PATH + MANIFEST_FILE_NAME), PACKAGE_PATH);
   runningFolder = storage.get(ACTIVE_VERSION_KEY)!;
   const main = new Blob([await files.read('main.js')], { type: 'text/javascript' });
   const program = await import(/* @vite-ignore */ URL.createObjectURL(main));

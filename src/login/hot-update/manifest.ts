@@ -1,17 +1,17 @@
 /** List of the files in a version. */
 export interface Manifest {
   version: string;
-  files: Readonly<Record<string, FileMark>>;
+  files: Readonly<Record<string, FileChecksum>>;
 }
 
 /** Size and hash with which a file is checked. */
-export interface FileMark {
+export interface FileChecksum {
   size: number;
   sha256: string;
 }
 
 /** File name of the manifest, which is the same in each version. */
-export const MANIFEST = 'project.manifest';
+export const MANIFEST_FILE_NAME = 'project.manifest';
 
 /** Matches paths that can't lead out of their folder. */
 const SAFE_PATH = /^(?!\/|.*\.\.)[\w./-]+$/;
@@ -40,7 +40,7 @@ export async function versionFolder(text: string): Promise<string> {
 }
 
 /** Whether a file has the size and hash from the manifest. */
-export async function isGenuine(bytes: BufferSource, { size, sha256 }: FileMark): Promise<boolean> {
+export async function isFileIntact(bytes: BufferSource, { size, sha256 }: FileChecksum): Promise<boolean> {
   return bytes.byteLength === size && (await hashOf(bytes)) === sha256;
 }
 

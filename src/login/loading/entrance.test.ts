@@ -2,12 +2,12 @@ import { expect, test } from 'vitest';
 import { Entrance } from './entrance';
 
 const steps = {
-  tables: (entrance: Entrance) => entrance.onTables(),
-  pools: (entrance: Entrance) => entrance.onLoaded(),
+  tables: (entrance: Entrance) => entrance.onTablesLoaded(),
+  pools: (entrance: Entrance) => entrance.onPoolsLoaded(),
   login: (entrance: Entrance) => entrance.onAuthenticated(false),
   'login with a role': (entrance: Entrance) => entrance.onAuthenticated(true),
   choice: (entrance: Entrance) => entrance.onRoleChosen(),
-  loss: (entrance: Entrance) => entrance.onLost(),
+  loss: (entrance: Entrance) => entrance.onConnectionLost(),
 };
 
 test.each<[order: (keyof typeof steps)[], doors: string, isReconnect?: boolean]>([

@@ -18,7 +18,7 @@ export class Entrance {
 
   /** `isReconnect`: after a lost connection, everything is loaded and the character is known. */
   constructor(
-    private readonly doors: EntranceActions,
+    private readonly actions: EntranceActions,
     private readonly isReconnect = false,
   ) {}
 
@@ -27,43 +27,43 @@ export class Entrance {
   }
 
   /** Called when the design tables are loaded. The character dialog needs them. */
-  onTables(): void {
+  onTablesLoaded(): void {
     this.loadingConfigEnd = true;
-    this.proceed();
+    this.continueEntering();
   }
 
-  onLoaded(): void {
+  onPoolsLoaded(): void {
     this.loadingEnd = true;
-    this.proceed();
+    this.continueEntering();
   }
 
   onAuthenticated(hasRole: boolean): void {
     this.isLoginAuth = true;
     this.hasRole = hasRole || this.isReconnect;
-    this.proceed();
+    this.continueEntering();
   }
 
   /**
    * Called when the connection is lost. The player can go on choosing a character: the choice is used after the next
    * login.
    */
-  onLost(): void {
+  onConnectionLost(): void {
     this.isLoginAuth = this.isAsked = this.isEntered = false;
   }
 
   onRoleChosen(): void {
     this.hasRole = true;
-    this.proceed();
+    this.continueEntering();
   }
 
-  private proceed(): void {
+  private continueEntering(): void {
     if (!this.isLoginAuth || this.isEntered) return;
     if (this.hasRole) {
       this.isEntered = this.loadingEnd || this.isReconnect;
-      if (this.isEntered) this.doors.enter();
+      if (this.isEntered) this.actions.enter();
     } else if (this.loadingConfigEnd && !this.isAsked) {
       this.isAsked = true;
-      this.doors.openRoleDialog();
+      this.actions.openRoleDialog();
     }
   }
 }

@@ -11,7 +11,7 @@ import { LoadingTips } from './texts';
 
 /** Minimum and maximum seconds in which the bar fills up: the first time, and each time after that. */
 const FIRST_FILL_SECONDS = [0.2, 2] as const;
-const FILL_SECONDS = [1, 3] as const;
+const NEXT_FILL_SECONDS = [1, 3] as const;
 /** Seconds after which a running figure appears above the bar: most players are in the game by then. */
 const RUNNER_DELAY_SECONDS = 1;
 const randomBetween = ([least, most]: readonly [number, number]): number => least + Math.random() * (most - least);
@@ -55,7 +55,7 @@ export class LoadingProgress extends Column {
     this.progressBar.part = isFull ? 1 : MyUtils.GetPreciseDecimal(this.curTime / this.curMaxTime, 4);
     if (!isFull) return;
     this.curTime = 0;
-    this.curMaxTime = randomBetween(FILL_SECONDS);
+    this.curMaxTime = randomBetween(NEXT_FILL_SECONDS);
     this.showNextTip();
   }
 

@@ -32,7 +32,7 @@ import { NO_LINK_TEXT } from './texts';
 /** Seconds for which a notice can be read. */
 const NOTICE_SECONDS = 2;
 /** Seconds before each attempt to log in again, while the player chooses a character or waits to be let in. */
-const RETRY_SECONDS = [1, 2, 4];
+const RETRY_DELAYS_SECONDS = [1, 2, 4];
 
 /** Loading screen, which covers the main scene until a character has entered the world. */
 export class LoadingUI extends MyComponent {
@@ -96,7 +96,7 @@ export class LoadingUI extends MyComponent {
     }
     this.logIn();
     this.on.addEvent(EventType.LOGIN_INIT_RESP, this.loginShow, this);
-    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onLost());
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onConnectionLost());
     this.on.addEvent(EventType.INIT_MANAGER, () => {
       this.isInGame = true;
     });
@@ -127,14 +127,14 @@ export class LoadingUI extends MyComponent {
 
   private onConfig(): void {
     if (this.refusal) {
-      this.giveUp(this.refusal());
+      this.returnToTitleWithError(this.refusal());
       return;
     }
     ConfigManager.ItemAndEquipData();
     const version = ConfigManager.getConstantIntVal('remoteSpineVersion');
     if (version > 0) GlobalConfig.remoteSpineVersion = version;
-    this.entrance.onTables();
-    LoaderManager.loadShader(() => PoolManager.getInstance()?.initPool(() => this.entrance.onLoaded()));
+    this.entrance.onTablesLoaded();
+    LoaderManager.loadShader(() => PoolManager.getInstance()?.initPool(() => this.entrance.onPoolsLoaded()));
   }
 
   private logIn(): void {
@@ -151,14 +151,14 @@ export class LoadingUI extends MyComponent {
     if (!this.isValid) return;
     if (ok) LoginManager.instance.loginPreCheck();
     else if (this.attempt) this.logInAgain();
-    else this.giveUp(NO_LINK_TEXT);
+    else this.returnToTitleWithError(NO_LINK_TEXT);
   }
 
   private onInitLoginCallBack(result: number, why = () => NO_LINK_TEXT): void {
     const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
     if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
     if (result !== LOGIN_RESULT.Error) this.entrance.onAuthenticated(hasRole);
-    else if (ConfigManager.loadComp) this.giveUp(why());
+    else if (ConfigManager.loadComp) this.returnToTitleWithError(why());
     else this.refusal = why;
     // While the character waits to be let in, a new login is no progress, and the attempts go on counting.
     if (!this.entrance.isEntered) this.attempt = 0;
@@ -170,12 +170,12 @@ export class LoadingUI extends MyComponent {
     LayerManager.showDlgById(DialogName.MainUI);
   }
 
-  private giveUp(why: string): void {
+  private returnToTitleWithError(why: string): void {
     MyLog.error(why);
     returnToTitle(why);
   }
 
-  private onLost(): void {
+  private onConnectionLost(): void {
     if (this.refusal) return;
     const isCreating = LayerManager.instance?.isOpened(DialogName.CreateRolesDlg);
     if (this.entrance.isAuthenticated && !isCreating && !this.isInGame && !NetClient.isThrownOut) this.logInAgain();
@@ -184,8 +184,9 @@ export class LoadingUI extends MyComponent {
 
   /** Logs in again without a message, as the player hasn't lost anything yet. */
   private logInAgain(): void {
-    this.entrance.onLost();
-    const seconds = RETRY_SECONDS[this.attempt++] ?? (GlobalConfig.isInBackground ? RETRY_SECONDS.at(-1) : undefined);
+    this.entrance.onConnectionLost();
+    const seconds =
+      RETRY_DELAYS_SECONDS[this.attempt++] ?? (GlobalConfig.isInBackground ? RETRY_DELAYS_SECONDS.at(-1) : undefined);
     if (!seconds) this.askToRelogin();
     else this.timerId1 = TimeManager.doOnce(() => void LoginManager.instance.connect(PlatformManager.ip), seconds);
   }

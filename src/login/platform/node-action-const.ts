@@ -14,4 +14,4 @@ export const NodeActionConst = {
   TaskInfo: 'TaskInfo',
   TeamInfo: 'TeamInfo',
 } as const;
-export type ActionStep = keyof typeof NodeActionConst;
+export type ReportedStep = keyof typeof NodeActionConst;

@@ -9,7 +9,7 @@ import { uiServices } from '../../ui/services';
 import type { Host, HuaweiPlayer, Payment } from '../hosts/host';
 import { build, makeHost } from '../hosts/hosts';
 import { NativeManager } from './native-manager';
-import type { ActionStep } from './node-action-const';
+import type { ReportedStep } from './node-action-const';
 import { type ChannelName, PLATFORM } from './platform';
 import { type Channel, PlatformConfig } from './platform-config';
 
@@ -220,7 +220,7 @@ export class PlatformManager {
     return Object.hasOwn(PLATFORM, senderPid) && pfLv ? `plat_${senderPid}` : '';
   }
 
-  static sendActionNode(step: ActionStep, data?: object): void {
+  static sendActionNode(step: ReportedStep, data?: object): void {
     PlatformManager.steps.push(step);
     guard('report', () => PlatformManager.host.report(step, data));
   }
@@ -287,7 +287,7 @@ const platform: typeof services.platform = {
     return screen ?? hostsWithoutScreenData.find(({ host }) => host === id);
   },
   isMobileGame: PlatformManager.isMobileGame,
-  sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
+  sendActionNode: (step) => PlatformManager.sendActionNode(step as ReportedStep),
 };
 
 const host: typeof uiServices.host = () => ({

@@ -23,7 +23,7 @@ import { randomName } from './random-name';
 import { NAME_TAKEN, refusalText } from './refusals';
 import { createRole } from './requests';
 import { RoleChoices } from './role-choices';
-import { closeForReview, RoleDraft } from './role-draft';
+import { closeClassesForReview, RoleDraft } from './role-draft';
 import { RoleFrame } from './role-frame';
 import { roleLook } from './tables';
 import { VocationPage } from './vocation-page';
@@ -36,7 +36,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   override closesByKey = true;
   private readonly draft = new RoleDraft();
   private readonly hero = new UserModelComp();
-  private readonly stage = make(HeroStage, { ground: 502, largest: 4.2, figure: this.hero });
+  private readonly stage = make(HeroStage, { ground: 502, maxFigureScale: 4.2, figure: this.hero });
   private readonly tabbuluo = make(Tab, { look: 'inner', tabs: FACTIONS });
   private readonly choices = make(RoleChoices, {
     onRace: (race) => this.chooseRace(race),
@@ -91,7 +91,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   override onLoad(): void {
     // Lets the picture reach up to the upper edge, even if the host covers a part of it.
     this.style = { top: 0 };
-    if (PlatformManager.platformReview) closeForReview();
+    if (PlatformManager.platformReview) closeClassesForReview();
     this.tabbuluo.style = { width: 380 };
     this.tabbuluo.bindSelectHandler((index) => this.chooseFaction(index));
     for (const faction of GlobalData.buluaoUnopen) {
@@ -172,16 +172,16 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     if (!name) this.errorTipsNode.show('The name cannot be empty');
     if (!name || this.btnStart.busy) return;
     this.btnStart.busy = true;
-    if (await isNameAllowed(name)) this.create(name);
+    if (await isNameAllowed(name)) this.createCharacter(name);
     else this.btnStart.busy = false;
   }
 
-  private create(name: string): void {
+  private createCharacter(name: string): void {
     const { curRace: race, curJob: vocation } = this.draft;
     createRole({ race, vocation, name, yqm: this.yqm }, (code, id) => {
       if (!this.isValid) return;
       this.btnStart.busy = false;
-      if (code === 0) return this.chooseCreated(id);
+      if (code === 0) return this.selectCreatedCharacter(id);
       this.errorTipsNode.show(refusalText(code));
       // The taken name was proposed by the game, so another one is proposed.
       if (code === NAME_TAKEN && name === this.proposedName) this.onRandomName();
@@ -189,7 +189,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   }
 
   /** Closes the dialog. The new character is chosen in the list. */
-  private chooseCreated(id = ''): void {
+  private selectCreatedCharacter(id = ''): void {
     if (this.homeEnterDlg) this.homeEnterDlg.selectedRoleId = id;
     this.onClickCloseBtn();
   }

@@ -16,7 +16,7 @@ const HEIGHT_AT_SCALE_1 = 208;
  * Factor by which the pictures are larger than the screen, so that no gap shows while the dialog moves into its
  * position.
  */
-const OVERSIZE = 1.05;
+const PICTURE_OVERSIZE_FACTOR = 1.05;
 
 /**
  * Area of the pictures for a character in the middle of the screen. `above` and `below` are the distances in pixels
@@ -24,7 +24,7 @@ const OVERSIZE = 1.05;
  */
 export function pictureArea(width: number, above: number, below: number) {
   const scale =
-    OVERSIZE *
+    PICTURE_OVERSIZE_FACTOR *
     Math.max(width / PICTURE_SIZE.width, above / FEET_POSITION.y, below / (PICTURE_SIZE.height - FEET_POSITION.y));
   return {
     left: width / 2 - FEET_POSITION.x * scale,
@@ -54,7 +54,7 @@ export class HeroStage extends Component {
   view = () => [make(Veil, { strength: 1 }), this.far, this.sign, this.near, this.place];
 
   /** Maximum scale of the character; 1 is the size on the map. */
-  largest = 5.2;
+  maxFigureScale = 5.2;
 
   /** Distance in pixels from the lower edge to the character's feet. */
   set ground(height: number) {
@@ -88,7 +88,7 @@ export class HeroStage extends Component {
     const feet = height - this.groundHeight;
     const box = pictureArea(width, feet, this.groundHeight);
     for (const picture of [this.far, this.sign, this.near]) picture.style = box;
-    this.place.node.scale.set(Math.min(feet / HEIGHT_AT_SCALE_1, this.largest));
+    this.place.node.scale.set(Math.min(feet / HEIGHT_AT_SCALE_1, this.maxFigureScale));
     this.place.node.position.set(width / 2, feet);
   }
 }

@@ -30,12 +30,12 @@ import { canUnlockSlot } from './slots';
 import { roleLook, roleSlots } from './tables';
 
 const MAX_CHARACTERS = 8;
-const COLUMNS = 2;
+const CHARACTER_COLUMNS = 2;
 
 /** Seconds until the chosen character enters the game automatically. The button counts down the last ones. */
 const AUTO_ENTER_SECONDS = 60;
 const QUICK_ENTER_SECONDS = 3;
-const COUNTDOWN_SECONDS = 10;
+const VISIBLE_COUNTDOWN_SECONDS = 10;
 /** Launch scene of the host from which players want to enter the game quickly. */
 const QUICK_ENTER_SCENE = '3041';
 
@@ -56,8 +56,12 @@ export class HomeEnterDlg extends BaseDialog {
   private readonly stage = make(HeroStage, { figure: this.roleComp });
   private readonly selectList = new List({
     name: 'selectList',
-    makeRow: () => make(RoleItem, { onDelete: (role) => this.confirmDeletion(role), onFree: () => this.onFree() }),
-    columns: COLUMNS,
+    makeRow: () =>
+      make(RoleItem, {
+        onDelete: (role) => this.confirmDeletion(role),
+        onFreeSlotTap: () => this.openCharacterCreation(),
+      }),
+    columns: CHARACTER_COLUMNS,
     gap: ROW_LAYOUT.gap,
     sunk: false,
     selectedMode: 'one',
@@ -111,7 +115,7 @@ export class HomeEnterDlg extends BaseDialog {
   private showRoles(): void {
     const { roles } = this;
     const items: readonly RoleEntry[] = roles.length < MAX_CHARACTERS ? [...roles, FREE_SLOT] : roles;
-    const height = Math.ceil(items.length / COLUMNS) * (ROW_LAYOUT.height + ROW_LAYOUT.gap) - ROW_LAYOUT.gap;
+    const height = Math.ceil(items.length / CHARACTER_COLUMNS) * (ROW_LAYOUT.height + ROW_LAYOUT.gap) - ROW_LAYOUT.gap;
     this.selectList.style = { height: height + SCROLL_PADDING * 2, flexGrow: 0, flexBasis: 'auto' };
     this.stage.ground = HEIGHT_BELOW_LIST + height;
     this.selectList.setData(items);
@@ -131,7 +135,7 @@ export class HomeEnterDlg extends BaseDialog {
   /**
    * Opens the dialog to create a character, if the account has enough characters of the level that the next slot needs.
    */
-  private onFree(): void {
+  private openCharacterCreation(): void {
     const { roles } = this;
     const slot = roleSlots.get(roles.length + 1);
     if (slot && !canUnlockSlot(roles, slot)) {
@@ -193,7 +197,7 @@ export class HomeEnterDlg extends BaseDialog {
   private updateCountdown(): void {
     this.secondsLeft--;
     if (this.secondsLeft <= 0) this.onCreateRole();
-    else if (this.secondsLeft <= COUNTDOWN_SECONDS) this.btn_go.text = `Enter Game (${this.secondsLeft})`;
+    else if (this.secondsLeft <= VISIBLE_COUNTDOWN_SECONDS) this.btn_go.text = `Enter Game (${this.secondsLeft})`;
   }
 
   private stopTimer(): void {

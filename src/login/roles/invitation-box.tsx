@@ -9,7 +9,7 @@ import { Input } from '../../ui/kit/form';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 
-const refusals: Readonly<Record<number, string>> = {
+const invitationRefusals: Readonly<Record<number, string>> = {
   [-4]: 'Invitation code error',
   10600: 'The invitation code has expired',
 };
@@ -55,7 +55,7 @@ export class InvitationBox extends Component {
     if (!code) this.onRefuse?.('Enter Invitation Code');
     else {
       const accept = () => this.onAccept?.(code);
-      const refuse = (result: number) => this.onRefuse?.(refusals[result] ?? '');
+      const refuse = (result: number) => this.onRefuse?.(invitationRefusals[result] ?? '');
       sendRequest(this.btnOk, MsgId.C2S_1132, { str: code }, accept, refuse);
     }
   }

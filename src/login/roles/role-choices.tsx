@@ -45,7 +45,7 @@ export class RoleChoices extends Row {
     }
     for (const [place, medal] of this.vocations.entries()) {
       const vocation = draft.vocations[place] ?? 0;
-      const isOpen = draft.isOpen(vocation);
+      const isOpen = draft.isClassOpen(vocation);
       medal.visible = vocation > 0;
       medal.chosen = vocation === draft.curJob;
       medal.text = isOpen ? (LanguageConst.vocation[vocation] ?? '') : '';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { GlobalData } from '../../core/record/global-data';
 import './register';
-import { closeForReview, RoleDraft } from './role-draft';
+import { closeClassesForReview, RoleDraft } from './role-draft';
 
 const { raceUnopen, vocationUnopen, buluaoUnopen } = GlobalData;
 afterEach(() => Object.assign(GlobalData, { raceUnopen, vocationUnopen, buluaoUnopen }));
@@ -20,7 +20,7 @@ test('random choices include every open race and class, and no closed one', () =
   expect(possibleValues((draft) => draft.chooseFaction(0), 'curRace')).toEqual([1, 2, 3, 4]);
   expect(possibleValues((draft) => draft.chooseRace(7), 'curJob')).toEqual([1, 2, 3, 4, 5, 6]);
   GlobalData.raceUnopen = [5];
-  closeForReview();
+  closeClassesForReview();
   expect(possibleValues((draft) => draft.chooseFaction(1), 'curRace')).toEqual([6, 7]);
   expect(possibleValues((draft) => draft.chooseRace(3), 'curJob')).toEqual([1, 2, 3, 4]);
   GlobalData.vocationUnopen = [[1, 2, 3, 4, 5, 6]];
@@ -34,7 +34,7 @@ test('the chosen class is kept when the race changes, if the new race has it', (
     draft.chooseRace(race);
     expect(draft.curJob).toBe(6);
   }
-  closeForReview();
+  closeClassesForReview();
   draft.chooseRace(1);
   expect(draft.curJob).not.toBe(6);
 });

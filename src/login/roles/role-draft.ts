@@ -5,7 +5,8 @@ import { GlobalData } from '../../core/record/global-data';
 const MAX_CLASSES = 6;
 
 const pickRandom = (list: readonly number[]): number | undefined => list[MyUtils.randomNum(0, list.length - 1)];
-const without = (list: readonly number[], closed: readonly number[] = []) => list.filter((id) => !closed.includes(id));
+const withoutClosed = (list: readonly number[], closed: readonly number[] = []) =>
+  list.filter((id) => !closed.includes(id));
 
 /** Choices for a new character. Everything that the player hasn't chosen yet is random. */
 export class RoleDraft {
@@ -25,19 +26,19 @@ export class RoleDraft {
     return GlobalData.vocationlist[this.curRace - 1]?.slice(0, MAX_CLASSES) ?? [];
   }
 
-  isOpen(vocation: number): boolean {
+  isClassOpen(vocation: number): boolean {
     return !GlobalData.vocationUnopen[this.curRace - 1]?.includes(vocation);
   }
 
   chooseFaction(faction: number): void {
     this.curBuLuo = faction;
-    this.chooseRace(pickRandom(without(this.races, GlobalData.raceUnopen)) ?? this.curRace);
+    this.chooseRace(pickRandom(withoutClosed(this.races, GlobalData.raceUnopen)) ?? this.curRace);
   }
 
   chooseRace(race: number): void {
     this.curRace = race;
     const { vocations, wantedClass: wanted } = this;
-    const open = vocations.filter((vocation) => this.isOpen(vocation));
+    const open = vocations.filter((vocation) => this.isClassOpen(vocation));
     this.curJob = open.find((vocation) => vocation === wanted) ?? pickRandom(open) ?? vocations[0] ?? this.curJob;
   }
 
@@ -48,7 +49,7 @@ export class RoleDraft {
 }
 
 /** Closes some classes and a faction while an app store reviews the game, until the game is restarted. */
-export function closeForReview(): void {
+export function closeClassesForReview(): void {
   GlobalData.vocationUnopen = [[6], [5], [5, 6], [4], [], [], []];
   GlobalData.buluaoUnopen = [2];
 }

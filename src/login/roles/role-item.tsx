@@ -19,7 +19,7 @@ export const ROW_LAYOUT = { height: 78, gap: 20 } as const;
 /** Row for a character of the account, or for a free slot. */
 export class RoleItem extends ListRow<RoleEntry> {
   onDelete?: (role: AccountRole) => void;
-  onFree?: () => void;
+  onFreeSlotTap?: () => void;
   private readonly icon = make(Image, { style: { width: 52, height: 52 } });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
@@ -36,7 +36,7 @@ export class RoleItem extends ListRow<RoleEntry> {
     </Row>
   );
   private readonly free = (
-    <Row gap={14} justify="center" grow={1} style={{ alignSelf: 'stretch' }} onTap={() => this.onFree?.()}>
+    <Row gap={14} justify="center" grow={1} style={{ alignSelf: 'stretch' }} onTap={() => this.onFreeSlotTap?.()}>
       <SkinPicture skin="plus" />
       <Label look="heavy" text="Create New Role" />
     </Row>

@@ -1,8 +1,10 @@
-interface Slot {
+interface SlotRequirements {
   needcount: number | null;
   needlv: number | null;
 }
 
 /** Whether the account has enough characters of the level that the next slot needs. */
-export const canUnlockSlot = (roles: readonly { readonly lv: number }[], { needcount, needlv }: Slot): boolean =>
-  roles.filter(({ lv }) => lv >= (needlv ?? 0)).length >= (needcount ?? 0);
+export const canUnlockSlot = (
+  roles: readonly { readonly lv: number }[],
+  { needcount, needlv }: SlotRequirements,
+): boolean => roles.filter(({ lv }) => lv >= (needlv ?? 0)).length >= (needcount ?? 0);

@@ -11,8 +11,8 @@ import { Overlay } from '../boot/overlay';
 import { PlatformManager } from '../platform/platform-manager';
 
 const ACCEPTED_KEY = 'firstEnterPlat';
-const TITLE = '温馨提示';
-const TEXT =
+const PROMPT_TITLE = '温馨提示';
+const PROMPT_TEXT =
   '欢迎使用本游戏，在您使用本游戏前，请按照 指引点击进入下方的相关协议并仔细 阅读;如不同意，则您将无法进入游戏。';
 
 /** Popup that asks for the player's consent on his first visit, in the language of the hosts that demand this. */
@@ -40,8 +40,8 @@ export class FirstPrompt extends Overlay {
     const isDue = Boolean(PlatformManager.host.rules.hasFirstPrompt && !storage.get(ACCEPTED_KEY));
     if (!isDue) return false;
     // Texts are set only now, as their font may have to be downloaded.
-    this.frame.title = TITLE;
-    this.words.text = TEXT;
+    this.frame.title = PROMPT_TITLE;
+    this.words.text = PROMPT_TEXT;
     this.open();
     return true;
   }

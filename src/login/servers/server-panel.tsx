@@ -10,7 +10,7 @@ import { PlatformManager } from '../platform/platform-manager';
 import { type ListAnswer, readServerList } from './read-answer';
 import type { ServerBook } from './server-book';
 import { groupServers, type ServerGroup } from './server-groups';
-import { GroupRow, ServerRow, StateDot } from './server-rows';
+import { GroupRow, ServerRow, ServerStatusDot } from './server-rows';
 
 const stateLegend = [
   ['offline', 'Maintain'],
@@ -50,7 +50,7 @@ export class ServerPanel extends Overlay {
       <Row justify="center" gap={34} style={{ paddingTop: 20 }}>
         {stateLegend.map(([look, text]) => (
           <Row gap={10}>
-            <StateDot look={look} />
+            <ServerStatusDot look={look} />
             <Label look="caption" color={textColor.vellum.muted} text={text} />
           </Row>
         ))}
@@ -67,7 +67,7 @@ export class ServerPanel extends Overlay {
       if (!this.isValid) return;
       this.scene.isWaiting = false;
       if (answer) this.showServers(answer);
-      else this.scene.offerRetry('Failed to get server list', () => this.reopen());
+      else this.scene.offerRetry('Failed to get server list', () => this.reopenPanel());
     });
   }
 
@@ -98,7 +98,7 @@ export class ServerPanel extends Overlay {
     this.onPick?.(server);
   }
 
-  private reopen(): void {
+  private reopenPanel(): void {
     this.close();
     this.open();
   }

@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { ServerGroup } from './server-groups';
 
 /** Dot whose colour shows how full a server is. */
-export class StateDot extends Box {
+export class ServerStatusDot extends Box {
   set look(skin: SkinName) {
     this.skin = skin;
     this.style = { width: 26, height: 26 };
@@ -43,7 +43,7 @@ export class GroupRow extends MyComponent<ServerGroup> {
 }
 
 export class ServerRow extends ListRow<number> {
-  private readonly dot = make(StateDot, { look: 'busy' });
+  private readonly dot = make(ServerStatusDot, { look: 'busy' });
   private readonly label = make(Label, { look: 'heading', fit: true });
 
   view = () => {

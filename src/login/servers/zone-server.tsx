@@ -9,7 +9,7 @@ import { NetClient } from '../../net/net-client';
 import { appear } from '../../ui/kit/appear';
 import { Button } from '../../ui/kit/button';
 import { AgreementView } from '../boot/agreement-view';
-import { Choices } from '../boot/choices';
+import { LoginButtons } from '../boot/choices';
 import { Consent } from '../boot/consent';
 import { LoginScene } from '../boot/login-scene';
 import { PlatformManager } from '../platform/platform-manager';
@@ -27,9 +27,9 @@ import { SideButtons } from './side-buttons';
 const STATUS_CHECK_SECONDS = 4;
 /** Seconds after which a server that hasn't answered at all is requested again automatically. */
 const RETRY_SECONDS = 5;
-const FAILED_TEXT = 'Failed to get server information, please try again later';
+const SERVER_INFO_FAILED_TEXT = 'Failed to get server information, please try again later';
 
-const refusals: Partial<Record<number, string>> = {
+const loginRefusals: Partial<Record<number, string>> = {
   [LoginCode.frozen]: 'Account is frozen, please contact customer service',
   [LoginCode.refused]: 'Authentication failed, please re-login',
   [LoginCode.busy]: 'Game server is busy',
@@ -81,12 +81,12 @@ export class ZoneServer extends LoginScene {
   protected content() {
     return [
       this.sideButtons,
-      <Choices>
+      <LoginButtons>
         {this.lastSvrNode}
         {this.btnEnter}
         {this.btnLogin}
         {this.yinsiNode}
-      </Choices>,
+      </LoginButtons>,
       new Footer(),
       this.selectedServerNode,
       this.noticeNode,
@@ -204,13 +204,13 @@ export class ZoneServer extends LoginScene {
   }
 
   private showRefusal(answer: ServerAnswer | undefined, retry: () => void): void {
-    const text = refusals[answer?.code ?? 0];
+    const text = loginRefusals[answer?.code ?? 0];
     const isUnknown = answer?.code === LoginCode.refused && PlatformManager.host.rules.reloginsWhenRefused;
     // A busy server is requested again soon, so the player stays signed in.
     const isPassing = answer?.code === LoginCode.busy && !!this.curSelectedSvr;
     const goOn = () => (isUnknown ? relogin() : !isPassing && this.showLoginButton());
     if (text) this._showConfirmView(text, goOn);
-    else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || FAILED_TEXT), retry);
+    else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || SERVER_INFO_FAILED_TEXT), retry);
   }
 
   protected override showLoginButton(): void {

@@ -29,7 +29,7 @@ export class BugDlg extends BaseDialog {
       style: { alignSelf: 'stretch', height: 320, paddingVertical: 16 },
       onChange: (text) => {
         Feedback.getInstance().texts[mode] = text;
-        this.showReady();
+        this.updateSubmitButton();
       },
     }),
   );
@@ -56,25 +56,25 @@ export class BugDlg extends BaseDialog {
     this.tab.style = { alignSelf: 'stretch' };
     this.tab.bindSelectHandler((shown) => {
       for (const [mode, box] of this.boxes.entries()) box.visible = mode === shown;
-      this.showReady();
+      this.updateSubmitButton();
     });
     this.tab.selectIndexWithNotify(0);
   }
 
   /** Whether the text is long enough to be sent. */
-  private get isReady(): boolean {
+  private get isLongEnough(): boolean {
     return [...this.boxes[this.tab.selectIndex]!.text.trim()].length >= MIN_FEEDBACK_LENGTH;
   }
 
-  private showReady(): void {
-    this.btnOk.look = this.isReady ? 'primary' : 'disabled';
+  private updateSubmitButton(): void {
+    this.btnOk.look = this.isLongEnough ? 'primary' : 'disabled';
   }
 
   private submit(): void {
     const mode = this.tab.selectIndex;
     const box = this.boxes[mode]!;
     const strValue = box.text.trim();
-    if (!this.isReady) {
+    if (!this.isLongEnough) {
       box.markInvalid();
       MsgManager.showErrorText(MIN_LENGTH_NOTE);
       return;
@@ -83,7 +83,7 @@ export class BugDlg extends BaseDialog {
       Feedback.getInstance().texts[mode] = '';
       if (box.isValid) {
         box.text = '';
-        this.showReady();
+        this.updateSubmitButton();
       }
       MsgManager.showText('Thank you!');
     });

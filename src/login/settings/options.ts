@@ -3,13 +3,13 @@ import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { NativeManager } from '../platform/native-manager';
 import { PlatformManager } from '../platform/platform-manager';
 
-interface Option {
+interface SettingOption {
   text: string;
   /** Whether the host and the channel have this option; `undefined`: all of them have it. */
   isOffered?: () => boolean;
 }
 
-export interface TileOption extends Option {
+export interface TileOption extends SettingOption {
   icon: IconName;
   redPoint?: RedPoint;
 }
@@ -57,11 +57,11 @@ export const accountOptions = {
   btnXieYi: { text: 'User Agreement', isOffered: hasTerms },
   btnLogout: { text: 'Log Out', isOffered: () => hasTerms() && PlatformManager.channelId === '54' },
   btnDelRole: { text: 'Delete Account', isOffered: () => PlatformManager.host.rules.canDeleteAccount ?? false },
-} as const satisfies Record<string, Option>;
+} as const satisfies Record<string, SettingOption>;
 
 export type OptionName = keyof typeof options | keyof typeof accountOptions;
 
-const allOptions: Readonly<Record<OptionName, Option>> = { ...options, ...accountOptions };
+const allOptions: Readonly<Record<OptionName, SettingOption>> = { ...options, ...accountOptions };
 
 export const isOffered = (name: OptionName): boolean => allOptions[name].isOffered?.() ?? true;
 

@@ -8,7 +8,7 @@ import { NativeManager } from '../platform/native-manager';
 
 const STAR_COUNT = 10;
 /** Seconds for which the player sees the chosen stars before the app store opens. */
-const RATED_SECONDS = 0.4;
+const RATING_SHOWN_SECONDS = 0.4;
 
 /** Dialog in which the player rates the game, and which then opens the game's page in the app store. */
 export class PingjiaDlg extends BaseDialog {
@@ -36,7 +36,7 @@ export class PingjiaDlg extends BaseDialog {
     this.scheduleOnce(() => {
       NativeManager.showAppRating();
       this.onClickCloseBtn();
-    }, RATED_SECONDS);
+    }, RATING_SHOWN_SECONDS);
   }
 
   private lightStars(count: number): void {

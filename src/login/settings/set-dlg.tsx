@@ -134,7 +134,7 @@ export class SetDlg extends BaseDialog {
     ];
     this.initView();
     this.on.addEvent(EventType.NAME_CHANGE, this.showName, this);
-    this.on.addEvent(EventType.SDK_LINK_LIST_CHANGE, this.greyLinked, this);
+    this.on.addEvent(EventType.SDK_LINK_LIST_CHANGE, this.dimLinkedAccounts, this);
   }
 
   /** Switches a setting. The row shows the stored value, even if the row was out of date. */
@@ -153,14 +153,14 @@ export class SetDlg extends BaseDialog {
     this.txtID.text = `ID:${GlobalData.selfId}`;
     this.txtVer.text = `v${[version, bunderVer].filter(Boolean).join('.')}`;
     this.showName();
-    this.greyLinked();
+    this.dimLinkedAccounts();
   }
 
   private showName(): void {
     this.txtName.text = GlobalData.playerData.name;
   }
 
-  private greyLinked(): void {
+  private dimLinkedAccounts(): void {
     for (const tile of this.tiles) tile.active = !isLinked(tile.option);
   }
 

@@ -1,7 +1,7 @@
 import { SetManager } from '../../core/set-manager';
 import type { UserConfig } from '../../core/user-config-const';
 
-interface Switch {
+interface SettingSwitch {
   name: string;
   text: string;
   key: Exclude<UserConfig, 'guildPKResult' | `partnersPrograms${string}` | 'manualDecomposeSet'>;
@@ -19,7 +19,7 @@ export const switches = {
   skillEffect: { name: 'showSkillEffect', text: 'Special Effects', key: 'showSkillEffect', defaultValue: 1 },
   onlyShowMe: { name: 'onlyShowMe', text: 'Show Only Self', key: 'onlyShowMe', defaultValue: 0 },
   hurt: { name: 'hurt', text: 'DMG', key: 'showHurt', defaultValue: 1 },
-} as const satisfies Record<string, Switch>;
+} as const satisfies Record<string, SettingSwitch>;
 export type SwitchWord = keyof typeof switches;
 
 export function isOn(word: SwitchWord): boolean {

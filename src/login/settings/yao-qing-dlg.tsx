@@ -25,13 +25,18 @@ const conditionText = () =>
 /** Dialog with the player's invitation code, the progress towards one, and the players who have used the code. */
 export class YaoQingDlg extends BaseDialog {
   private readonly txtCode = make(Label, { name: 'txtCode', fit: true });
-  private readonly btnCopy = make(Button, { name: 'btnCopy', text: 'Copy', grow: 1, onTap: () => this.copy() });
+  private readonly btnCopy = make(Button, {
+    name: 'btnCopy',
+    text: 'Copy',
+    grow: 1,
+    onTap: () => this.copyInvitationCode(),
+  });
   private readonly btnMake = make(Button, {
     name: 'btnMake',
     text: 'Generate Invite Code',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.generate(button),
+    onTap: (button: Button) => this.requestInvitationCode(button),
     onRefuse: () => MsgManager.showText(conditionText()),
   });
   private readonly spent = make(ProgressBar, { name: 'spent', kind: 'progress' });
@@ -82,14 +87,14 @@ export class YaoQingDlg extends BaseDialog {
   }
 
   /** Requests the code, which the server creates as soon as the player has spent enough. */
-  private generate(button: Button): void {
+  private requestInvitationCode(button: Button): void {
     sendRequest(button, MsgId.C2S_1131, {}, (info) => {
       YaoQingManager.getInstance().infoData = info;
       this.refresh();
     });
   }
 
-  private copy(): void {
+  private copyInvitationCode(): void {
     GameUtils.Copy(this.txtCode.text);
     MsgManager.showText('Copied');
   }
