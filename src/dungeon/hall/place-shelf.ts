@@ -36,7 +36,7 @@ export class PlaceShelf extends ScrollView {
     this.children = this.cards.map(({ card }) => card);
   }
 
-  set chosen(chosen: DungeonOffer) {
+  set chosenOffer(chosen: DungeonOffer) {
     for (const { offer, card } of this.cards) {
       const isChosen = offer.row.id === chosen.row.id;
       card.isChosen = isChosen;

@@ -193,7 +193,7 @@ export class PlacesPage extends Column {
 
   private chooseDungeon(offer: DungeonOffer): void {
     this.chosen = this.wanted = offer;
-    this.shelf.chosen = offer;
+    this.shelf.chosenOffer = offer;
     this.window.show(offer);
     this.loot.bosses = offer.row.boss;
     this.draw();

@@ -18,7 +18,7 @@ const normalDungeonOfRun = () => {
 export const isAloneInRun = (): boolean => !!normalDungeonOfRun() && currentRun.members.length < 2;
 
 /** Leaves the run, and then creates a room with partners or opens the team finder. */
-export function regroup(how: 'companions' | 'finder'): void {
+export function regroupTeam(how: 'companions' | 'finder'): void {
   const row = normalDungeonOfRun();
   if (!row) return;
   const stop = EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {

@@ -22,10 +22,10 @@ export class LootDice extends Row {
     super(node);
     this.style = { width: 62, height: 62, justifyContent: 'center', paddingBottom: 6 };
     this.append(this.label);
-    this.clear();
+    this.clearNumber();
   }
 
-  clear(): void {
+  clearNumber(): void {
     this.skin = 'dieNone';
     this.number = 0;
     this.stopRolling();

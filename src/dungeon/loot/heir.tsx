@@ -91,7 +91,7 @@ export class LootMember extends Column {
     if (wanted && wanted.tempId !== this.wanted) this.piece.init(wanted, { showCount: false, isShowLv: false });
     this.wanted = wanted?.tempId ?? '';
     this.die.visible = type === LootType.ROLL;
-    if (!bid) this.die.clear();
+    if (!bid) this.die.clearNumber();
     else if (this.die.visible) this.die.show(bid.bidNum, bid.type !== 0, isNews);
     this.sum.visible = !!type && !!bid;
     this.coin.icon = type === LootType.DIAMONDS ? 'diamonds' : 'coins';
@@ -103,7 +103,7 @@ export class LootMember extends Column {
   }
 
   /** Shows that the member has won a piece. */
-  celebrate(): void {
+  celebrateWin(): void {
     this.isCrowned = true;
     appear(this.crown.node, 'gain');
     this.flash.play();

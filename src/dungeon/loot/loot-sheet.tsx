@@ -316,7 +316,7 @@ export class LootSheet extends BaseDialog {
     prize.position.copyFrom(middleOf(row.cell.node));
     node.addChild(prize);
     heir.isCrowned = false;
-    const onArrive = () => heir.isValid && heir.celebrate();
+    const onArrive = () => heir.isValid && heir.celebrateWin();
     flyTo(prize, middleOf(heir.head.node), { stays: 0.35, seconds: 0.45, onArrive });
   }
 }

@@ -36,7 +36,7 @@ const sharedChoiceKinds: Readonly<Record<number, ChoiceKind>> = {
   [LootType.DIAMONDS]: 'diamonds',
 };
 
-const green = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
+const greenText = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 
 /** Returns what the row of a piece shows. */
 export function describeLootRow(loot: Loot, index: number, row: number): LootRowState {
@@ -60,14 +60,14 @@ export function describeLootRow(loot: Loot, index: number, row: number): LootRow
   if (isGroupOver(loot, group)) {
     const winner = loot.members.find(({ id }) => id === piece.winner?.value);
     const isTaken = !!winner || (!isShared && isOwn);
-    const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
+    const note = winner && isShared ? greenText(escapeRich(GameUtils.getRealName(winner.name))) : '';
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
   // The default piece isn't free if members bid for it.
   const free = isShared && loot.type !== LootType.ROLL ? 'Default' : 'Default · free';
   const kind = HtmlUtils.addColor(piece.type === 0 ? free : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCostText(loot, piece.needNum) : '';
-  const note = privilege ? green(privilege) : cost || kind;
+  const note = privilege ? greenText(privilege) : cost || kind;
   const isBid = isOwn && isShared && loot.type !== LootType.ROLL && own > 0;
   const hint = isBid ? ownBidText(own) : whyNotWearable(piece) || (cost && isShared ? REFUND_TEXT : '');
   return { ...state, isChosen: isOwn, isLost: false, note, hint };

@@ -11,8 +11,8 @@ import { getItemRichName } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
 import { isFinalResult, type Loot, type LootLogEntry, type LootPiece, type LootResult, LootType } from './loot';
 
-const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
-const red = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
+const greenText = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
+const redText = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
 const playerNameText = (name: string) =>
   HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
 const currencyPicture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
@@ -29,14 +29,14 @@ export const CHOOSE_TEXT =
  * another order.
  */
 export const extraCostText = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
-  green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${currencyPicture(COST_MONEY_TYPE.GOLD)}`);
+  greenText(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${currencyPicture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND_TEXT = '(Refund when lose the bid)';
 export const ownBidText = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
 /** Returns why the player can't wear a piece, and could only sell it. Empty if the player can wear it. */
 export function whyNotWearable({ item }: LootPiece): string {
   const piece = item && pieceOf(item);
   if (!piece || canWear(piece)) return '';
-  return red(fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low' : 'Not for your class');
+  return redText(fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low' : 'Not for your class');
 }
 export const largeBidQuestion = (type: number, sum: number): string =>
   `Your bid：${currencyIconOf(type)}${sum}. Are you sure？`;
@@ -55,7 +55,7 @@ const rollKindText = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
 export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getType }: LootLogEntry): string {
   const who = playerNameText(playerName);
   const isRoll = type === LootType.ROLL;
-  const sum = isRoll ? green(bidNum) : green(`${bidNum}${currencyIconOf(type)}`);
+  const sum = isRoll ? greenText(bidNum) : greenText(`${bidNum}${currencyIconOf(type)}`);
   if (mode === 'shared') return isRoll ? `${who} rolled ${rollKindText(getType !== 0)}：${sum}` : `${who} bid: ${sum}`;
   const what = getItemRichName(itemId);
   return isRoll ? `${who} rolled for ${what} ${rollKindText(getType !== 0)}：${sum}` : `${who} Bid ${what} for: ${sum}`;
@@ -69,7 +69,7 @@ export function resultLine(loot: Loot, result: LootResult): string {
   const who = playerNameText(playerName);
   const what = HtmlUtils.addColor(itemName, QUALITY_COLOR[quality] ?? COLOR_CONST.WHITE);
   if (type === LootType.ROLL) {
-    const number = green(bidNum);
+    const number = greenText(bidNum);
     if (isShared) return `${who} rolled the highest ${rollKindText(index !== 0)}：${number}, and get ${what}`;
     return `${who} with highest Pts：${number}, obtain ${what}`;
   }

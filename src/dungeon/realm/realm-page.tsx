@@ -173,7 +173,7 @@ export class RealmPage extends Column {
     const offer = this.offers.find(({ row }) => row.id === id);
     if (!offer) return;
     this.chosen = id;
-    this.shelf.chosen = offer;
+    this.shelf.chosenOffer = offer;
     this.window.show(offer);
     this.btnCreate.active = offer.isUnlocked;
   }

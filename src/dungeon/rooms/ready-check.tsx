@@ -35,7 +35,7 @@ export interface ReadyTeam {
 }
 
 /** Placeholder for the supporters of a raid, who have no leader. Shown as an icon. */
-export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
+export const emptyPerson: Person = { name: '', level: 0, vocation: 0, head: '' };
 
 const SECOND_MS = 1000;
 /** Milliseconds before the end at which the progress bar turns red. */
@@ -55,7 +55,7 @@ interface MemberPortraitProps {
 }
 
 function makePortrait(person: Person, size: number): Component {
-  if (person === nobody) return make(Icon, { icon: 'support', size });
+  if (person === emptyPerson) return make(Icon, { icon: 'support', size });
   const head = make(Head, { size });
   head.show(person);
   return head;
@@ -170,7 +170,7 @@ export class ReadyCheck extends Column {
     this.teams.visible = teams.length > 1;
     this.teams.replaceChildren(
       teams.map(({ name, members, chief, isReady = members.every((one) => one.isReady) }, i) => {
-        const person = { ...nobody, chief: chief ?? members[0] ?? nobody, name, isReady };
+        const person = { ...emptyPerson, chief: chief ?? members[0] ?? emptyPerson, name, isReady };
         return (
           <MemberPortrait
             person={person}

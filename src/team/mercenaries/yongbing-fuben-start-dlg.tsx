@@ -21,15 +21,15 @@ import { HiringFees } from './fees';
 import { Price } from './price';
 import { yongbingTable } from './tables';
 
-type Group = Body<'GroupInfo'>;
+type RaidTeam = Body<'GroupInfo'>;
 
 /** Name of a hired company. After a lost connection, only the name of its owner is known. */
-const companyName = ({ gid, owner }: Group): string => {
+const companyName = ({ gid, owner }: RaidTeam): string => {
   const company = [...TeamFubenManager.myYongbingTeams.values()].find(({ teamId }) => teamId === gid);
   return GameUtils.getRealName(company?.name ?? owner?.name ?? '');
 };
 
-const TeamCost = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
+const TeamCost = ({ team, monies }: { team: RaidTeam; monies: readonly string[] }) => {
   const head = make(Head, { size: 66 });
   if (team.owner) head.show(personOf(team.owner));
   return (

@@ -17,7 +17,7 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { groupsOf } from './groups';
+import { raidTeamsOf } from './groups';
 import { groupRaids } from './raid-groups';
 
 declare module '../../core/events/event-center' {
@@ -177,7 +177,7 @@ export class TeamFubenManager extends Singleton {
       size: ({ playersNum }) => playersNum,
       keep(room) {
         // Hired companies are known only as long as they are in the room.
-        const teams = new Set(room && groupsOf(room).map(({ gid }) => gid));
+        const teams = new Set(room && raidTeamsOf(room).map(({ gid }) => gid));
         for (const [id, { teamId }] of TeamFubenManager.myYongbingTeams)
           if (!teams.has(teamId)) TeamFubenManager.myYongbingTeams.delete(id);
         if (!room) NetClient.sendMsg(MsgId.C2S_1001);

@@ -3,13 +3,13 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Component } from '../../../engine/component';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { groupsOf } from '../groups';
+import { raidTeamsOf } from '../groups';
 import { isPlayerTeam, type TeamView, titleOfTeam } from './teams';
 
 /** List from which the leader chooses the team that a hired team follows. */
 export class FollowChoices extends ChoiceMenu {
   showChoices(room: Room, { gid, follows }: TeamView, { node }: Component): void {
-    const choices = groupsOf(room)
+    const choices = raidTeamsOf(room)
       .filter(isPlayerTeam)
       .map((team) => {
         const title = titleOfTeam(team);

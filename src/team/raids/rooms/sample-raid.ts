@@ -6,19 +6,19 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Body, PartialBody } from '../../../net/bodies';
 import { sampleLook } from '../../../ui/model/sample-look';
 
-type Group = PartialBody<Body<'GroupInfo'>>;
+type RaidTeam = PartialBody<Body<'GroupInfo'>>;
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 /** Class and talent page of five characters who complement each other. */
 const balancedTeam = [`${PALADIN},1`, `${PRIEST},1`, `${WARRIOR},3`, `${MAGE},1`, `${HUNTER},1`];
 
-function sampleTeam(name: string, race: number, vocation: number, zhanli: number, group: Group = {}): Group {
+function sampleTeam(name: string, race: number, vocation: number, zhanli: number, group: RaidTeam = {}): RaidTeam {
   const { touxiangId } = sampleLook(race, vocation);
   const owner = { id: name, name: `s1.${name}`, race, vocation, touxiangId, lv: 60 };
   return { gid: name, owner, zhanli, vocations: balancedTeam, ...group };
 }
 
-const supporters: Group = { gid: 'support', iszhuzhan: 1, zhanli: 55_300, vocations: balancedTeam.slice(1, 4) };
+const supporters: RaidTeam = { gid: 'support', iszhuzhan: 1, zhanli: 55_300, vocations: balancedTeam.slice(1, 4) };
 
 /** Sample room with a free place, a hired team and three supporters. By default the player leads it. */
 export function sampleRaid(change: PartialBody<Room> = {}): Room {

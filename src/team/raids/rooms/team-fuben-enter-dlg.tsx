@@ -1,5 +1,5 @@
 import { FubenEnterDlg } from '../../../dungeon/rooms/fuben-enter-dlg';
-import { nobody, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
+import { emptyPerson, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import { readyCheckMembers } from '../../../dungeon/team-member';
 import { Parties } from './parties';
@@ -25,7 +25,7 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
 
   protected override teamsOf(room: Room): ReadyTeam[] {
     const { ready, leaderId, zzIds } = room;
-    return viewTeams(room).map(({ gid, kind, title: name, chief = nobody }) => {
+    return viewTeams(room).map(({ gid, kind, title: name, chief = emptyPerson }) => {
       const isHired = kind === 'hired';
       const players = kind === 'support' ? zzIds : [gid];
       const members = readyCheckMembers({ playerInfo: [...this.parties.membersOf(gid)], leaderId, ready });

@@ -5,7 +5,7 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Duty, TeamMember } from '../../../dungeon/team-member';
 import type { Person } from '../../../ui/kit/head';
 import { personOf } from '../../../ui/model/person-of';
-import { type Group, groupsOf } from '../groups';
+import { type RaidTeam, raidTeamsOf } from '../groups';
 
 /** Content of a team's card. */
 export interface TeamView {
@@ -24,15 +24,15 @@ export interface TeamView {
 /** `gid` on the card of the supporters, while there are none. */
 export const NO_TEAM = '';
 
-export const isPlayerTeam = ({ isrobot, iszhuzhan }: Group): boolean => !isrobot && !iszhuzhan;
-const isOwnTeam = (team: Group): boolean => isPlayerTeam(team) && team.gid === GlobalData.selfId;
-export const titleOfTeam = ({ index }: Pick<Group, 'index'>): string => `Team ${index}`;
+export const isPlayerTeam = ({ isrobot, iszhuzhan }: RaidTeam): boolean => !isrobot && !iszhuzhan;
+const isOwnTeam = (team: RaidTeam): boolean => isPlayerTeam(team) && team.gid === GlobalData.selfId;
+export const titleOfTeam = ({ index }: Pick<RaidTeam, 'index'>): string => `Team ${index}`;
 
 const postNames = { 1: 'mentor', 2: 'trainee' } as const;
 
 /** Returns the teams in the order in which they have joined, the supporters last. */
 export function viewTeams(room: Room): TeamView[] {
-  const teams = groupsOf(room);
+  const teams = raidTeamsOf(room);
   return teams.map((team) => {
     const { gid, isrobot, iszhuzhan, owner, zhanli: power, followGid } = team;
     const followed = teams.find((one) => isPlayerTeam(one) && one.gid === followGid);
@@ -51,7 +51,7 @@ export function viewTeams(room: Room): TeamView[] {
 
 /** Id of the player's own team. In a room that he hasn't joined, that of the first team. */
 export function ownGid(room: Room, isMember: boolean): string {
-  const teams = groupsOf(room);
+  const teams = raidTeamsOf(room);
   const team = isMember ? (teams.findLast(isOwnTeam) ?? teams.at(-1)) : teams[0];
   return team?.gid ?? NO_TEAM;
 }
