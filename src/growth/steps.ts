@@ -36,5 +36,5 @@ export const priceOfStep = ({
 ];
 
 /** Whether the player can take the step now. `have` returns how many of an item or currency he has. */
-export const canTakeStep = (row: StepRow | undefined, level: number, have: (id: string) => number): boolean =>
+export const canTakeUpgradeStep = (row: StepRow | undefined, level: number, have: (id: string) => number): boolean =>
   !!row && level >= row.playerLv && priceOfStep(row).every(([id, need]) => have(id) >= need);

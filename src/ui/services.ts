@@ -5,7 +5,7 @@ import type { Node } from '../engine/node';
 import type { TipsBtnType } from './tips/tips-const';
 
 /** Functions of the host app that the interface uses. Missing ones aren't supported. */
-export interface Host {
+export interface HostApp {
   /** Shortcut on the phone's desktop. Without `exists`, the host app can't tell whether there is one. */
   shortcut?: {
     exists?: () => Promise<boolean>;
@@ -90,7 +90,7 @@ export interface MenuOptions {
  */
 export const uiServices = declareServices({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
-  host: (): Host => ({}),
+  host: (): HostApp => ({}),
   /** Opens a menu with what can be done with another player. */
   openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
   /** Shows another player's character with all gear. */

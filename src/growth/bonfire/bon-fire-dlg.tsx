@@ -35,7 +35,7 @@ import { Camp } from './fire/camp';
 
 const GREEN = '#2EEF15';
 const RED = '#FF5A75';
-const skillTypes = [BASIC, SPECIAL];
+const bonfireSkillTypes = [BASIC, SPECIAL];
 
 /** Dialog of the bonfire, which all characters of the account share: its level, and the skills that it gives them. */
 export class BonFireDlg extends BaseDialog {
@@ -125,7 +125,7 @@ export class BonFireDlg extends BaseDialog {
   private draw(): void {
     const { bonfireData } = GlobalData.playerData;
     if (bonfireData) this.showLevel(bonfireData);
-    this.list.setData(skillsOf(skillTypes[this.tab.selectIndex] ?? BASIC));
+    this.list.setData(skillsOf(bonfireSkillTypes[this.tab.selectIndex] ?? BASIC));
   }
 
   private showLevel({ gouhuoLv, gouHuoExp }: Bonfire): void {

@@ -13,7 +13,7 @@ import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL } from './bonfire-t
 declare module '../../core/events/event-center' {
   interface EventArgs {
     BONFIRE_UP: [];
-    /** The level of a `SPECIAL` skill of the bonfire has changed. Such skills rise by quests, not with the bonfire. */
+    /** The level of a special skill of the bonfire has changed. Such skills rise by quests, not with the bonfire. */
     BONFIRE_UP_TESHU: [];
   }
 }

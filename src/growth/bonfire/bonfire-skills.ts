@@ -25,7 +25,7 @@ function skillOf({ skillId, skillLv, loot }: SkillRecord): BonfireSkill | undefi
   return row && { ...row, lv: skillLv, loot };
 }
 
-/** The player's skills of a type (`BASIC` or `SPECIAL`), in the order of the table. */
+/** The player's skills of a type (basic or special), in the order of the table. */
 export const skillsOf = (type: number): BonfireSkill[] =>
   (GlobalData.playerData.bonfireData?.gouhuoSkill ?? [])
     .flatMap((known) => skillOf(known) ?? [])

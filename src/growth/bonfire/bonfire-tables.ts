@@ -15,7 +15,7 @@ export interface BonfireSkillRow {
   /** Id of the skill. */
   id: string;
   lv: number;
-  /** `BASIC` or `SPECIAL`. */
+  /** Type of the skill: basic or special. */
   type: number;
   /** Position in the list. */
   tempId: string;

@@ -17,7 +17,7 @@ import {
 } from './card-tables';
 import {
   CardStatus,
-  canActivateOrRise,
+  canActivateOrRaiseCard,
   cardRecordOf,
   checkCangRed,
   checkCardUpgrade,
@@ -56,11 +56,13 @@ export interface CardSet {
 const { ALL, FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
 
 /** `mainType` (and `subType`) of the items that cards need. */
-const CARD_MAIN_TYPE = 13;
-const INK_TYPES = { mainType: 7, subType: 11 };
+const CARD_ITEM_MAIN_TYPE = 13;
+const INK_ITEM_TYPES = { mainType: 7, subType: 11 };
 const isCardMaterial = (tempId: string): boolean => {
   const { mainType, subType } = getItemConfigById(tempId) ?? {};
-  return mainType === CARD_MAIN_TYPE || (mainType === INK_TYPES.mainType && subType === INK_TYPES.subType);
+  return (
+    mainType === CARD_ITEM_MAIN_TYPE || (mainType === INK_ITEM_TYPES.mainType && subType === INK_ITEM_TYPES.subType)
+  );
 };
 
 /** All cards of the collection, their sets, and the rewards for collecting them. */
@@ -83,7 +85,7 @@ export class CangManager extends Singleton {
   static checkCangSuitRed(type: number, source: number): boolean {
     const sets = CangManager.getInstance().getSuitDataByType(type);
     return sets.some(({ items }) =>
-      items.some((card) => isCardFrom(card, source) && canActivateOrRise(cardRecordOf(card.id))),
+      items.some((card) => isCardFrom(card, source) && canActivateOrRaiseCard(cardRecordOf(card.id))),
     );
   }
 

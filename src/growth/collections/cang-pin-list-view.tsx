@@ -68,7 +68,12 @@ export class CangPinListView extends BaseView<Params> {
     const tab = collectionTabs[index]!;
     this.banners.replaceChildren(
       tab.parts.map(({ type, view, ...entry }) => (
-        <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.openPart(view, type)} />
+        <Banner
+          name={`entry${type}`}
+          {...entry}
+          done={tab.count(type)}
+          onTap={() => parent?.openCollectionPart(view, type)}
+        />
       )),
     );
   }

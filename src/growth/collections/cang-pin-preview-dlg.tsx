@@ -39,7 +39,10 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
 
   protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
     const { main, advanced } = cardGrowths(card, { lv, star });
-    const best = { lv: lastStep((n) => cardLevelRow(card.id, n)), star: lastStep((n) => cardStarRow(card.id, n)) };
+    const best = {
+      lv: highestStepNumber((n) => cardLevelRow(card.id, n)),
+      star: highestStepNumber((n) => cardStarRow(card.id, n)),
+    };
     const most = cardGrowths(card, best);
     this.main.list = main;
     this.advanced.list = advanced;
@@ -48,7 +51,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
   }
 }
 
-const lastStep = (rowAt: (step: number) => unknown): number => {
+const highestStepNumber = (rowAt: (step: number) => unknown): number => {
   let step = 0;
   while (rowAt(step + 1)) step++;
   return step;

@@ -28,8 +28,8 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
   private recordBefore?: Card;
   private readonly table = new GrowthTable();
   private readonly foot = make(PaidStep, {
-    onStep: () => this.requestStep(),
-    beside: make(Button, { name: 'btn_back', text: 'Back', grow: 1, onTap: () => this.goBack() }),
+    onStep: () => this.requestUpgrade(),
+    beside: make(Button, { name: 'btn_back', text: 'Back', grow: 1, onTap: () => this.returnToCard() }),
   });
 
   protected override makeContent = () => (
@@ -56,12 +56,12 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const [word, now, after] = this.isStar ? ['Star', star, next.star] : ['Lv', lv, next.lv];
     this.table.heads = { name: 'Attribute', now: `${word} ${now}`, next: isHighest ? undefined : `${word} ${after}` };
     this.table.growths = this.isStar ? [...main, ...advanced] : main;
-    this.showStep(card, record, isHighest);
+    this.showUpgrade(card, record, isHighest);
     if (this.recordBefore && (lv > this.recordBefore.lv || star > this.recordBefore.star)) this.table.highlightGains();
     this.recordBefore = record;
   }
 
-  private showStep({ id }: Readonly<CardRow>, { lv, star }: Card, isHighest: boolean): void {
+  private showUpgrade({ id }: Readonly<CardRow>, { lv, star }: Card, isHighest: boolean): void {
     const { foot, isStar } = this;
     foot.button.visible = !isHighest;
     if (isHighest) {
@@ -75,12 +75,12 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOfAmounts(amounts), lacks };
   }
 
-  private requestStep(): void {
+  private requestUpgrade(): void {
     const { card, foot, isStar } = this;
     if (card) sendRequest(foot.button, isStar ? MsgId.C2S_83 : MsgId.C2S_82, { str: card.id });
   }
 
-  private goBack(): void {
+  private returnToCard(): void {
     const { card } = this;
     this.close();
     if (card) openCardDialog(DialogName.CangPinJIHuoDlg, cardRecordOf(card.id));

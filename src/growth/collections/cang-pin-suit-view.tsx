@@ -8,7 +8,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
 import { CardStage } from './card-stage';
-import { GEAR_CARDS } from './card-tables';
+import { GEAR_CARD_TYPE } from './card-tables';
 import { exhibitOf } from './exhibits';
 import { PageHead } from './page-head';
 import { SetRow } from './set-row';
@@ -25,7 +25,7 @@ export class CangPinSuitView extends BaseView<Params> {
     style: { height: 344, marginHorizontal: -12 },
     contentStyle: { gap: 12, paddingHorizontal: 12, paddingVertical: 6 },
   });
-  private readonly stage = make(CardStage, { choice: this.list, onChoose: () => this.markChosen() });
+  private readonly stage = make(CardStage, { choice: this.list, onChoose: () => this.markChosenCard() });
   private readonly title = make(Label, { look: 'heading', style: { marginLeft: 6 } });
   private rows: SetRow[] = [];
   private params?: Partial<Params>;
@@ -43,7 +43,7 @@ export class CangPinSuitView extends BaseView<Params> {
   override refresh(params: Partial<Params> = {}): void {
     this.params = params;
     const sets = this.sets;
-    this.title.text = params.type === GEAR_CARDS ? 'Gear Sets' : 'Monsters';
+    this.title.text = params.type === GEAR_CARD_TYPE ? 'Gear Sets' : 'Monsters';
     for (const row of this.rows) row.destroy();
     this.rows = sets.map(() => make(SetRow, { onChoose: (card) => this.stage.chooseCard(card) }));
     this.list.children = this.rows;
@@ -53,7 +53,7 @@ export class CangPinSuitView extends BaseView<Params> {
   }
 
   private get sets() {
-    return CangManager.getInstance().getSuitDataByType(this.params?.type ?? GEAR_CARDS, true);
+    return CangManager.getInstance().getSuitDataByType(this.params?.type ?? GEAR_CARD_TYPE, true);
   }
 
   private draw(): void {
@@ -63,7 +63,7 @@ export class CangPinSuitView extends BaseView<Params> {
     if (chosen) stage.showCard(exhibitOf(chosen));
   }
 
-  private markChosen(): void {
+  private markChosenCard(): void {
     for (const row of this.rows) row.chosen = this.stage.chosenCardId;
   }
 }

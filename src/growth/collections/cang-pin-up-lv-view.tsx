@@ -14,7 +14,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import type { CangPinView } from './cang-pin-view';
 import { CardStage } from './card-stage';
-import { type CardRow, GEAR_CARDS } from './card-tables';
+import { type CardRow, GEAR_CARD_TYPE } from './card-tables';
 import { sortCardItem } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 import { PageHead } from './page-head';
@@ -26,10 +26,10 @@ interface Params {
   parentComp: CangPinView;
 }
 
-const COLUMNS = 6;
-const ROWS = 3;
+const COLUMN_COUNT = 6;
+const ROW_COUNT = 3;
 /** Size of a cell, including the space to the next one. */
-const CELL_STEP = 111;
+const CELL_PITCH = 111;
 
 /** Page with all cards of a type, or only those from one place. */
 export class CangPinUpLvView extends BaseView<Params> {
@@ -46,12 +46,12 @@ export class CangPinUpLvView extends BaseView<Params> {
   private readonly count = make(Label, { look: 'heavy', color: textColor.vellum.muted });
   private readonly shelf = new List<ShelfCell, CardExhibit>({
     name: 'cards',
-    columns: COLUMNS,
+    columns: COLUMN_COUNT,
     cell: ShelfCell,
     selectedMode: 'one',
     repeatEventSingle: true,
-    style: { flexGrow: 0, flexBasis: ROWS * CELL_STEP + 10, flexShrink: 0 },
-    selectedCallBack: (_cell, index, before) => this.handleTap(index, before),
+    style: { flexGrow: 0, flexBasis: ROW_COUNT * CELL_PITCH + 10, flexShrink: 0 },
+    selectedCallBack: (_cell, index, before) => this.handleCardTap(index, before),
   });
   private readonly stage = make(CardStage, { choice: this.shelf });
   private readonly filter = make(SourceFilter, {
@@ -88,8 +88,8 @@ export class CangPinUpLvView extends BaseView<Params> {
 
   override refresh({ type, parentComp }: Partial<Params> = {}): void {
     this.parent = parentComp;
-    this.dot.redPointIdList = [type === GEAR_CARDS ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
-    this.filter.showAllCards(type ?? GEAR_CARDS);
+    this.dot.redPointIdList = [type === GEAR_CARD_TYPE ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
+    this.filter.showAllCards(type ?? GEAR_CARD_TYPE);
   }
 
   private toggleFilter(): void {
@@ -117,13 +117,13 @@ export class CangPinUpLvView extends BaseView<Params> {
     const exhibits = this.cards.map(exhibitOf);
     const active = exhibits.filter(({ state }) => state === 'owned').length;
     this.count.text = `Active: ${active}/${exhibits.length}`;
-    this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMNS * ROWS));
+    this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMN_COUNT * ROW_COUNT));
     const chosen = exhibits.find(({ card }) => card.id === this.stage.chosenCardId);
     if (chosen) this.stage.showCard(chosen);
   }
 
   /** Handles a tap on a cell. Empty cells can't be selected. A second tap on a card opens its details. */
-  private handleTap(index: number, before: number): void {
+  private handleCardTap(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
     if (exhibit && index === before) this.stage.openDetails();
     else if (exhibit) this.stage.showCard(exhibit);

@@ -28,7 +28,7 @@ export class CangPinView extends BaseView {
     this.tab.selectIndexWithNotify(this.tab.selectIndex);
   }
 
-  openPart(name: DialogName, type: number): void {
+  openCollectionPart(name: DialogName, type: number): void {
     this.showSubView(name, this.page, 1, { type, parentComp: this });
   }
 }

@@ -21,7 +21,7 @@ interface Params {
   parentComp: CangPinView;
 }
 
-const titles = ['Quantity Rewards', 'Lv Rewards', 'Star Rank Rewards'];
+const rewardListTitles = ['Quantity Rewards', 'Lv Rewards', 'Star Rank Rewards'];
 
 function taskOf({ id, name, items, count }: Readonly<CardRewardRow>): Task {
   const { num, status } = rewardProgressOf(id);
@@ -66,7 +66,7 @@ export class CangPingShouJiView extends BaseView<Params> {
   override refresh(params: Partial<Params> = {}): void {
     this.params = params;
     const { type = 0 } = params;
-    this.title.text = titles[type]!;
+    this.title.text = rewardListTitles[type]!;
     CangManager.getInstance().getSjDataByIndex(type, true);
     this.draw();
     this.list.scrollTo(0);

@@ -2,8 +2,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
 /** Values of `type` in the rows of cards. */
-export const GEAR_CARDS = 9;
-export const MONSTER_CARDS = 10;
+export const GEAR_CARD_TYPE = 9;
+export const MONSTER_CARD_TYPE = 10;
 
 /** A card of the collection. */
 export interface CardRow {

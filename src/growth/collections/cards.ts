@@ -42,14 +42,16 @@ export function checkCardUpStar(id: string, star: number): boolean {
 const canRaiseCard = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
 
 /** Whether the player can raise the card, or activate it at some level. */
-export const canActivateOrRise = (card: Card): boolean =>
+export const canActivateOrRaiseCard = (card: Card): boolean =>
   card.status === CardStatus.ready || (card.status === CardStatus.active && canRaiseCard(card));
 
 /** Whether the player can raise any of the cards, or activate it at his level. */
 export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean =>
   cards.some(({ id, playerLv }) => {
     const card = cardRecordOf(id);
-    return canActivateOrRise(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
+    return (
+      canActivateOrRaiseCard(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv)
+    );
   });
 
 /** Whether any of the rewards can be claimed. */
@@ -62,7 +64,7 @@ export const isCardFrom = ({ source }: Readonly<CardRow>, from: number): boolean
 // Sorting
 
 /** Sorts a list by several numbers: the first one that differs decides. */
-function sortBy<Item>(list: Item[], rank: (item: Item) => readonly number[]): Item[] {
+function sortByNumbers<Item>(list: Item[], rank: (item: Item) => readonly number[]): Item[] {
   const ranks = new Map(list.map((item) => [item, rank(item)]));
   return list.sort((a, b) => {
     const [one, other] = [ranks.get(a)!, ranks.get(b)!];
@@ -72,19 +74,27 @@ function sortBy<Item>(list: Item[], rank: (item: Item) => readonly number[]): It
 }
 
 /** Positions in sorted lists by `status`. Cards to activate and rewards to claim come first. */
-const CARD_ORDER = [2, 0, 1];
-const REWARD_ORDER = [1, 0, 2];
+const CARD_STATUS_ORDER = [2, 0, 1];
+const REWARD_STATUS_ORDER = [1, 0, 2];
 
 /**
  * Sorts cards: first those that can be activated, then active ones, then all others. Among equals those that can be
  * raised, and lower qualities, come first.
  */
 export const sortCardItem = (cards: Readonly<CardRow>[]): Readonly<CardRow>[] =>
-  sortBy(cards, ({ id, quality, index }) => {
+  sortByNumbers(cards, ({ id, quality, index }) => {
     const card = cardRecordOf(id);
-    return [CARD_ORDER[card.status]!, canRaiseCard(card) ? 0 : 1, quality, card.star, card.lv, index, Number(id)];
+    return [
+      CARD_STATUS_ORDER[card.status]!,
+      canRaiseCard(card) ? 0 : 1,
+      quality,
+      card.star,
+      card.lv,
+      index,
+      Number(id),
+    ];
   });
 
 /** Sorts rewards: those that can be claimed come first, claimed ones last. */
 export const sortCardjItem = (rewards: Readonly<CardRewardRow>[]): Readonly<CardRewardRow>[] =>
-  sortBy(rewards, ({ id }) => [REWARD_ORDER[rewardProgressOf(id).status]!, Number(id)]);
+  sortByNumbers(rewards, ({ id }) => [REWARD_STATUS_ORDER[rewardProgressOf(id).status]!, Number(id)]);

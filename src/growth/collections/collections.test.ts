@@ -12,14 +12,14 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import './register';
 import { CangManager } from './cang-manager';
-import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
+import { GEAR_CARD_TYPE, MONSTER_CARD_TYPE } from './card-tables';
 import { sortCardItem } from './cards';
 import { commonStars } from './set-row';
 
 const { ALL, FIELD, FUBEN } = CANGPIN_SOURCE;
 const row = (id: number, more: object = {}) => ({
   id: `${id}`,
-  type: MONSTER_CARDS,
+  type: MONSTER_CARD_TYPE,
   source: [FIELD, 1],
   quality: 1,
   name: `Card ${id}`,
@@ -94,11 +94,15 @@ test.each([
 });
 
 test('a card that needs a higher player level has a red dot in its set, but not in its list', () => {
-  setTable(DataFileName.CangPinData, [row(1, { playerLv: 30 }), row(2, { ignore: 1 }), row(3, { type: GEAR_CARDS })]);
+  setTable(DataFileName.CangPinData, [
+    row(1, { playerLv: 30 }),
+    row(2, { ignore: 1 }),
+    row(3, { type: GEAR_CARD_TYPE }),
+  ]);
   setTable(DataFileName.CangPinTaoZhuangData, [
     {
       id: 'a',
-      type2: MONSTER_CARDS,
+      type2: MONSTER_CARD_TYPE,
       type: '2',
       name: '',
       cpIds: ['1'],
@@ -106,24 +110,35 @@ test('a card that needs a higher player level has a red dot in its set, but not 
       suitAttr: ['hpVal'],
       suitAttr_Pars: [5],
     },
-    { id: 'b', type2: MONSTER_CARDS, type: '10', name: '', cpIds: ['1'], star: 1, suitAttr: [], suitAttr_Pars: [] },
-    { id: 'c', type2: MONSTER_CARDS, type: '2', name: '', cpIds: [], star: 3, suitAttr: ['hpVal'], suitAttr_Pars: [9] },
+    { id: 'b', type2: MONSTER_CARD_TYPE, type: '10', name: '', cpIds: ['1'], star: 1, suitAttr: [], suitAttr_Pars: [] },
+    {
+      id: 'c',
+      type2: MONSTER_CARD_TYPE,
+      type: '2',
+      name: '',
+      cpIds: [],
+      star: 3,
+      suitAttr: ['hpVal'],
+      suitAttr_Pars: [9],
+    },
   ]);
   record(1, 1);
   const manager = CangManager.getInstance();
-  expect(CangManager.checkCangRed(manager.getCangDataByType(MONSTER_CARDS, ALL))).toBe(false);
-  expect([FIELD, FUBEN, ALL].map((source) => CangManager.checkCangSuitRed(MONSTER_CARDS, source))).toEqual([
+  expect(CangManager.checkCangRed(manager.getCangDataByType(MONSTER_CARD_TYPE, ALL))).toBe(false);
+  expect([FIELD, FUBEN, ALL].map((source) => CangManager.checkCangSuitRed(MONSTER_CARD_TYPE, source))).toEqual([
     true,
     false,
     true,
   ]);
-  expect(manager.getSuitDataByType(MONSTER_CARDS, true).map(({ config, atts }) => [config.type, atts.length])).toEqual([
+  expect(
+    manager.getSuitDataByType(MONSTER_CARD_TYPE, true).map(({ config, atts }) => [config.type, atts.length]),
+  ).toEqual([
     ['2', 2],
     ['10', 0],
   ]);
   record(1, 2);
-  expect(manager.getCangActiveNumAndTotalNumByType(MONSTER_CARDS)).toEqual([1, 1]);
-  expect(manager.getSuitActiveNumAndTotalNumByType(MONSTER_CARDS)).toEqual([2, 2]);
+  expect(manager.getCangActiveNumAndTotalNumByType(MONSTER_CARD_TYPE)).toEqual([1, 1]);
+  expect(manager.getSuitActiveNumAndTotalNumByType(MONSTER_CARD_TYPE)).toEqual([2, 2]);
 });
 
 test('a set has as many stars as the lowest of its cards', () => {

@@ -1,7 +1,7 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { CangManager } from './cang-manager';
-import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
+import { GEAR_CARD_TYPE, MONSTER_CARD_TYPE } from './card-tables';
 
 export interface CollectionPart {
   text: string;
@@ -24,7 +24,7 @@ const manager = () => CangManager.getInstance();
 const { CangPinUpLvView, CangPinSuitView, CangPingShouJiView } = DialogName;
 const { cangpin_1_4, cangpin10_1_4, cangpin_2_4, cangpin10_2_4, cangpin_3_0, cangpin_3_1, cangpin_3_2 } = RedPointId;
 
-const makePart = (
+const makeCollectionPart = (
   text: string,
   type: number,
   picture: number,
@@ -42,25 +42,25 @@ const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   {
     text: 'Collections',
     parts: [
-      makePart('Monster Collection', MONSTER_CARDS, 4, CangPinUpLvView, cangpin10_1_4),
-      makePart('Gear Collection', GEAR_CARDS, 3, CangPinUpLvView, cangpin_1_4),
+      makeCollectionPart('Monster Collection', MONSTER_CARD_TYPE, 4, CangPinUpLvView, cangpin10_1_4),
+      makeCollectionPart('Gear Collection', GEAR_CARD_TYPE, 3, CangPinUpLvView, cangpin_1_4),
     ],
     count: (type) => manager().getCangActiveNumAndTotalNumByType(type),
   },
   {
     text: 'Set',
     parts: [
-      makePart('Monster Combinations', MONSTER_CARDS, 2, CangPinSuitView, cangpin10_2_4),
-      makePart('Gear Sets', GEAR_CARDS, 1, CangPinSuitView, cangpin_2_4),
+      makeCollectionPart('Monster Combinations', MONSTER_CARD_TYPE, 2, CangPinSuitView, cangpin10_2_4),
+      makeCollectionPart('Gear Sets', GEAR_CARD_TYPE, 1, CangPinSuitView, cangpin_2_4),
     ],
     count: (type) => manager().getSuitActiveNumAndTotalNumByType(type),
   },
   {
     text: 'Collect',
     parts: [
-      makePart('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
-      makePart('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
-      makePart('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
+      makeCollectionPart('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
+      makeCollectionPart('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
+      makeCollectionPart('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
     ],
     count: (type) => manager().getShoujiNumAndTotalByType(type),
   },

@@ -19,10 +19,10 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { missingLevelText } from '../widgets/lacks';
 import { cardGrowths } from './card-growths';
 import { cardPower } from './card-strength';
-import { type CardRow, MONSTER_CARDS } from './card-tables';
+import { type CardRow, MONSTER_CARD_TYPE } from './card-tables';
 import {
   CardStatus,
-  canActivateOrRise,
+  canActivateOrRaiseCard,
   cardLevelRow,
   cardRecordOf,
   cardStarRow,
@@ -46,12 +46,12 @@ export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
   return {
     card,
     name: lv ? `${card.name} +${lv}` : card.name,
-    model: card.type === MONSTER_CARDS ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
+    model: card.type === MONSTER_CARD_TYPE ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
     picture: itemPicture(card.Equipid),
     quality: qualityOf(card),
     state: status === CardStatus.active ? 'owned' : status === CardStatus.ready ? 'ready' : 'locked',
     stars: star,
-    canRise: canActivateOrRise(record),
+    canRise: canActivateOrRaiseCard(record),
   };
 }
 

@@ -22,7 +22,7 @@ import { CangPinSuitView } from './cang-pin-suit-view';
 import { CangPinUpLvView } from './cang-pin-up-lv-view';
 import { CangPinView } from './cang-pin-view';
 import { CangPingShouJiView } from './cang-ping-shou-ji-view';
-import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
+import { GEAR_CARD_TYPE, MONSTER_CARD_TYPE } from './card-tables';
 import { COLLECTIONS_FEATURE_ID, checkCangRed, checkShoujiRed } from './cards';
 import { openCardDialog } from './exhibits';
 
@@ -66,15 +66,15 @@ const checkSetsOf = (type: number) => () => CangManager.checkCangSuitRed(type, A
 const checkRewardsOf = (type: number) => () => checkShoujiRed(manager().getSjDataByIndex(type));
 
 const dotChecks: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
-  [RedPointId.cangpin_1_4, checkCardsOf(GEAR_CARDS)],
-  [RedPointId.cangpin_1_0, checkCardsFrom(GEAR_CARDS, FIELD)],
-  [RedPointId.cangpin_1_1, checkCardsFrom(GEAR_CARDS, FUBEN)],
-  [RedPointId.cangpin_1_3, checkCardsFrom(GEAR_CARDS, TESHU)],
-  [RedPointId.cangpin_2_4, checkSetsOf(GEAR_CARDS)],
-  [RedPointId.cangpin10_1_4, checkCardsOf(MONSTER_CARDS)],
-  [RedPointId.cangpin10_1_0, checkCardsFrom(MONSTER_CARDS, FIELD)],
-  [RedPointId.cangpin10_1_1, checkCardsFrom(MONSTER_CARDS, FUBEN)],
-  [RedPointId.cangpin10_2_4, checkSetsOf(MONSTER_CARDS)],
+  [RedPointId.cangpin_1_4, checkCardsOf(GEAR_CARD_TYPE)],
+  [RedPointId.cangpin_1_0, checkCardsFrom(GEAR_CARD_TYPE, FIELD)],
+  [RedPointId.cangpin_1_1, checkCardsFrom(GEAR_CARD_TYPE, FUBEN)],
+  [RedPointId.cangpin_1_3, checkCardsFrom(GEAR_CARD_TYPE, TESHU)],
+  [RedPointId.cangpin_2_4, checkSetsOf(GEAR_CARD_TYPE)],
+  [RedPointId.cangpin10_1_4, checkCardsOf(MONSTER_CARD_TYPE)],
+  [RedPointId.cangpin10_1_0, checkCardsFrom(MONSTER_CARD_TYPE, FIELD)],
+  [RedPointId.cangpin10_1_1, checkCardsFrom(MONSTER_CARD_TYPE, FUBEN)],
+  [RedPointId.cangpin10_2_4, checkSetsOf(MONSTER_CARD_TYPE)],
   [RedPointId.cangpin_3_0, checkRewardsOf(0)],
   [RedPointId.cangpin_3_1, checkRewardsOf(1)],
   [RedPointId.cangpin_3_2, checkRewardsOf(2)],

@@ -1,12 +1,12 @@
 import { CANGPIN_SOURCE } from '../../core/constants/codes';
 import { getPlayerZhenYing } from '../../core/tables/lookups';
-import { type CardRow, cardSourceTable, MONSTER_CARDS } from './card-tables';
+import { type CardRow, cardSourceTable, MONSTER_CARD_TYPE } from './card-tables';
 
 const { ALL, FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
 
 /** Sources of the cards of a type. */
 export const sourcesOf = (type: number): readonly number[] =>
-  type === MONSTER_CARDS ? [ALL, FIELD] : [ALL, FUBEN, TESHU];
+  type === MONSTER_CARD_TYPE ? [ALL, FIELD] : [ALL, FUBEN, TESHU];
 
 export const sourceNames: Readonly<Record<number, string>> = {
   [ALL]: 'All',

@@ -18,7 +18,7 @@ import '../../ui/kit/icons-in-game';
 import '../../items/widgets/register';
 import './register';
 import { CangManager } from './cang-manager';
-import { MONSTER_CARDS } from './card-tables';
+import { MONSTER_CARD_TYPE } from './card-tables';
 
 const { tap, see } = player;
 const { pBag } = ItemIndex;
@@ -28,7 +28,7 @@ beforeEach(async () => {
   const step = { playerLv: 1, costCurrency: [], costItem: ['Ink', '1'], costEquip: [['Card', '1']], seniorMagicVal: 0 };
   const card = {
     id: '7',
-    type: MONSTER_CARDS,
+    type: MONSTER_CARD_TYPE,
     source: [0, 1],
     quality: 1,
     name: 'Marsh hopper',

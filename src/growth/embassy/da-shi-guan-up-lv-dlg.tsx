@@ -52,7 +52,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
   private readonly goods = new List<DonationCell, Readonly<DonationRow>>({
     name: 'goods',
     columns: 6,
-    makeRow: () => make(DonationCell, { onGive: ({ id }) => this.donateOne(id) }),
+    makeRow: () => make(DonationCell, { onGive: ({ id }) => this.donateOneItem(id) }),
     style: { flexGrow: 0, flexBasis: 172 },
   });
   private readonly gear = new List<ItemCell>({
@@ -123,7 +123,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     else donateAll();
   }
 
-  private donateOne(ItemId: string): void {
+  private donateOneItem(ItemId: string): void {
     sendRequest(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
   }
 

@@ -15,8 +15,14 @@ import { canRaiseEmbassy, embassyOf, isEmbassyOpen } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
 const ROW_HEIGHT = 344;
-const INSET = 8;
-const insetStyle = { position: 'absolute', left: INSET, right: INSET, top: INSET, bottom: INSET } as const;
+const PICTURE_INSET = 8;
+const insetStyle = {
+  position: 'absolute',
+  left: PICTURE_INSET,
+  right: PICTURE_INSET,
+  top: PICTURE_INSET,
+  bottom: PICTURE_INSET,
+} as const;
 
 const pictureUrl = (name: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`pubimg/${name}`, '.png'));
@@ -25,7 +31,13 @@ const pictureUrl = (name: string): string =>
 export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
   private readonly home = make(Image, { fit: 'cover', style: insetStyle });
   private readonly figure = make(Image, {
-    style: { position: 'absolute', right: 26, bottom: INSET, width: 226, height: ROW_HEIGHT - 2 * INSET - 12 },
+    style: {
+      position: 'absolute',
+      right: 26,
+      bottom: PICTURE_INSET,
+      width: 226,
+      height: ROW_HEIGHT - 2 * PICTURE_INSET - 12,
+    },
   });
   private readonly title = make(Label, { look: 'heading', color: textColor.ink.text });
   private readonly note = make(Label, { look: 'caption', color: textColor.ink.muted });

@@ -5,7 +5,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
-import { canTakeStep } from '../steps';
+import { canTakeUpgradeStep } from '../steps';
 import { HEIRLOOM_TYPE, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
 
 export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
@@ -20,7 +20,7 @@ export const heirloomStepRow = (id: string, lv: number): Readonly<HeirloomStepRo
 export function canRaiseHeirloom(id: string): boolean {
   const lv = heirloomLevelOf(id);
   const have = (item: string) => getAllItemCountById(item, false);
-  return lv > 0 && canTakeStep(heirloomStepRow(id, lv + 1), GlobalData.playerData.level, have);
+  return lv > 0 && canTakeUpgradeStep(heirloomStepRow(id, lv + 1), GlobalData.playerData.level, have);
 }
 
 export function setHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {

@@ -27,7 +27,7 @@ import { buyPack } from '../mounts/mount-pop-dlg';
 import { attributeLines } from '../mounts/mounts';
 import { growthServices } from '../services';
 import { OutfitFigure } from './dancer';
-import { specialTable } from './legend-tables';
+import { outfitEffectTable } from './legend-tables';
 import { hasOutfitWithStars, outfitsForSale } from './legends';
 
 /** Opens the page where the player can put on an outfit that he has bought. */
@@ -134,7 +134,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     Object.assign(this.plaque, { text: name, color, note, facts });
     this.attrLay.list = attributeLines(magics, magicsPars);
     const [kind, value] = special;
-    this.special.text = StringUtils.formatStr(specialTable.get(kind)?.specialAttrDesc ?? '', value);
+    this.special.text = StringUtils.formatStr(outfitEffectTable.get(kind)?.specialAttrDesc ?? '', value);
     this.goods.items = box;
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
     this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit} bought`;

@@ -6,4 +6,4 @@ export interface SpecialRow {
   specialAttrDesc: string;
 }
 
-export const specialTable = table<SpecialRow>(DataFileName.ChuanShuoPFAttr);
+export const outfitEffectTable = table<SpecialRow>(DataFileName.ChuanShuoPFAttr);

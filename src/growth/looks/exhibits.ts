@@ -43,7 +43,7 @@ function outfitOnPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'l
 export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: Look): Exhibit {
   const canStep = WaiGuanManager.getInstance().canStep(type, { id, status, lv, endTime });
   const hasIt = isLookOwned(status);
-  const most = lookKinds[type]!.most(row);
+  const most = lookKinds[type]!.maxLevelOf(row);
   const common: Pick<Exhibit, 'name' | 'quality' | 'state' | 'canRise'> = {
     name: row.name,
     quality: row.quality,

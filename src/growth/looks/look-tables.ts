@@ -28,7 +28,7 @@ interface LookKind {
   rows: () => readonly Readonly<LookRow>[];
   row: (id: string) => Readonly<LookRow> | undefined;
   /** Highest level, or highest number of stars. */
-  most: (row: Readonly<LookRow>) => number;
+  maxLevelOf: (row: Readonly<LookRow>) => number;
   /** Price of the step after this level or star; `undefined` after the last one. */
   step: (id: string, lv: number) => Readonly<LookStepRow> | undefined;
   /** Share that the level or star adds to the attributes. */
@@ -41,21 +41,21 @@ export const lookKinds: Readonly<Record<number, LookKind>> = {
   [WaiGuanType.TouXiang]: {
     rows: avatarTable.all,
     row: avatarTable.get,
-    most: maxLevelOf,
+    maxLevelOf,
     step: (id, lv) => avatarStepTable.get(`${id}_${lv}`),
     rate: (_id, lv) => rateOfLevel(lv),
   },
   [WaiGuanType.ChengHao]: {
     rows: titleTable.all,
     row: titleTable.get,
-    most: maxLevelOf,
+    maxLevelOf,
     step: (id, lv) => titleStepTable.get(`${id}_${lv}`),
     rate: (_id, lv) => rateOfLevel(lv),
   },
   [WaiGuanType.Skin]: {
     rows: outfitTable.all,
     row: outfitTable.get,
-    most: (row) => (row as Readonly<OutfitRow>).maxStar,
+    maxLevelOf: (row) => (row as Readonly<OutfitRow>).maxStar,
     step: starRowOf,
     rate: (id, lv) => starRowOf(id, lv)?.rates ?? 0,
   },

@@ -40,7 +40,7 @@ interface KnownLook {
   look: Look;
 }
 
-const Note = ({ text }: { text: string }) => (
+const GreyNote = ({ text }: { text: string }) => (
   <Row justify="center" style={{ height: 56 }}>
     <Label color={textColor.vellum.muted} text={text} />
   </Row>
@@ -117,8 +117,8 @@ export class LookView extends BaseView {
 
   private detailsFor(known: KnownLook): ExhibitDetails {
     const { row, look } = known;
-    const { step, most } = lookKinds[this.type]!;
-    const canRise = isLookOwned(look.status) && look.lv < most(row);
+    const { step, maxLevelOf } = lookKinds[this.type]!;
+    const canRise = isLookOwned(look.status) && look.lv < maxLevelOf(row);
     const [id, count] = (canRise ? step(row.id, look.lv)?.ConsMate[0] : row.itemid) ?? [];
     const price = id ? priceOf(id, Number(count)) : undefined;
     this.chosen = row.id;
@@ -142,8 +142,8 @@ export class LookView extends BaseView {
   private makeCostLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = stepTexts[this.type];
     if (isLookOwned(look.status) && !canRise)
-      return <Note text={lookKinds[this.type]!.most(row) ? most : 'Always yours'} />;
-    if (!isLookOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
+      return <GreyNote text={lookKinds[this.type]!.maxLevelOf(row) ? most : 'Always yours'} />;
+    if (!isLookOwned(look.status) && row.unlock !== 1) return <GreyNote text="Can’t be unlocked here" />;
     return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 
@@ -200,10 +200,10 @@ export class LookView extends BaseView {
    * instead.
    */
   private openPreview(): void {
-    const { most } = lookKinds[this.type]!;
+    const { maxLevelOf } = lookKinds[this.type]!;
     const rows = [...this.looks.values()].map(({ row }) => row);
     const row = rows.find(({ id }) => id === this.chosen);
-    LayerManager.showDlgById(DialogName.MaxLvDlg, (row && most(row) ? row : rows.find(most))?.id);
+    LayerManager.showDlgById(DialogName.MaxLvDlg, (row && maxLevelOf(row) ? row : rows.find(maxLevelOf))?.id);
   }
 
   /** Updates the time that is left of the chosen look. */

@@ -44,12 +44,12 @@ provideServices(itemServices, {
   isLook: (tempId) => Object.values(lookKinds).some(({ rows }) => rows().some(({ itemid }) => itemid[0] === tempId)),
 });
 
-const dots = [
+const redDotChecks = [
   ['checkTouXiang', RedPointId.touxiang, TouXiang],
   ['checkChengHao', RedPointId.chenghao, ChengHao],
   ['checkPiFu', RedPointId.pifu, Skin],
 ] as const;
-for (const [name, dot, type] of dots)
+for (const [name, dot, type] of redDotChecks)
   redDots.add(name, {
     ids: [dot],
     gate: 'so_waiguan',
@@ -59,5 +59,5 @@ for (const [name, dot, type] of dots)
 
 featureDots.add(
   'so_waiguan',
-  dots.map(([, dot]) => dot),
+  redDotChecks.map(([, dot]) => dot),
 );

@@ -96,7 +96,7 @@ export class WaiGuanManager extends Singleton {
     const row = kind?.row(id);
     if (row?.unlock !== 1) return false;
     return isLookOwned(status)
-      ? lv < kind!.most(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0])
+      ? lv < kind!.maxLevelOf(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0])
       : hasEnough(row.itemid);
   }
 

@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
-import { canTakeStep, stepAttributes } from '../steps';
+import { canTakeUpgradeStep, stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
@@ -30,7 +30,7 @@ export const canActivateMount = ({ isHave, tempId }: MountRecord): boolean =>
 export const mountUseText = ({ isRide }: Readonly<MountSystemRow>): string =>
   isRide ? LanguageConst.mountTip1 : LanguageConst.mountTip2;
 
-function stateOf(mount: MountRecord): Exhibit['state'] {
+function mountStateOf(mount: MountRecord): Exhibit['state'] {
   if (mount.isHave) return mount.isShow ? 'worn' : 'owned';
   return canActivateMount(mount) ? 'ready' : 'locked';
 }
@@ -42,15 +42,15 @@ export const exhibitOf = (mount: MountRecord) => ({
   model: `mounts/${mount.resId}`,
   picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(`mounts/${mount.resId}`)),
   quality: mountQualityOf(mount),
-  state: stateOf(mount),
+  state: mountStateOf(mount),
 });
 
 /** Order in lists: the player's mounts come first, then those that can be activated. */
-const STATE_ORDER = ['worn', 'owned', 'ready', 'locked'];
+const MOUNT_STATE_ORDER = ['worn', 'owned', 'ready', 'locked'];
 export const sortedExhibits = (mounts: readonly MountRecord[]) =>
   mounts
     .map(exhibitOf)
-    .sort((a, b) => STATE_ORDER.indexOf(a.state) - STATE_ORDER.indexOf(b.state) || b.quality - a.quality);
+    .sort((a, b) => MOUNT_STATE_ORDER.indexOf(a.state) - MOUNT_STATE_ORDER.indexOf(b.state) || b.quality - a.quality);
 
 // Attributes
 
@@ -84,7 +84,7 @@ export const stableTriggers: UpdateTriggers = {
 
 export const canRaiseStable = (): boolean =>
   MountManager.getInstance().stableLv !== undefined &&
-  canTakeStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
+  canTakeUpgradeStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
 
 /** Attributes that the stable gives now, and at the next level. */
 export function stableBonuses(): Growth[] {

@@ -64,21 +64,21 @@ export class ShowRewardMountDlg extends BaseDialog<WonMounts> {
     const isFirst = !this.mounts.length;
     this.mounts.push(...mountItems);
     this.items.push(...itemlist);
-    if (isFirst) this.showFirst();
+    if (isFirst) this.showFirstMount();
   }
 
   /** Shows the next mount, or closes the popup after the last one. */
   override onClickCloseBtn(): void {
     this.mounts.shift();
     if (this.mounts.length) {
-      this.showFirst();
+      this.showFirstMount();
       return;
     }
     this.close();
     if (this.items.length) PopManager.showRewardPanel(this.items);
   }
 
-  private showFirst(): void {
+  private showFirstMount(): void {
     const [mount] = this.mounts;
     if (!mount) return;
     const { name, model, quality } = exhibitOf(mount);

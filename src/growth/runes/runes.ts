@@ -19,7 +19,7 @@ export const RUNES_FEATURE_ID = 'so_fuwen';
 const { runePackage } = ItemIndex;
 
 /** Status of a rune that isn't active yet. */
-const NOT_ACTIVE = 0;
+const INACTIVE_RUNE_STATUS = 0;
 
 /** Rune of one of the player's skills, with its table row. */
 export interface OwnRune extends SkillRune {
@@ -27,7 +27,7 @@ export interface OwnRune extends SkillRune {
 }
 
 /** Names of the qualities, as they stand in sentences. */
-export const qualityNames = [...LanguageConst.qualityName.slice(0, 4), 'Legendary'] as const;
+export const runeQualityNames = [...LanguageConst.qualityName.slice(0, 4), 'Legendary'] as const;
 /** Quality for the interface, where 1 is common. There are no common runes. */
 export const qualityOf = ({ quality }: Pick<RuneRow, 'quality'>): QualityId => (quality + 1) as QualityId;
 
@@ -47,17 +47,17 @@ export function setRunes({ skillId, list }: Body<'FuWenInfo'>): void {
   EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
 }
 
-const withRow = (rune: SkillRune): OwnRune[] => {
+const withTableRow = (rune: SkillRune): OwnRune[] => {
   const row = runeTable.get(rune.id);
   return row ? [{ ...rune, row }] : [];
 };
 
 /** Runes of a skill, including those that the player could activate. */
 export const runesOf = (skillId: number): OwnRune[] =>
-  (GlobalData.playerData.skillFuWenInfo.get(`${skillId}`) ?? []).flatMap(withRow);
+  (GlobalData.playerData.skillFuWenInfo.get(`${skillId}`) ?? []).flatMap(withTableRow);
 
 export const activeRunesOf = (skillId: number): OwnRune[] => runesOf(skillId).filter(isRuneActive);
-export const isRuneActive = ({ status }: SkillRune): boolean => status !== NOT_ACTIVE;
+export const isRuneActive = ({ status }: SkillRune): boolean => status !== INACTIVE_RUNE_STATUS;
 export const isRuneEnabled = ({ qiYong }: Pick<SkillRune, 'qiYong'>): boolean => qiYong === 1;
 
 export const enabledRuneOf = (skillId: number): OwnRune | undefined => runesOf(skillId).find(isRuneEnabled);
@@ -86,7 +86,7 @@ type RunesBySkill = typeof GlobalData.playerData.skillFuWenInfo;
 const enabledRunesCache = new WeakMap<RunesBySkill, readonly { row: Readonly<RuneRow>; rate: number }[]>();
 
 function findEnabledRunes(record: RunesBySkill) {
-  const runes = [...record.values()].flat().filter(isRuneEnabled).flatMap(withRow);
+  const runes = [...record.values()].flat().filter(isRuneEnabled).flatMap(withTableRow);
   const enabled = runes.map(({ row, jie }) => ({ row, rate: runeStrengthAt(row, jie) }));
   enabledRunesCache.set(record, enabled);
   return enabled;

@@ -35,6 +35,6 @@ export interface RuleRow {
   value: string;
 }
 
-export const priceTable = table<PriceRow>(DataFileName.FuWenChouQuData);
-export const poolTable = table<PoolRow>(DataFileName.FuWenAwardData);
-export const poolChoiceTable = table<PoolChoiceRow>(DataFileName.FuWenChooseData);
+export const summonPriceTable = table<PriceRow>(DataFileName.FuWenChouQuData);
+export const runePoolTable = table<PoolRow>(DataFileName.FuWenAwardData);
+export const runePoolChoiceTable = table<PoolChoiceRow>(DataFileName.FuWenChooseData);

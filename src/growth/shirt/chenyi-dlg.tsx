@@ -22,12 +22,12 @@ import { SHIRT_SKILL } from '../bonfire/bonfire-tables';
 import { stepAttributes } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
-import { ChenyiManager, type ShirtWay, shirtTriggers } from './chenyi-manager';
+import { ChenyiManager, type ShirtUpgradeKind, shirtTriggers } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
-const shirtWays = ['level', 'star'] as const;
-const stepTexts = {
+const shirtUpgradeKinds = ['level', 'star'] as const;
+const upgradeTexts = {
   level: { button: 'Upgrade', gains: 'Attribute', unit: 'Lv', top: 'Shirt Lv Maxed' },
   star: { button: 'Upstar', gains: 'Affix', unit: 'Star', top: 'Shirt Star Lv Maxed' },
 } as const;
@@ -52,7 +52,7 @@ export class ChenyiDlg extends BaseDialog {
   });
   private readonly foot = make(PaidStep, {
     beside: this.btnReset,
-    onStep: () => this.requestStep(),
+    onStep: () => this.requestUpgrade(),
   });
 
   view = () => (
@@ -77,20 +77,20 @@ export class ChenyiDlg extends BaseDialog {
     this.draw();
   }
 
-  private get way(): ShirtWay {
-    return shirtWays[this.tab.selectIndex] ?? 'level';
+  private get upgradeKind(): ShirtUpgradeKind {
+    return shirtUpgradeKinds[this.tab.selectIndex] ?? 'level';
   }
 
   private draw(): void {
     const shirt = ChenyiManager.getInstance();
-    const { way } = this;
-    const { button, gains, unit, top } = stepTexts[way];
-    const [now, next] = [shirt.currentRowOf(way), shirt.nextRowOf(way)];
+    const { upgradeKind } = this;
+    const { button, gains, unit, top } = upgradeTexts[upgradeKind];
+    const [now, next] = [shirt.currentRowOf(upgradeKind), shirt.nextRowOf(upgradeKind)];
     this.stage.show();
     this.btnReset.visible = shirt.isActive;
     this.table.heads = {
       name: gains,
-      now: `${unit} ${shirt[way]}`,
+      now: `${unit} ${shirt[upgradeKind]}`,
       next: next && `${unit} ${next.lv}`,
     };
     this.table.growths = growthsBetween(stepAttributes(now), next && stepAttributes(next));
@@ -98,7 +98,7 @@ export class ChenyiDlg extends BaseDialog {
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
       const lacks = missingLevelText(next.playerLv);
-      this.foot.step = { goal: 'Cost', costs: pricesOfAmounts(shirt.priceOf(way)), lacks };
+      this.foot.step = { goal: 'Cost', costs: pricesOfAmounts(shirt.priceOf(upgradeKind)), lacks };
       if (lacks)
         this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
     } else {
@@ -109,19 +109,24 @@ export class ChenyiDlg extends BaseDialog {
 
   /** Shows the discount that the bonfire gives. */
   private showDiscount(): void {
-    const part = ChenyiManager.getInstance().discountOf(this.way);
+    const part = ChenyiManager.getInstance().discountOf(this.upgradeKind);
     const level = BonfireManager.getInstance().getBonfireChenYiData(SHIRT_SKILL)?.skillLv ?? 0;
     this.discount.visible = part > 0;
     const less = `${Math.round(part * 100)}%`;
-    this.discount.text = StringUtils.formatStr(LanguageConst.chenyiskill_show, level, stepTexts[this.way].button, less);
+    this.discount.text = StringUtils.formatStr(
+      LanguageConst.chenyiskill_show,
+      level,
+      upgradeTexts[this.upgradeKind].button,
+      less,
+    );
   }
 
-  private requestStep(): void {
+  private requestUpgrade(): void {
     const done = () => {
       this.stage.playImprovement();
       this.table.highlightGains();
     };
-    if (this.way === 'level') sendRequest(this.foot.button, MsgId.C2S_561, {}, done);
+    if (this.upgradeKind === 'level') sendRequest(this.foot.button, MsgId.C2S_561, {}, done);
     else sendRequest(this.foot.button, MsgId.C2S_562, {}, done);
   }
 

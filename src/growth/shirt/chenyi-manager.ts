@@ -24,9 +24,9 @@ const starTable = table<ShirtRow>(DataFileName.ChenShanStarData);
 const { instance: events } = EventCenter;
 
 /** The two ways to improve the shirt. */
-export type ShirtWay = 'level' | 'star';
+export type ShirtUpgradeKind = 'level' | 'star';
 
-const wayTables = {
+const upgradeTables = {
   level: { rows: levelTable, discount: NET_ATT.net_chenyizhekou },
   star: { rows: starTable, discount: NET_ATT.net_chenyistarzhekou },
 } as const;
@@ -34,7 +34,7 @@ const wayTables = {
 /** Events after which it has to be checked again whether the shirt can be improved. */
 export const shirtTriggers: UpdateTriggers = {
   on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP, EventType.ITEM_CHANGE],
-  attributes: [NET_ATT.net_lv, wayTables.level.discount, wayTables.star.discount],
+  attributes: [NET_ATT.net_lv, upgradeTables.level.discount, upgradeTables.star.discount],
   money: true,
 };
 
@@ -58,26 +58,26 @@ export class ChenyiManager extends Singleton {
     return this.isActive ? ((this.star - 1) % STARS_PER_QUALITY) + 1 : 0;
   }
 
-  currentRowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
-    return wayTables[way].rows.get(this[way]);
+  currentRowOf(way: ShirtUpgradeKind): Readonly<ShirtRow> | undefined {
+    return upgradeTables[way].rows.get(this[way]);
   }
 
   /** Next step; `undefined` after the last one, and for stars as long as there is no shirt. */
-  nextRowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
-    return way === 'star' && !this.isActive ? undefined : wayTables[way].rows.get(this[way] + 1);
+  nextRowOf(way: ShirtUpgradeKind): Readonly<ShirtRow> | undefined {
+    return way === 'star' && !this.isActive ? undefined : upgradeTables[way].rows.get(this[way] + 1);
   }
 
   /** Share by which the price is lowered. */
-  discountOf(way: ShirtWay): number {
-    return GlobalData.playerData.getNetNumber(wayTables[way].discount);
+  discountOf(way: ShirtUpgradeKind): number {
+    return GlobalData.playerData.getNetNumber(upgradeTables[way].discount);
   }
 
-  priceOf(way: ShirtWay): readonly (readonly [id: string, need: number])[] {
+  priceOf(way: ShirtUpgradeKind): readonly (readonly [id: string, need: number])[] {
     const next = this.nextRowOf(way);
     return next ? discountedPrice(next, this.discountOf(way)) : [];
   }
 
-  canRaise(way: ShirtWay): boolean {
+  canRaise(way: ShirtUpgradeKind): boolean {
     const next = this.nextRowOf(way);
     if (!next || GlobalData.playerData.level < next.playerLv) return false;
     return this.priceOf(way).every(([id, need]) => getAllItemCountById(id, false) >= need);

@@ -21,7 +21,7 @@ export class PlaceMark extends Row {
   }
 
   /** Middle of the mark, measured from the lower right corner of its parent. */
-  set middle({ right, bottom }: { right: number; bottom: number }) {
+  set centre({ right, bottom }: { right: number; bottom: number }) {
     this.style = { right: right - MARK_SIZE / 2, bottom: bottom - MARK_SIZE / 2 };
   }
 

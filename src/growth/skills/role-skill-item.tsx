@@ -22,12 +22,12 @@ import { hasUpgrade, isSkillNew, markSkillSeen, slotNumberOf } from './skills';
 
 const { text, muted } = textColor.vellum;
 /** Value of `isLaunch` for runes that aren't released yet. */
-const NOT_RELEASED = 1;
+const RUNE_NOT_RELEASED = 1;
 
 /** Row for a skill in the skill book. A skill on the bar shows the number of its slot. */
 export class RoleSkillItem extends ListRow<LearnedSkill> {
   private readonly cell = make(SkillCell, { name: 'SkillCellClone', size: 84 });
-  private readonly mark = make(PlaceMark, { middle: { right: 76, bottom: 76 } });
+  private readonly mark = make(PlaceMark, { centre: { right: 76, bottom: 76 } });
   private readonly skillName = make(Label, { name: 'skillName', look: 'toastBold', fit: true });
   private readonly skillDes = make(Label, { name: 'skillDes', look: 'small', color: muted, fit: true });
   private readonly fuwenName = make(Label, { name: 'fuwenName', look: 'small', fit: true });
@@ -93,7 +93,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
   /** Shows the enabled rune, or that the skill has space for one. */
   private showRune(runes: readonly OwnRune[], isLearned: boolean): void {
     const row = runes.find(isRuneEnabled)?.row;
-    const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_RELEASED);
+    const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== RUNE_NOT_RELEASED);
     this.rune.visible = !!row || isFree;
     this.fuwenName.text = row?.name ?? 'Empty';
     this.fuwenName.color = readableColor('vellum', FUWEN_COLOR[row?.quality ?? 0] ?? COLOR_CONST.GRAY);

@@ -27,9 +27,16 @@ import { RUNES_FEATURE_ID } from '../runes/runes';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
-import { hasUpgrade, isSkillNew, RELEVANT_ATTRIBUTES, skillsChangedBy, skillsOf, whyNotUsable } from './skills';
+import {
+  hasUpgrade,
+  isSkillNew,
+  RELEVANT_ATTRIBUTES,
+  skillsChangedBy,
+  skillsOfTalentPage,
+  whyNotUsable,
+} from './skills';
 
-const ORDER_HINT = 'Skill position determines casting order';
+const CASTING_ORDER_HINT = 'Skill position determines casting order';
 /** Margin by which the tabs stand out from the page. */
 const OUTER_MARGIN = -12;
 
@@ -135,35 +142,35 @@ export class RoleSkillView extends BaseView {
     if (carried === this.carried && aimed === this.aimed) return;
     this.carried = carried;
     this.aimed = aimed;
-    this.showDragged();
+    this.showDraggedSkill();
   }
 
   private draw(): void {
     const page = this.skilltab.selectIndex;
     const changed = page ? skillsChangedBy(page) : [];
-    this.skillList.setData(skillsOf(page));
+    this.skillList.setData(skillsOfTalentPage(page));
     this.changes.visible = changed.length > 0;
     this.changes.text = `These talents also change ${changed.join(', ')}.`;
     for (let tab = 0; tab < this.skilltab.getLen(); tab++)
       this.skilltab.setSeal(
         tab,
-        skillsOf(tab).some((skill) => isSkillNew(skill) || hasUpgrade(skill)),
+        skillsOfTalentPage(tab).some((skill) => isSkillNew(skill) || hasUpgrade(skill)),
       );
     this.skillPanel.refresh();
     const hasRunes = services.isOpenById(RUNES_FEATURE_ID);
     this.nodeFuWen.visible = hasRunes;
     this.tip.visible = !hasRunes;
-    this.showDragged();
+    this.showDraggedSkill();
   }
 
   /** While a skill is dragged, highlights the slots that can take it, and says what will happen when it is dropped. */
-  private showDragged(): void {
+  private showDraggedSkill(): void {
     const { carried, aimed, skillPanel } = this;
     const skill = carried?.dataSource as LearnedSkill | undefined;
     this.aside.visible = !skill;
     this.mist.visible = !!skill;
     this.title.text = skill?.model.name ?? 'Equip Skills';
-    this.hint.text = skill ? whyNotUsable(skill) || dropText(carried, aimed) : ORDER_HINT;
+    this.hint.text = skill ? whyNotUsable(skill) || dropText(carried, aimed) : CASTING_ORDER_HINT;
     if (carried && skill && canEquip(skill)) skillPanel.showDropTargets(carried, aimed);
     else skillPanel.clearDropTargets();
   }

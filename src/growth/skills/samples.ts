@@ -2,11 +2,11 @@ import { SkillManager } from '../../combat/skills/skill-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { raceSkillTable } from './race-skill-table';
-import { skillsOf } from './skills';
+import { skillsOfTalentPage } from './skills';
 
 /** A skill to raise, a skill of another player, and one that isn't learned yet. */
 samples.add(DialogName.SkillInfoDlgUI, () => {
-  const skills = skillsOf(0).filter(({ model }) => !model.zhongzuId);
+  const skills = skillsOfTalentPage(0).filter(({ model }) => !model.zhongzuId);
   const [first] = skills;
   const last = skills.at(-1);
   if (!first || !last) return [];

@@ -40,7 +40,7 @@ export class SkillSlot extends SkillSetCell {
   set place({ size, left, up }: ButtonPosition) {
     const out = (size < MIN_OUTER_SLOT_SIZE ? size / 2 - 4 : 2 - size / 2) / Math.hypot(left, up);
     this.size = size;
-    this.mark.middle = { right: size / 2 + left * out, bottom: size / 2 + up * out };
+    this.mark.centre = { right: size / 2 + left * out, bottom: size / 2 + up * out };
     this.light.texture = roundTexture('placeCalls', size + GLOW_MARGIN);
     this.light.position.set(size / 2);
     this.skillautoSpine.style = {

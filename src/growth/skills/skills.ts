@@ -27,14 +27,14 @@ declare module '../../core/events/event-center' {
 
 const { Common } = VocationTalentType;
 
-type Row = Readonly<SkillDataRow>;
+type SkillRow = Readonly<SkillDataRow>;
 
 /**
  * Skills that the player has or can learn: those of a talent page, or with 0 all others. The racial ability comes last.
  */
-export function skillsOf(page: number): LearnedSkill[] {
+export function skillsOfTalentPage(page: number): LearnedSkill[] {
   const { vocation, race } = GlobalData.playerData;
-  const isHis = (row: Row) =>
+  const isHis = (row: SkillRow) =>
     row.zhongzuId
       ? row.zhongzuId === race && page === Common
       : Number(row.vocation[0]) === vocation && (row.ascription ?? Common) === page;
@@ -95,10 +95,10 @@ export function hasUpgrade(skill: LearnedSkill): boolean {
 /** Player attributes that decide whether a skill can be raised. */
 export const RELEVANT_ATTRIBUTES = [NET_ATT.net_lv, NET_ATT.net_bind_money] as const;
 
-export const hasCharacterLevelFor = ({ roleLv }: Row): boolean =>
+export const hasCharacterLevelFor = ({ roleLv }: SkillRow): boolean =>
   !!roleLv && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= roleLv;
 
-export const skillUpgradePrices = ({ upMoney, upItem: [item, count] }: Row): Price[] => [
+export const skillUpgradePrices = ({ upMoney, upItem: [item, count] }: SkillRow): Price[] => [
   priceOf(NET_ATT.net_bind_money, upMoney),
   ...(item ? [priceOf(item, Number(count))] : []),
 ];

@@ -1,16 +1,16 @@
 import { addSkins, ring, shape } from '../../ui/kit/skins';
 import { color, radius } from '../../ui/kit/theme';
 
-const round = (size: number) => ({ radius: size / 2, width: size, height: size });
+const roundSkinShape = (size: number) => ({ radius: size / 2, width: size, height: size });
 
 const skillSkins = addSkins({
   /** Number of a slot on the skill bar. */
-  placeMark: { ...round(32), layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD'])] },
+  placeMark: { ...roundSkinShape(32), layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD'])] },
   /** Ring around a slot that can take the dragged skill. */
-  placeCalls: { ...round(120), layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
+  placeCalls: { ...roundSkinShape(120), layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
   /** Mark on a skill that the dragged one will replace. */
   placeLost: {
-    ...round(32),
+    ...roundSkinShape(32),
     layers: [
       shape('#4F1219', 3),
       shape(['#EF7C64', '#C23F37']),

@@ -9,7 +9,7 @@ export interface SoulRow {
   finishConditionPars: number;
 }
 
-/** Level or star of a soul. The key comes from `stepKey`. */
+/** Level or star of a soul. The key consists of the soul's id and the number of the level or star. */
 export interface SoulStepRow extends StepRow {
   key: string;
 }

@@ -7,7 +7,7 @@ import { Singleton } from '../../core/start/singleton';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { canTakeStep } from '../steps';
+import { canTakeUpgradeStep } from '../steps';
 import { averageLevel, LOCKED_STATE, stepKey, tierAt } from './soul-rules';
 import {
   badgeTable,
@@ -35,7 +35,7 @@ type SoulsState = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 
 const itemCount = (id: string): number => getAllItemCountById(id, false);
 const canPayStepTo = (row: Readonly<SoulStepRow> | undefined): boolean =>
-  canTakeStep(row, GlobalData.playerData.level, itemCount);
+  canTakeUpgradeStep(row, GlobalData.playerData.level, itemCount);
 
 /** Events after which it has to be checked again whether a soul or the badge can be raised. */
 export const soulTriggers = {
@@ -45,7 +45,7 @@ export const soulTriggers = {
 } satisfies UpdateTriggers;
 
 /** Order of the rewards by status: those that can be claimed come first, claimed ones last. */
-const STATUS_ORDER = [1, 0, 2];
+const MILESTONE_STATUS_ORDER = [1, 0, 2];
 
 /** Stores the war souls and the badge of the player's account. */
 export class ZhanLuManager extends Singleton {
@@ -97,7 +97,7 @@ export class ZhanLuManager extends Singleton {
       state !== LOCKED_STATE &&
       !!row &&
       row.average <= this.averageSoulLevel &&
-      canTakeStep(row, GlobalData.playerData.level, itemCount)
+      canTakeUpgradeStep(row, GlobalData.playerData.level, itemCount)
     );
   }
 
@@ -116,7 +116,7 @@ export class ZhanLuManager extends Singleton {
 
   getDataByType(type: number): Readonly<MilestoneRow>[] {
     const place = ({ id }: Readonly<MilestoneRow>) =>
-      STATUS_ORDER[GlobalData.playerData.zhCardsj.get(id)?.status ?? 0]!;
+      MILESTONE_STATUS_ORDER[GlobalData.playerData.zhCardsj.get(id)?.status ?? 0]!;
     const rows = milestoneTable.all().filter((row) => row.type === type);
     return rows.sort((a, b) => place(a) - place(b) || a.count - b.count);
   }

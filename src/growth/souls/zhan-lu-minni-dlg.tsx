@@ -48,7 +48,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
   });
   private readonly foot = make(PaidStep, {
     beside: this.btnRespec,
-    onStep: () => this.requestStep(),
+    onStep: () => this.requestUpgrade(),
   });
 
   view = () => (
@@ -86,12 +86,12 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     return ZhanLuManager.getInstance().getZhanHunData()[this.place];
   }
 
-  private get isStar(): boolean {
+  private get isStarTab(): boolean {
     return this.tab.selectIndex === 1;
   }
 
   private draw(): void {
-    const { soul, isStar, table, foot } = this;
+    const { soul, isStarTab, table, foot } = this;
     if (!soul) return;
     const { id, lv, zhanHunStar } = soul;
     this.medal.icon = soulIcons[this.place]!;
@@ -101,22 +101,22 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     this.txtQuality.text = `Quality: ${quality.text}`;
     this.txtQuality.color = quality.color;
     this.stars.count = zhanHunStar;
-    const [rows, step] = isStar ? [soulStarTable, zhanHunStar] : [soulLevelTable, lv];
+    const [rows, step] = isStarTab ? [soulStarTable, zhanHunStar] : [soulLevelTable, lv];
     const next = rows.get(stepKey(id, step + 1));
-    const word = isStar ? 'Star' : 'Lv';
+    const word = isStarTab ? 'Star' : 'Lv';
     table.heads = {
-      name: isStar ? 'Affix' : 'Attribute',
+      name: isStarTab ? 'Affix' : 'Attribute',
       now: `${word} ${step}`,
       next: next && `${word} ${step + 1}`,
     };
     table.growths = growthsBetween(stepAttributes(rows.get(stepKey(id, step))), next && stepAttributes(next), {
       sign: '+',
-      kind: isStar ? 'affix' : undefined,
+      kind: isStarTab ? 'affix' : undefined,
     });
-    foot.text = isStar ? 'Upstar' : 'Upgrade';
-    foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
+    foot.text = isStarTab ? 'Upstar' : 'Upgrade';
+    foot.button.name = isStarTab ? 'btnUpstar' : 'btnUpgrade';
     foot.step = {
-      goal: isStar ? 'Next star' : 'Next level',
+      goal: isStarTab ? 'Next star' : 'Next level',
       costs: next && pricesOfAmounts(priceOfStep(next)),
       lacks: next && missingLevelText(next.playerLv),
     };
@@ -126,9 +126,9 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.highlightGains();
   }
 
-  private requestStep(): void {
-    const { soul, isStar } = this;
-    if (soul) sendRequest(this.foot.button, isStar ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
+  private requestUpgrade(): void {
+    const { soul, isStarTab } = this;
+    if (soul) sendRequest(this.foot.button, isStarTab ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
   }
 
   private confirmRespec(): void {

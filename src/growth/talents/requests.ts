@@ -16,20 +16,20 @@ import { TalentManager } from './talent-manager';
 import type { TalentModel } from './talents';
 
 /** Shows why something is impossible. Returns whether there is a reason. */
-function showObstacle(why: string): boolean {
+function showRefusal(why: string): boolean {
   if (why) MsgManager.showText(why);
   return !!why;
 }
 
 export function usePage(button: Button, page: number): void {
   const use = () => TalentManager.getInstance().setPageInUse(page);
-  if (!showObstacle(missingLevelText())) sendRequest([button, unboundSender], MsgId.C2S_190, { it: page }, use);
+  if (!showRefusal(missingLevelText())) sendRequest([button, unboundSender], MsgId.C2S_190, { it: page }, use);
 }
 
 export function raiseTalent(button: Button, { id, ascription }: TalentModel): void {
   const manager = TalentManager.getInstance();
   const isLeft = manager.getAllTalentPNum() > manager.getTalentPointFromAscription(ascription);
-  if (showObstacle(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
+  if (showRefusal(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
   sendRequest([button, unboundSender], MsgId.C2S_191, { str: id }, () => manager.addLevel(id));
 }
 
@@ -42,7 +42,7 @@ export const resetPriceOf = (page: number): number =>
 /** Takes back the points of a page, after the player has agreed to the price. */
 export function resetPage(button: Button, page: number): void {
   const spent = TalentManager.getInstance().getTalentPointFromAscription(page);
-  if (showObstacle(missingLevelText() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
+  if (showRefusal(missingLevelText() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
   const price = resetPriceOf(page);
   const money = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B));
   const question = price
@@ -50,7 +50,7 @@ export function resetPage(button: Button, page: number): void {
     : 'Free talent reset available - proceed?';
   const reset = () => {
     const isShort = GlobalData.playerData.bindGold < price;
-    if (showObstacle(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
+    if (showRefusal(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
     sendRequest([button, unboundSender], MsgId.C2S_192, { it: page }, () =>
       TalentManager.getInstance().clearPage(page),
     );

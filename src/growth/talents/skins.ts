@@ -1,7 +1,7 @@
 import { addSkins, lip, ring, shape, top } from '../../ui/kit/skins';
 import { color, radius } from '../../ui/kit/theme';
 
-const round = (size: number) => ({ radius: size / 2, width: size, height: size });
+const roundSkinShape = (size: number) => ({ radius: size / 2, width: size, height: size });
 
 const talentSkins = addSkins({
   /** Background behind the open rows. */
@@ -13,10 +13,10 @@ const talentSkins = addSkins({
   stemOff: { radius: 5, width: 10, layers: [shape('#A58F62', 2), shape('#D3C093')] },
   stemOn: { radius: 5, width: 10, layers: [shape('#5B3A10', 2), shape([color.gold1, '#E0A43C'])] },
   /** Ring around the talent whose popup is open. */
-  chosen: { ...round(120), layers: [ring(3, '#5B3A10', 3), ring(6, '#FFF3C9'), ring(5, color.gold5, -6)] },
+  chosen: { ...roundSkinShape(120), layers: [ring(3, '#5B3A10', 3), ring(6, '#FFF3C9'), ring(5, color.gold5, -6)] },
   /** Plus on the corner of a talent that can be learned now. */
   learnable: {
-    ...round(34),
+    ...roundSkinShape(34),
     layers: [
       shape('#0B3B3C', 3),
       shape(['#3DC2A6', '#17857A']),
@@ -33,18 +33,18 @@ const talentSkins = addSkins({
   pointReach: { radius: 6, layers: [shape('#E9C77A')] },
   pointFill: { radius: 6, layers: [shape('#2BA58F')] },
   purseShut: {
-    ...round(100),
+    ...roundSkinShape(100),
     layers: [shape(color.ink9, 4), shape(['#6474A6', '#34427A']), ring(4, color.vellum4), ring(2, '#5B3A1078', -4)],
   },
   /** Mark with the points that open a row. */
-  markOff: { ...round(44), layers: [shape('#A58F62', 3), shape(['#FFFDF5', '#EBDDBD']), lip(4, '#D2BE91')] },
+  markOff: { ...roundSkinShape(44), layers: [shape('#A58F62', 3), shape(['#FFFDF5', '#EBDDBD']), lip(4, '#D2BE91')] },
   markOn: {
-    ...round(44),
+    ...roundSkinShape(44),
     layers: [shape(color.ink9, 3), shape(['#3DC2A6', '#17857A']), top(3, '#8CE8CF'), ring(2, '#F6D482')],
   },
   /** Point that flies from the purse to a talent. */
   point: {
-    ...round(30),
+    ...roundSkinShape(30),
     layers: [
       shape(color.ink9, 3),
       shape({ round: ['#8CE8CF', '#17857A'], at: [0.5, 0.35], reach: 0.6 }),
@@ -53,10 +53,13 @@ const talentSkins = addSkins({
   },
 
   /** Background for the rune of another player's skill. */
-  runePlace: { ...round(34), layers: [shape(color.ink9, 3), shape(['#55659F', '#2F3B6B']), ring(2, color.gold3)] },
+  runePlace: {
+    ...roundSkinShape(34),
+    layers: [shape(color.ink9, 3), shape(['#55659F', '#2F3B6B']), ring(2, color.gold3)],
+  },
   /** Signs on a skill that comes with a talent page, and on the one that leaves for it. */
   skillComes: {
-    ...round(28),
+    ...roundSkinShape(28),
     layers: [
       shape('#10300F', 3),
       shape(['#A9DD63', '#3F8F3C']),
@@ -64,7 +67,7 @@ const talentSkins = addSkins({
     ],
   },
   skillGoes: {
-    ...round(28),
+    ...roundSkinShape(28),
     layers: [
       shape('#4F1219', 3),
       shape(['#EF7C64', '#C23F37']),

@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 /** Seconds until another talent page is in use. */
-export const CHANGE_SECONDS = 3;
+export const PAGE_CHANGE_SECONDS = 3;
 
 /** Progress bar that is shown while another talent page comes into use. */
 export class UseAnim extends Row {
@@ -31,7 +31,7 @@ export class UseAnim extends Row {
   }
 
   update(seconds: number): void {
-    this.usePb.part += seconds / CHANGE_SECONDS;
+    this.usePb.part += seconds / PAGE_CHANGE_SECONDS;
     if (this.usePb.part < 1) return;
     this.visible = false;
     this.onEnd();

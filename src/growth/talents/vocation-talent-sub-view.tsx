@@ -129,12 +129,12 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     return pointsSpentOn(this.page?.talentList ?? []);
   }
 
-  private get forRows(): readonly number[] {
+  private get pointsForRows(): readonly number[] {
     return pointsForRows(this.page?.talentList ?? []);
   }
 
-  private get openRows(): number {
-    return this.forRows.filter((points) => points <= this.spentPoints).length;
+  private get openRowCount(): number {
+    return this.pointsForRows.filter((points) => points <= this.spentPoints).length;
   }
 
   /** Points that the player has left; `undefined` on the page of another player. */
@@ -164,7 +164,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
     mist.position.set(4);
     mist.fit(width - 8, height - 8);
-    this.light.show(this.openRows, width - BAR_WIDTH - PAGE_MARGIN, this.rowHeight);
+    this.light.show(this.openRowCount, width - BAR_WIDTH - PAGE_MARGIN, this.rowHeight);
     this.showPoints();
     for (const cell of this.cells) this.drawCell(cell);
   }
@@ -176,7 +176,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     const look = {
       spent: this.spentPoints,
       left: this.remainingPoints,
-      forRows: this.forRows,
+      forRows: this.pointsForRows,
       most,
       isUsed: !onlyShow || !!params,
     };
@@ -214,7 +214,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   }
 
   private showNewPoint(cell: VocationTalentItem): void {
-    const open = this.openRows;
+    const open = this.openRowCount;
     const opening = open > this.light.rows ? open - 1 : -1;
     this.showPoints(true);
     for (const one of this.cells) if (one.row !== opening) this.drawCell(one);
@@ -235,7 +235,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   private animateReset(): void {
     if (!this.page || !this.node.isShown) return;
     this.showPoints(true);
-    this.light.runTo(this.openRows, TALENT_ROW_COUNT * ROW_DELAY_SECONDS);
+    this.light.runTo(this.openRowCount, TALENT_ROW_COUNT * ROW_DELAY_SECONDS);
     for (const cell of this.cells)
       this.scheduleOnce(() => this.drawCell(cell), (TALENT_ROW_COUNT - cell.row) * ROW_DELAY_SECONDS);
   }

@@ -17,10 +17,10 @@ import { PageTabs } from './page-tabs';
 import { resetPage, resetPriceOf, usePage } from './requests';
 import { TalentManager } from './talent-manager';
 import { pageIcon, pageName, pagesOf } from './talents';
-import { CHANGE_SECONDS, UseAnim } from './use-anim';
+import { PAGE_CHANGE_SECONDS, UseAnim } from './use-anim';
 
 /** Value of `openLv` for a page that never opens. */
-const NEVER_OPENS = 999;
+const NEVER_OPENS_LEVEL = 999;
 
 /** Talent page of the role screen: the player's three pages of talents, of which one is in use. */
 export class VocationTalentView extends BaseView {
@@ -48,7 +48,7 @@ export class VocationTalentView extends BaseView {
       on: [EventType.VOCATION_TALENT_POINT_CHANGED],
       attributes: [NET_ATT.net_lv],
     });
-    this.on.addEvent(EventType.VOCATION_TALENT_USE, () => this.node.isShown && this.playChange());
+    this.on.addEvent(EventType.VOCATION_TALENT_USE, () => this.node.isShown && this.playPageChange());
     this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => {
       if (this.node.isShown)
         MsgManager.showMsg('Talents Reset successfully!', MsgType.MOUSE_POS, null, textColor.ink.good);
@@ -83,7 +83,7 @@ export class VocationTalentView extends BaseView {
         emblem: pageIcon(vocation, page),
         spent: manager.getTalentPointFromAscription(page),
         isUsed: page === inUse,
-        isHidden: openLv[tab] === NEVER_OPENS,
+        isHidden: openLv[tab] === NEVER_OPENS_LEVEL,
       })),
     );
     const spent = manager.getTalentPointFromAscription(shown);
@@ -99,8 +99,8 @@ export class VocationTalentView extends BaseView {
   }
 
   /** Plays the change to another page. Taps are blocked meanwhile. */
-  private playChange(): void {
-    LayerManager.showDlgById(DialogName.CommonTimerBlockDlg, CHANGE_SECONDS);
+  private playPageChange(): void {
+    LayerManager.showDlgById(DialogName.CommonTimerBlockDlg, PAGE_CHANGE_SECONDS);
     this.useAnim.play();
   }
 }

@@ -22,9 +22,9 @@ import {
   checkXunlianyingRed,
   currentTotals,
   nextStep,
+  rowIndexToShow,
   rowProgress,
   rowsOfGrades,
-  rowToShow,
   stepName,
 } from './training';
 
@@ -112,7 +112,7 @@ test.each([
 ])('the next training step: %s', (_, state, name, row, isLit) => {
   setOut(state);
   const next = nextStep();
-  expect([next && stepName(next), rowToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
+  expect([next && stepName(next), rowIndexToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
 });
 
 const openCamp = () => LayerManager.showDlgById(DialogName.XunlianDlg);

@@ -46,7 +46,7 @@ export const canActivateStep = (step: TrainingStep): boolean =>
   stepStateOf(step) === 'next' && !missingRequirement(step) && canPayStep(step.data);
 
 /** The next class and the next grade, as far as there are any. */
-function nextSteps(): TrainingStep[] {
+function availableSteps(): TrainingStep[] {
   const [rank, grade] = [classTable.get(currentClass() + 1), gradeTable.get(currentGrade() + 1)];
   return [
     ...(rank ? [{ type: CLASS_STEP, data: rank } as const] : []),
@@ -55,14 +55,14 @@ function nextSteps(): TrainingStep[] {
 }
 
 /** Whether a training step can be activated now. */
-export const checkXunlianyingRed = (): boolean => nextSteps().some(canActivateStep);
+export const checkXunlianyingRed = (): boolean => availableSteps().some(canActivateStep);
 
 /**
  * Step that the camp's button activates: a class as soon as it is available, else the next grade. `undefined` after the
  * last step.
  */
 export function nextStep(): TrainingStep | undefined {
-  const steps = nextSteps();
+  const steps = availableSteps();
   return steps.find((step) => step.type === GRADE_STEP || canActivateStep(step)) ?? steps[0];
 }
 
@@ -78,7 +78,7 @@ export function rowsOfGrades(): GradeRow[][] {
 }
 
 /** Index of the row to scroll to: the one beside an available class, or the one with the player's grade. */
-export function rowToShow(): number {
+export function rowIndexToShow(): number {
   const step = nextStep();
   if (step?.type === CLASS_STEP && canActivateStep(step)) return step.data.sIndex - 1;
   const grades = gradeTable.all();

@@ -25,8 +25,8 @@ import {
   GRADE_STEP,
   missingRequirement,
   nextStep,
+  rowIndexToShow,
   rowsOfGrades,
-  rowToShow,
   stepName,
   type TrainingStep,
 } from './training';
@@ -91,7 +91,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   override refresh({ isOpenFb }: { isOpenFb?: boolean } = {}): void {
     this.layout.bindDatas(this.rows);
     // The row is scrolled to the top, so that the next steps below it are visible, too.
-    this.layout.scrollView.scrollToRow(rowToShow(), 0, 'start');
+    this.layout.scrollView.scrollToRow(rowIndexToShow(), 0, 'start');
     this.sum.show(false);
     this.showStep();
     this.showDummies();

@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { getItemInfo } from '../../items/model/holdings';
 import { type CharacterPreview, HuanhuaManager, makePreview } from './huanhua-manager';
 import { HuanIdx2Parts, suitsClass } from './look-rules';
-import { costTable, type LookRow, lookTable } from './tables';
+import { type LookRow, lookTable, transmogCostTable } from './tables';
 
 /** Looks that the player tries on. Nobody else sees them, and they cost nothing until he applies them. */
 export class Fitting {
@@ -65,13 +65,13 @@ export class Fitting {
   }
 
   /** Removes looks that were paid for. Those that the player has tried on since the request stay. */
-  removePaid(set: number, paid: Fitting['triedLookChanges']): void {
+  removePaidLooks(set: number, paid: Fitting['triedLookChanges']): void {
     const drafts = this.tried.get(set);
     for (const { intValue, strValue } of paid) if (drafts?.get(intValue) === strValue) drafts.delete(intValue);
   }
 
   /** Removes tried looks of slots that are empty now, or have the look already. */
-  removeObsolete(): void {
+  removeObsoleteLooks(): void {
     for (const [place, look] of this.triedLooks())
       if (!getItemInfo(place, this.set) || look === this.appliedLookAt(place)) this.triedLooks().delete(place);
   }
@@ -94,4 +94,4 @@ export class Fitting {
 }
 
 const priceOfLooks = (drafts: ReadonlyMap<number, string>): number =>
-  [...drafts].reduce((sum, [place, look]) => sum + (look ? (costTable.get(place)?.money ?? 0) : 0), 0);
+  [...drafts].reduce((sum, [place, look]) => sum + (look ? (transmogCostTable.get(place)?.money ?? 0) : 0), 0);

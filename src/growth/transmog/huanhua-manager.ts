@@ -9,7 +9,7 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BoxStatus, HuanHuaStatus, sortByStatus, sortLooks, unlockingIds } from './look-rules';
-import { type BoxRow, boxTable, type LookRow, lookTable, type PlanRow, planTable } from './tables';
+import { type BoxRow, collectionRewardTable, type LookRow, lookTable, type PlanRow, planTable } from './tables';
 
 /** Look of a slot: the gear that it looks like, and the id of the look. */
 export interface SlotLook {
@@ -25,13 +25,13 @@ export interface CharacterPreview {
   equipList: (SlotLook | undefined)[];
 }
 
-export interface GamePlan {
+export interface GameTransmogSet {
   cfg: Readonly<PlanRow>;
   has: boolean;
   showPlayerData: CharacterPreview;
 }
 
-export interface OwnPlan {
+export interface OwnTransmogSet {
   info: Body<'HViewPlayer'>;
   showPlayerData: CharacterPreview;
 }
@@ -53,8 +53,8 @@ export class HuanhuaManager extends Singleton {
   readonly itemId2HuanId = new Map<string, string>();
   /** Looks that each slot can have, by slot number. */
   readonly showDataMap = new Map<number, Readonly<LookRow>[]>();
-  sysSuits: readonly GamePlan[] = [];
-  huanHPlanSelf: readonly OwnPlan[] = [];
+  sysSuits: readonly GameTransmogSet[] = [];
+  huanHPlanSelf: readonly OwnTransmogSet[] = [];
   readonly rewardBox = new Map<number, number>();
   huanHuaBoxReward: readonly RewardBox[] = [];
   /** Number of looks that the player has. */
@@ -120,7 +120,9 @@ export class HuanhuaManager extends Singleton {
 
   onSetRewardBox(): void {
     const statusOf = ({ id }: BoxRow) => this.rewardBox.get(Number(id)) ?? BoxStatus.Open;
-    this.huanHuaBoxReward = this.sortByStatus(boxTable.all().map((row) => ({ ...row, status: statusOf(row) })));
+    this.huanHuaBoxReward = this.sortByStatus(
+      collectionRewardTable.all().map((row) => ({ ...row, status: statusOf(row) })),
+    );
   }
 
   sortByStatus(boxes: readonly RewardBox[]): RewardBox[] {

@@ -47,7 +47,7 @@ const ADVENTURE_GEAR_LEVEL = 20;
 const BOUND_GOLD = NET_ATT.net_bind_money;
 /** Height of the character below the tabs, without and with a title. */
 const FIGURE_HEIGHTS = { plain: 206, titled: 252 };
-const ROWS = 2;
+const ROW_COUNT = 2;
 const CELL_SIZE = 102;
 
 const slotNames: Readonly<Record<number, string>> = {
@@ -90,7 +90,11 @@ export class HuanhuaView extends BaseView {
     makeRow: () => make(LookCell, {}),
     selectedMode: 'one',
     repeatEventSingle: true,
-    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL_SIZE + gap.cells) - gap.cells + SCROLL_PADDING * 2 },
+    style: {
+      flexGrow: 0,
+      flexShrink: 0,
+      flexBasis: ROW_COUNT * (CELL_SIZE + gap.cells) - gap.cells + SCROLL_PADDING * 2,
+    },
     renderCallback: (cell, _index, look) => this.drawCell(cell, look),
     selectedCallBack: (_cell, _index, _before, look) => (look ? this.tryOn(look) : this.draw()),
   });
@@ -211,7 +215,7 @@ export class HuanhuaView extends BaseView {
     const { fitting } = this;
     const { set, triedLookChanges: changes } = fitting;
     sendRequest(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
-      fitting.removePaid(set, changes);
+      fitting.removePaidLooks(set, changes);
       this.figure.playAttack();
       if (GlobalData.playerData.netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other)
         MsgManager.showText('Your outfit hides this look. Take the outfit off under Personal.');
@@ -222,7 +226,7 @@ export class HuanhuaView extends BaseView {
   private draw(): void {
     const { fitting, place } = this;
     const manager = HuanhuaManager.getInstance();
-    fitting.removeObsolete();
+    fitting.removeObsoleteLooks();
     this.cells.draw(fitting, place);
     this.places.draw(place);
     this.figure.showLooks(fitting.figure);
@@ -230,7 +234,7 @@ export class HuanhuaView extends BaseView {
     this.imgChengHao.src = title && DownLoadManager.getRemoteUrl(title);
     this.stage.theatre.tall = title ? FIGURE_HEIGHTS.titled : FIGURE_HEIGHTS.plain;
     this.drawName();
-    this.list.setData(this.looks, Math.max(this.looks.length, ROWS * 6));
+    this.list.setData(this.looks, Math.max(this.looks.length, ROW_COUNT * 6));
     this.collectBar.text = `${manager.huanLockTotal} / ${manager.collectableCount} looks`;
     this.collectBar.part = manager.huanLockTotal / Math.max(1, manager.collectableCount);
     const full = manager.huanHuaBoxReward.filter(({ status }) => status === BoxStatus.Claimable).length;

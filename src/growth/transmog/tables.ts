@@ -51,5 +51,5 @@ export interface CostRow {
 
 export const lookTable = table<LookRow>(DataFileName.HuanhuaData);
 export const planTable = table<PlanRow>(DataFileName.HuanHuaPlanData);
-export const boxTable = table<BoxRow>(DataFileName.HuanhuaBoxData);
-export const costTable = table<CostRow>(DataFileName.HuanhuaCostData);
+export const collectionRewardTable = table<BoxRow>(DataFileName.HuanhuaBoxData);
+export const transmogCostTable = table<CostRow>(DataFileName.HuanhuaCostData);

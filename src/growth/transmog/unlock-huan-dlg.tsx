@@ -31,7 +31,7 @@ import { Fitting } from './fitting';
 import { HuanhuaManager } from './huanhua-manager';
 import { LookFigure } from './look-figure';
 import { unlockingIds } from './look-rules';
-import { costTable, type LookRow, lookTable } from './tables';
+import { type LookRow, lookTable, transmogCostTable } from './tables';
 
 const TRANSMOG_COIN = NET_ATT.net_huanCoin;
 const { pteEquipBag, pBag } = ItemIndex;
@@ -135,7 +135,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.itemCell.init(this.piece ?? { tempId: id });
     this.txtName.text = look.itemId || this.piece ? getItemName(id) : gearKindName(id);
     this.numRich.text = `<color=${have ? good : bad}>${have}</color>/1`;
-    this.moneyConsume.init(costTable.get(look.place[0]!)?.coin ?? 0, TRANSMOG_COIN);
+    this.moneyConsume.init(transmogCostTable.get(look.place[0]!)?.coin ?? 0, TRANSMOG_COIN);
     this.btnSelect.visible = !look.itemId && pieces.length > 1;
     this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, bosses and chests';
     this.btnWays.visible = !!look.itemId;

@@ -25,7 +25,7 @@ type PurseLook = 'full' | 'short' | 'bare' | 'narrow';
 const shortAmount = (amount: number): string => MyUtils.formatNum(amount).replace(/(\d{3})\.\d/, '$1');
 
 /** Position of the red dot: above the coin, so that it hides neither the coin nor a digit. */
-const DOT_POSITION = { right: 1, top: -20 };
+const RED_DOT_POSITION = { right: 1, top: -20 };
 
 /** Amount of one currency that the player has, always up to date. A tap on it explains the currency. */
 export class Purse extends MyComponent {
@@ -64,7 +64,7 @@ export class Purse extends MyComponent {
       dots ? (
         <Box>
           {coin}
-          <RedPointComp redPointIdList={dots} style={DOT_POSITION} />
+          <RedPointComp redPointIdList={dots} style={RED_DOT_POSITION} />
         </Box>
       ) : (
         coin

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { MyLog } from '../../core/my-log';
 import { PopManager } from '../popups/pop-manager';
-import { type Host, uiServices } from '../services';
+import { type HostApp, uiServices } from '../services';
 import { showWelcome } from './desktop-shortcut';
 
 const add = vi.fn(async () => {});
@@ -9,7 +9,7 @@ const broken = async () => {
   throw new Error('no answer');
 };
 
-test.each<[string, Host, number]>([
+test.each<[string, HostApp, number]>([
   ['has no desktop', {}, 0],
   ['has one already', { shortcut: { exists: async () => true, add } }, 0],
   ['can’t tell', { shortcut: { exists: broken, add } }, 0],

@@ -15,7 +15,7 @@ export interface MenuRow extends SystemOpenRow {
 
 export const featureTable = table<MenuRow>(DataFileName.SystemOpenData);
 
-const dotsByFeature = new Map<string, RedPoint[]>();
+const redDotsByFeature = new Map<string, RedPoint[]>();
 
 /**
  * Red dots of each feature of the game, by the feature's id, or by its dialog's name if the feature is opened from the
@@ -23,8 +23,8 @@ const dotsByFeature = new Map<string, RedPoint[]>();
  */
 export const featureDots = {
   add: (system: string, dots: readonly RedPoint[]): void =>
-    void dotsByFeature.set(system, [...featureDots.of(system), ...dots]),
-  of: (system: string): readonly RedPoint[] => dotsByFeature.get(system) ?? [],
+    void redDotsByFeature.set(system, [...featureDots.of(system), ...dots]),
+  of: (system: string): readonly RedPoint[] => redDotsByFeature.get(system) ?? [],
 };
 
 /** Functions that return the dialog that a command opens, by the first word of the command. */

@@ -151,7 +151,7 @@ export class LayerManager extends Notices {
   }
 
   closeDlgByMute(muteGroup: string, except: DialogName): void {
-    this.closeWhere((dialog) => dialog.dlgName !== except && dialog.muteGroup === muteGroup);
+    this.closeDialogsWhere((dialog) => dialog.dlgName !== except && dialog.muteGroup === muteGroup);
   }
 
   /**
@@ -159,14 +159,14 @@ export class LayerManager extends Notices {
    * open.
    */
   closeForTravel(): void {
-    this.closeWhere(({ kind, staysOnTravel: showsWay }) => kind !== 'plain' && !showsWay);
+    this.closeDialogsWhere(({ kind, staysOnTravel: showsWay }) => kind !== 'plain' && !showsWay);
   }
 
   /** Opens a dialog and closes those that would cover it. */
   showDlgUncovered(name: DialogName, params?: unknown): void {
     this.showDlg(name, params);
     if (this.isOpened(name))
-      this.closeWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');
+      this.closeDialogsWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');
   }
 
   /** The dialog that the back key closes. */
@@ -220,17 +220,17 @@ export class LayerManager extends Notices {
 
   private updateShade(): void {
     const { topDialog } = this;
-    this.shade.layBelow(this.nonPlainDialogs);
+    this.shade.placeBelow(this.nonPlainDialogs);
     if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog && topDialog.kind !== 'sheet';
   }
 
   private onMapEnter(): void {
     if (!GameUtils.isInstanceMap()) return;
-    this.closeWhere(({ level, staysOnMapChange }) => level === 'Center' && !staysOnMapChange);
+    this.closeDialogsWhere(({ level, staysOnMapChange }) => level === 'Center' && !staysOnMapChange);
   }
 
   /** Closes matching dialogs that are open now. One that opens because another closes stays open. */
-  private closeWhere(test: (dialog: BaseDialog) => boolean): void {
+  private closeDialogsWhere(test: (dialog: BaseDialog) => boolean): void {
     for (const { dlgName } of [...this.dialogsByName.values()].filter(test)) this.closeDlg(dlgName);
   }
 }

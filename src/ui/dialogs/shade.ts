@@ -31,7 +31,7 @@ class ShadeLayer {
     this.touch.onTap = onTap;
   }
 
-  layBelow(dialog: DimmingDialog | undefined, strength: number): void {
+  placeBelow(dialog: DimmingDialog | undefined, strength: number): void {
     const { node } = this.veil;
     const isNew = !this.above;
     this.above = dialog;
@@ -70,12 +70,12 @@ export class Shade {
   private top?: DimmingDialog;
 
   /** Puts the shade below the top-most dialog. `dialogs`: all open dialogs, from bottom to top. */
-  layBelow(dialogs: readonly DimmingDialog[]): void {
+  placeBelow(dialogs: readonly DimmingDialog[]): void {
     this.top = dialogs.at(-1);
     const page = dialogs.findLast(fillsScreen);
     const { top } = this;
-    this.opaqueLayer.layBelow(page, OPAQUE_ALPHA);
-    this.translucentLayer.layBelow(
+    this.opaqueLayer.placeBelow(page, OPAQUE_ALPHA);
+    this.translucentLayer.placeBelow(
       top === page ? undefined : top,
       top && top.kind !== 'plain' ? shadeAlphas[top.kind] : 0,
     );

@@ -29,8 +29,8 @@ export interface GmRow {
 const gmCommands = table<GmRow>(DataFileName.GameData);
 
 /** Command whose row takes a whole GM command, as the server reads it. */
-const FREE_COMMAND = 'zr';
-const DATE_COMMAND = 'date';
+const FREE_TEXT_COMMAND = 'zr';
+const SET_DATE_COMMAND = 'date';
 
 /** Storage key of the commands that were used last. */
 const RECENT_STORAGE_KEY = 'gm_recent';
@@ -69,7 +69,7 @@ class CommandRow extends ListRow<GmRow> {
     this.name = cmd;
     this.txt_name.text = name;
     this.txt_desc.text = desc;
-    this.txtInput.placeholder = cmd === FREE_COMMAND ? '' : cmd;
+    this.txtInput.placeholder = cmd === FREE_TEXT_COMMAND ? '' : cmd;
     this.txtInput.text = input;
   }
 }
@@ -110,7 +110,7 @@ export class GmDlg extends BaseDialog {
   private showCommands(): void {
     const wanted = this.search.text.trim().toLowerCase();
     const found = gmCommands.all().filter((order) => Object.values(order).join(' ').toLowerCase().includes(wanted));
-    const first = [FREE_COMMAND, ...recentCommands()];
+    const first = [FREE_TEXT_COMMAND, ...recentCommands()];
     const placeOf = ({ cmd }: GmRow) => (first.includes(cmd) ? first.indexOf(cmd) : first.length);
     this.listGm.setData(found.sort((a, b) => placeOf(a) - placeOf(b)));
   }
@@ -127,7 +127,7 @@ export class GmDlg extends BaseDialog {
   /** Text that a command's input starts with: the current time for the date command, otherwise what was used last. */
   private initialInputOf(cmd: string): string {
     const usual =
-      cmd === DATE_COMMAND ? DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime, DateDisplay.DISPLAY_11) : null;
+      cmd === SET_DATE_COMMAND ? DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime, DateDisplay.DISPLAY_11) : null;
     return this.written.get(cmd) ?? usual ?? storage.get(cmd) ?? '';
   }
 
@@ -135,7 +135,7 @@ export class GmDlg extends BaseDialog {
     storage.set(cmd, input);
     storage.set(RECENT_STORAGE_KEY, [...new Set([cmd, ...recentCommands()])].slice(0, MAX_RECENT_COMMANDS).join());
     if (runGmWord(cmd, input) || !this.isGm) return;
-    const order = cmd === FREE_COMMAND ? [input] : [cmd, input];
+    const order = cmd === FREE_TEXT_COMMAND ? [input] : [cmd, input];
     sendGmCommand(order.filter(Boolean).join(','));
   }
 }

@@ -59,11 +59,11 @@ export function fetchPicture(
     clipRound(ctx, size, size, radius);
     ctx.drawImage(picture, 0, 0, size, size);
   };
-  return fetchDrawn(address, size, `${radius}`, draw, onReady);
+  return fetchDrawnPicture(address, size, `${radius}`, draw, onReady);
 }
 
 /** Same as `fetchPicture`, but painted by `draw`. `style` names the result in the cache and must not contain blanks. */
-export function fetchDrawn(
+export function fetchDrawnPicture(
   address: string,
   size: number,
   style: string,

@@ -6,12 +6,12 @@ import { Label } from './label';
 import { SkinSprite } from './skin-sprite';
 import { textColor } from './theme';
 
-type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'vigour' | 'progress' | 'layerGold' | 'layerViolet';
+type BarFilling = 'health' | 'mana' | 'rage' | 'energy' | 'vigour' | 'progress' | 'layerGold' | 'layerViolet';
 
 /** Pixels between the edge of a bar and its filling. */
 export const FILLING_INSET = 3;
 const MIN_FILLING_LENGTH = 12;
-const MOVE_SECONDS = 0.25;
+const FILLING_MOVE_SECONDS = 0.25;
 
 /** Coloured strip inside the bar that fills a part of its length. */
 class FillingStrip {
@@ -22,11 +22,11 @@ class FillingStrip {
   private width = 0;
   private height = 0;
 
-  get part(): number {
+  get filledShare(): number {
     return this.filled;
   }
 
-  set part(part: number) {
+  set filledShare(part: number) {
     this.filled = Math.min(Math.max(part, 0), 1);
     this.view.visible = this.filled > 0;
     if (!this.filled) return;
@@ -38,7 +38,7 @@ class FillingStrip {
   setBarSize(width: number, height: number): void {
     this.width = width;
     this.height = height;
-    this.part = this.filled;
+    this.filledShare = this.filled;
   }
 }
 
@@ -57,7 +57,7 @@ export class ProgressBar extends Row {
     this.append(this.label);
   }
 
-  set kind(kind: Filling) {
+  set kind(kind: BarFilling) {
     this.filling.view.skin = kind;
   }
 
@@ -81,23 +81,27 @@ export class ProgressBar extends Row {
   }
 
   get part(): number {
-    return this.filling.part;
+    return this.filling.filledShare;
   }
 
   /** Filled share from 0 to 1, set without animation. */
   set part(part: number) {
     stopMotions(this);
-    this.filling.part = part;
-    this.lost.part = 0;
+    this.filling.filledShare = part;
+    this.lost.filledShare = 0;
   }
 
   runTo(part: number): void {
     stopMotions(this);
-    if (part < this.part) this.lost.part = Math.max(this.lost.part, this.part);
-    animate(this.filling, this).to(MOVE_SECONDS, { part }, 'quadOut').start();
+    if (part < this.part) this.lost.filledShare = Math.max(this.lost.filledShare, this.part);
+    animate(this.filling, this).to(FILLING_MOVE_SECONDS, { filledShare: part }, 'quadOut').start();
     // The lost part ends up behind the filling and stays visible: hiding and showing it would make the renderer collect
     // everything around it again.
-    if (this.lost.part) animate(this.lost, this).delay(MOVE_SECONDS).to(MOVE_SECONDS, { part }, 'quadOut').start();
+    if (this.lost.filledShare)
+      animate(this.lost, this)
+        .delay(FILLING_MOVE_SECONDS)
+        .to(FILLING_MOVE_SECONDS, { filledShare: part }, 'quadOut')
+        .start();
   }
 
   onResize(width: number, height: number): void {

@@ -5,18 +5,18 @@ import type { Node } from '../../engine/node';
 import { motion } from './appear';
 import { atlas, skinTexture } from './textures';
 
-const BEAMS_SIZE = 340;
+const BEAMS_PICTURE_SIZE = 340;
 const BEAM_COUNT = 18;
 
 /** Beams of light that fade towards their ends, each second one shorter. */
 function paintBeams(ctx: CanvasRenderingContext2D): void {
-  const shine = ctx.createRadialGradient(0, 0, 0, 0, 0, BEAMS_SIZE / 2);
+  const shine = ctx.createRadialGradient(0, 0, 0, 0, 0, BEAMS_PICTURE_SIZE / 2);
   shine.addColorStop(0.3, '#FFD98AF0');
   shine.addColorStop(1, '#FF9E3C00');
-  ctx.translate(BEAMS_SIZE / 2, BEAMS_SIZE / 2);
+  ctx.translate(BEAMS_PICTURE_SIZE / 2, BEAMS_PICTURE_SIZE / 2);
   ctx.fillStyle = shine;
   for (let i = 0; i < BEAM_COUNT; i++) {
-    const far = (BEAMS_SIZE / 2) * (i % 2 ? 0.8 : 1);
+    const far = (BEAMS_PICTURE_SIZE / 2) * (i % 2 ? 0.8 : 1);
     ctx.beginPath();
     ctx.moveTo(0, 0);
     ctx.lineTo(far, -far * 0.09);
@@ -26,7 +26,7 @@ function paintBeams(ctx: CanvasRenderingContext2D): void {
   }
 }
 
-export const beamsTexture = (): Texture => atlas().get('beams', BEAMS_SIZE, BEAMS_SIZE, paintBeams);
+export const beamsTexture = (): Texture => atlas().get('beams', BEAMS_PICTURE_SIZE, BEAMS_PICTURE_SIZE, paintBeams);
 
 const makeLightSprite = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
 

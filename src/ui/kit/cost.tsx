@@ -45,11 +45,17 @@ interface CostLineProps {
 }
 
 /** Prices that don't fit beside each other wrap into the next line. */
-const wrappedLine = { minHeight: 56, maxWidth: '100%', flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
+const wrappedLineStyle = {
+  minHeight: 56,
+  maxWidth: '100%',
+  flexWrap: 'wrap',
+  alignContent: 'center',
+  rowGap: 4,
+} as const;
 
 /** Price of an action, beside what the player has. */
 export const CostLine = ({ text, costs, lacks }: CostLineProps) => (
-  <Row gap={16} justify="center" style={wrappedLine}>
+  <Row gap={16} justify="center" style={wrappedLineStyle}>
     {lacks ? <Label look="heavy" color={bad} text={lacks} /> : <Label color={muted} text={text} />}
     {costs.map((cost) => (
       <CostView {...cost} />

@@ -8,7 +8,7 @@ import { skinTexture } from './textures';
 const ARC_BEND = 0.2;
 const ARRIVAL_SCALE = 0.45;
 /** Distance between two sparks, as a share of the whole way. */
-const SPARK_INTERVAL = 0.07;
+const SPARK_INTERVAL_SHARE = 0.07;
 
 /** Moves a node along an arc from one position to another, and leaves sparks behind it. */
 class ArcMotion {
@@ -21,17 +21,17 @@ class ArcMotion {
     private readonly to: PointData,
   ) {}
 
-  get part(): number {
+  get flownShare(): number {
     return this.at;
   }
 
-  set part(part: number) {
+  set flownShare(part: number) {
     this.at = part;
     const { from, to, node } = this;
     const aside = 4 * part * (1 - part) * ARC_BEND;
     node.x = from.x + (to.x - from.x) * part + (to.y - from.y) * aside;
     node.y = from.y + (to.y - from.y) * part - (to.x - from.x) * aside;
-    for (; part > this.sparks * SPARK_INTERVAL; this.sparks++) addSpark(node, this.sparks);
+    for (; part > this.sparks * SPARK_INTERVAL_SHARE; this.sparks++) addSpark(node, this.sparks);
   }
 }
 
@@ -74,7 +74,7 @@ export function flyTo(
     .to(stays ? 0.2 : 0, { scale: 1 }, 'backOut')
     .delay(stays)
     .together(
-      animate(arc, node).to(seconds, { part: 1 }, 'quadIn'),
+      animate(arc, node).to(seconds, { flownShare: 1 }, 'quadIn'),
       animate(node).to(seconds, { scale: ARRIVAL_SCALE }, 'quadIn'),
     )
     .call(end)

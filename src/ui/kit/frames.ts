@@ -25,13 +25,13 @@ const sharedNames = {
 } as const;
 for (const [name, picture] of Object.entries(sharedNames)) pictureNames.add(name, picture);
 
-const DEFAULT_SIZE = 64;
+const DEFAULT_TEXTURE_SIZE = 64;
 
 const isIcon = (name: string): name is IconName => name in icons;
 const isSkin = (name: string): name is SkinName => name in skins;
 
 /** Returns a built-in picture by its name: a skin, an icon (with an outline), an emoji, or one of `pictureNames`. */
-export function frameTexture(name: string, size = DEFAULT_SIZE, outline?: number): Texture | undefined {
+export function frameTexture(name: string, size = DEFAULT_TEXTURE_SIZE, outline?: number): Texture | undefined {
   // Texts that players or servers send may ask for any size.
   if (!atlas().fits(size, size)) return undefined;
   const picture = pictureNames.get(name) ?? name;

@@ -2,7 +2,7 @@ import { Sprite } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import type { AssetHold } from '../../engine/pictures/assets';
-import { fetchDrawn } from './album';
+import { fetchDrawnPicture } from './album';
 import { clipRound } from './canvas';
 import { paintSkin } from './paint';
 import { portraitGround } from './portrait';
@@ -79,7 +79,7 @@ export class Head extends Component {
     if (!address) return;
     const size = Math.ceil(this.side * (1 + (OUTLINE_WIDTH * 2) / HEAD_SIZE));
     const draw = (ctx: CanvasRenderingContext2D, face: CanvasImageSource) => drawHead(ctx, size, ground, face);
-    this.hold = fetchDrawn(address, size, ground, draw, (texture) => {
+    this.hold = fetchDrawnPicture(address, size, ground, draw, (texture) => {
       this.picture.texture = texture;
       this.fitPicture();
     });

@@ -2,7 +2,7 @@ import { type MaterialName, materials } from './theme';
 
 /** Pixels left free around a shape for its outline. Shapes are 512 pixels wide. */
 const SHAPE_MARGIN = 24;
-const DEFAULT_OUTLINE = 26;
+const DEFAULT_OUTLINE_WIDTH = 26;
 const SHADOW_OFFSET = 14;
 const LIGHT_RIM_WIDTH = 9;
 
@@ -20,7 +20,7 @@ export function paintIcon(
   ctx: CanvasRenderingContext2D,
   d: string,
   size: number,
-  { material, outline = DEFAULT_OUTLINE }: IconLook,
+  { material, outline = DEFAULT_OUTLINE_WIDTH }: IconLook,
 ): void {
   const shape = new Path2D(d);
   const scale = size / (512 + SHAPE_MARGIN * 2);

@@ -4,17 +4,16 @@ import { Box } from './box';
 import { roundTexture } from './round';
 
 /** Number of points on the edge: enough for it to look round. */
-const EDGE_POINTS = 48;
+const EDGE_POINT_COUNT = 48;
 /** Pixels between the outer edge of the ring and the picture. */
 const RING_INSET = 5;
 
-const edgeDirections = Array.from({ length: EDGE_POINTS }, (_, i) => (i / EDGE_POINTS) * Math.PI * 2).map((turn) => [
-  Math.cos(turn),
-  Math.sin(turn),
-]);
+const edgeDirections = Array.from({ length: EDGE_POINT_COUNT }, (_, i) => (i / EDGE_POINT_COUNT) * Math.PI * 2).map(
+  (turn) => [Math.cos(turn), Math.sin(turn)],
+);
 /** Vertices of a disc, beginning with its middle. Moved and scaled, they are also the texture coordinates. */
 const vertices = [0, 0, ...edgeDirections.flat()];
-const triangles = edgeDirections.flatMap((_, i) => [0, i + 1, ((i + 1) % EDGE_POINTS) + 1]);
+const triangles = edgeDirections.flatMap((_, i) => [0, i + 1, ((i + 1) % EDGE_POINT_COUNT) + 1]);
 
 /**
  * Round window that shows a part of a larger picture, such as a map. Only texture coordinates change: nothing is masked

@@ -8,7 +8,7 @@ export interface PaintBox {
 }
 
 /** Pixels by which a skin reaches beyond its shape. */
-export const bleed = (skin: Skin) =>
+export const skinOverhang = (skin: Skin) =>
   Math.max(0, ...skin.layers.map((l) => ('grow' in l ? (l.grow ?? 0) : 0) + ('down' in l ? (l.down ?? 0) : 0)));
 
 /** Returns the size of a skin's shape when it is painted, and the widths of the borders that never stretch. */

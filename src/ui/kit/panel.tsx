@@ -31,16 +31,16 @@ interface EmptyProps {
 }
 
 /** Space above the message: the same on each page. If the page is low, the message stands in the middle. */
-const TOP_SPACE = { flexBasis: 220, flexShrink: 1 } as const;
+const EMPTY_STATE_TOP_SPACE = { flexBasis: 220, flexShrink: 1 } as const;
 
 /** Message in place of a list that is empty. */
 export const EmptyState = ({ icon, text, hint, children }: EmptyProps) => (
   <Column align="center" style={{ flexGrow: 1, flexShrink: 1 }}>
-    <Column style={TOP_SPACE} />
+    <Column style={EMPTY_STATE_TOP_SPACE} />
     <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
     <Label look="heavy" color={textColor.vellum.muted} text={text} align="center" wrap style={{ marginTop: 16 }} />
     {hint && <Label color={textColor.vellum.muted} text={hint} align="center" wrap style={{ marginTop: 8 }} />}
     {children && <Row style={{ marginTop: 28 }}>{children}</Row>}
-    <Column style={{ ...TOP_SPACE, flexGrow: 1 }} />
+    <Column style={{ ...EMPTY_STATE_TOP_SPACE, flexGrow: 1 }} />
   </Column>
 );

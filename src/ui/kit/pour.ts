@@ -9,7 +9,7 @@ import type { IconName } from './icon-names';
 const MAX_ICONS = 7;
 const ICON_SIZE = 64;
 /** Seconds from one icon to the next. */
-const INTERVAL_SECONDS = 0.05;
+const ICON_INTERVAL_SECONDS = 0.05;
 /** Distance in pixels at which icons start around the middle, so that they don't cover each other. */
 const START_SPREAD = 34;
 const ANGLE_STEP = 2.4;
@@ -41,6 +41,6 @@ export function pourIcons(
     );
     coin.ignoresTouch = true;
     stage.addChild(coin);
-    flyTo(coin, end!, { wait: i * INTERVAL_SECONDS, onArrive: i ? undefined : onLand });
+    flyTo(coin, end!, { wait: i * ICON_INTERVAL_SECONDS, onArrive: i ? undefined : onLand });
   }
 }

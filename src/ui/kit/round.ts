@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { bleed, measureSkin, paintSkin } from './paint';
+import { measureSkin, paintSkin, skinOverhang } from './paint';
 import { type Skin, type SkinName, skins } from './skins';
 import { atlas } from './textures';
 
@@ -10,7 +10,7 @@ import { atlas } from './textures';
 export function roundTexture(name: SkinName, size: number): Texture {
   const skin: Skin = skins[name];
   const { w, h } = measureSkin(skin);
-  const out = bleed(skin);
+  const out = skinOverhang(skin);
   const side = ((w + out * 2) * size) / w;
   return atlas().get(`round/${name}/${size}`, side, side, (ctx) => {
     ctx.scale(size / w, size / w);

@@ -11,11 +11,11 @@ import { SkinSprite } from './skin-sprite';
 export const SCROLL_PADDING = 12;
 /** Additional pixels that a grid leaves free for the scroll bar. */
 export const SCROLL_BAR_SPACE = 8;
-const BAR_MARGIN = 14;
+const SCROLL_BAR_MARGIN = 14;
 /** Height of the fade at the end of a list: a row that is cut off fades out instead of ending. */
 const FADE_HEIGHT = 48;
 /** Width of the fade at each end of a strip. */
-export const SIDE_FADE = 48;
+export const SIDE_FADE_WIDTH = 48;
 /** Pixels by which a fade reaches beyond the end, as its last pixels are half transparent again. */
 const FADE_OVERLAP = 2;
 const MIN_THUMB_LENGTH = 40;
@@ -24,7 +24,7 @@ const CORNER_INSET = 6;
 const DARK_TRACK_ALPHA = 0.25;
 
 /** Background of a scroll view, into which the content fades where it continues. */
-export type Ground = 'sunk' | 'page' | 'ink';
+export type ScrollGround = 'sunk' | 'page' | 'ink';
 
 /** Scroll bar of a scroll view, and the fade at its lower end while there is more. */
 class ScrollMarks extends Component {
@@ -45,7 +45,7 @@ class ScrollMarks extends Component {
     this.node.addChild(this.fade, this.ring, this.track, this.thumb);
   }
 
-  set ground(ground: Ground) {
+  set ground(ground: ScrollGround) {
     this.fade.skin = `${ground}Fade`;
     this.ring.visible = ground === 'sunk';
     this.track.alpha = ground === 'ink' ? DARK_TRACK_ALPHA : 1;
@@ -56,8 +56,8 @@ class ScrollMarks extends Component {
     this.fade.fit(width - this.corner * 2, FADE_HEIGHT);
     this.fade.position.set(this.corner, height - FADE_HEIGHT);
     this.ring.fit(width, height);
-    this.track.fit(6, height - BAR_MARGIN * 2);
-    this.track.position.set(width - 8, BAR_MARGIN);
+    this.track.fit(6, height - SCROLL_BAR_MARGIN * 2);
+    this.track.position.set(width - 8, SCROLL_BAR_MARGIN);
     this.thumb.x = width - 8;
     this.shownLimit = undefined;
   }
@@ -66,7 +66,7 @@ class ScrollMarks extends Component {
     if (!this.scroller) return;
     const { offset, limit, room } = this.scroller.mainAxis;
     if (offset === this.shownOffset && limit === this.shownLimit) return;
-    const way = this.node.height - BAR_MARGIN * 2;
+    const way = this.node.height - SCROLL_BAR_MARGIN * 2;
     if (limit !== this.shownLimit) {
       this.track.visible = this.thumb.visible = limit > 0 && Number.isFinite(limit);
       this.thumbLength = Math.max(MIN_THUMB_LENGTH, (way * room) / (room + limit));
@@ -77,12 +77,12 @@ class ScrollMarks extends Component {
     this.fade.visible = offset < limit - 1;
     // The fade disappears as the end comes near, so that the last row is never pale.
     this.fade.alpha = Math.min(1, (limit - offset) / FADE_HEIGHT);
-    this.thumb.y = BAR_MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
+    this.thumb.y = SCROLL_BAR_MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
   }
 }
 
 /** Adds a background, a scroll bar and a fade to a scroll view. */
-export function addScrollMarks(scroller: Scroller, ground: Ground): ScrollMarks {
+export function addScrollMarks(scroller: Scroller, ground: ScrollGround): ScrollMarks {
   if (ground === 'sunk') setSkin(scroller, 'sunk');
   const marks = make(ScrollMarks, { scroller, ground });
   scroller.node.addChild(marks.node);
@@ -103,15 +103,15 @@ class StripFades extends Component {
     this.node.addChild(this.back, this.ahead);
   }
 
-  set ground(ground: Ground) {
+  set ground(ground: ScrollGround) {
     this.back.skin = this.ahead.skin = `${ground}Fade`;
   }
 
   onResize(width: number, height: number): void {
-    this.back.fit(height, SIDE_FADE);
-    this.back.position.set(SIDE_FADE - FADE_OVERLAP, 0);
-    this.ahead.fit(height, SIDE_FADE);
-    this.ahead.position.set(width - SIDE_FADE + FADE_OVERLAP, height);
+    this.back.fit(height, SIDE_FADE_WIDTH);
+    this.back.position.set(SIDE_FADE_WIDTH - FADE_OVERLAP, 0);
+    this.ahead.fit(height, SIDE_FADE_WIDTH);
+    this.ahead.position.set(width - SIDE_FADE_WIDTH + FADE_OVERLAP, height);
   }
 
   lateUpdate(): void {
@@ -121,6 +121,6 @@ class StripFades extends Component {
 }
 
 /** Adds fades to the ends of a strip. */
-export function addStripFades(scroller: Scroller, ground: Ground): void {
+export function addStripFades(scroller: Scroller, ground: ScrollGround): void {
   scroller.node.addChild(make(StripFades, { scroller, ground }).node);
 }

@@ -1,7 +1,7 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { addStripFades, type Ground, SCROLL_PADDING, SIDE_FADE } from './scroll';
+import { addStripFades, SCROLL_PADDING, type ScrollGround, SIDE_FADE_WIDTH } from './scroll';
 
 /**
  * Row that scrolls sideways if its content is too wide. Its padding lies outside of its layout box, so that outlines,
@@ -16,12 +16,12 @@ export class Strip extends ScrollView {
   }
 
   /** Background into which the strip fades at each end where it continues. */
-  set ground(ground: Ground) {
+  set ground(ground: ScrollGround) {
     addStripFades(this, ground);
   }
 
   /** Scrolls until the component is visible and neither fade covers it. */
   override reveal(part: Pick<Component, 'node'>, seconds = 0): void {
-    super.reveal(part, seconds, SIDE_FADE);
+    super.reveal(part, seconds, SIDE_FADE_WIDTH);
   }
 }

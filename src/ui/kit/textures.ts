@@ -7,7 +7,7 @@ import { canvasSource, clipRound } from './canvas';
 import { FIBRE_TILE_SIZE, paintFibres } from './fibres';
 import { type IconName, icons } from './icon-names';
 import { type IconLook, paintIcon } from './icons';
-import { bleed, measureSkin, paintSkin } from './paint';
+import { measureSkin, paintSkin, skinOverhang } from './paint';
 import { type Skin, type SkinName, skins } from './skins';
 
 /**
@@ -43,7 +43,7 @@ export function bakeSkin(name: SkinName): BakedSkin {
   if (known) return known;
   const skin: Skin = skins[name];
   const { w, h, side, top, bottom } = measureSkin(skin);
-  const out = bleed(skin);
+  const out = skinOverhang(skin);
   const paint = (ctx: CanvasRenderingContext2D) => paintSkin(ctx, skin, { x: out, y: out, w, h });
   const texture = atlas().get(`skin/${name}`, w + out * 2, h + out * 2, paint);
   const made = { texture, out, side: side + out, top: top + out, bottom: bottom + out };

@@ -3,7 +3,7 @@ import type { Component } from '../../engine/component';
 import type { Area } from './areas';
 
 /** Part of the main screen that is more than a button. */
-export interface MainPart {
+export interface MainScreenPart {
   area: Area;
   /** Order among the other parts of the area, in steps of ten. */
   order: number;
@@ -13,4 +13,4 @@ export interface MainPart {
 }
 
 /** Parts of the main screen by name. Features add their own, and never change the main screen itself. */
-export const mainParts = new Registry<string, MainPart>();
+export const mainParts = new Registry<string, MainScreenPart>();

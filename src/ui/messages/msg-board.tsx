@@ -40,7 +40,7 @@ const STRIP_TOP_OVER_DIALOG = 2;
  */
 const [GAINS_BOTTOM_OVER_DIALOG, GAINS_BOTTOM_OVER_PAGE] = [2, 139];
 /** Seconds that a gain has to be visible until the player has read it. */
-const READ_SECONDS = 0.8;
+const MIN_GAIN_SECONDS = 0.8;
 /** Number of letters that are read at a glance, and additional seconds for each further letter. */
 const [SHORT_TEXT_LENGTH, SECONDS_PER_LETTER] = [30, 0.03];
 
@@ -77,7 +77,7 @@ export class MsgBoard extends MyComponent {
     name: 'gains',
     most: 1,
     stay: 3,
-    hurry: READ_SECONDS,
+    hurry: MIN_GAIN_SECONDS,
     spacing: 0,
     style: { position: 'absolute', left: 20, bottom: GAINS_BOTTOM_OVER_DIALOG },
   });
@@ -168,7 +168,7 @@ export class MsgBoard extends MyComponent {
     const gain = { text };
     this.unreadGains.add(gain);
     this.log.show(() => {
-      this.scheduleOnce(() => this.unreadGains.delete(gain), READ_SECONDS);
+      this.scheduleOnce(() => this.unreadGains.delete(gain), MIN_GAIN_SECONDS);
       return (
         <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
           <RichText ground="ink" look="small" text={text} />

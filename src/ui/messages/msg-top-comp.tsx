@@ -17,7 +17,7 @@ interface Announcement {
 /** Maximum number of rumours that wait. Older ones are dropped, as they are no news any more. */
 const MAX_WAITING_RUMOURS = 3;
 
-const PIXELS_PER_SECOND = 120;
+const SCROLL_PIXELS_PER_SECOND = 120;
 
 /** Strip at the top of the screen through which announcements scroll, one after the other. */
 export class MsgTopComp extends MyComponent {
@@ -57,7 +57,7 @@ export class MsgTopComp extends MyComponent {
     const { words, topNode, isBusy } = this;
     // The strip has no size before its first frame.
     const room = topNode.node.width || screen.width;
-    this.way += PIXELS_PER_SECOND * seconds;
+    this.way += SCROLL_PIXELS_PER_SECOND * seconds;
     words.node.x = room - this.way;
     // A rumour that was interrupted starts again when the player is back.
     if (this.currentAnnouncement?.head && this.isBehind) {

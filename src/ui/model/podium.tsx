@@ -22,11 +22,11 @@ export interface Winner {
   look: PlayerLook;
 }
 
-const STEP_WIDTH = 200;
+const PODIUM_STEP_WIDTH = 200;
 const TITLE_HEIGHT = 40;
 const RIBBON_SIZE = { width: 176, height: 63 } as const;
 /** Pixels from the feet up to the title, if the figure is as large as on the map. */
-const TITLE_BOTTOM = 132;
+const PODIUM_TITLE_BOTTOM = 132;
 /** Seconds from one greeting to the next. */
 const GREETING_INTERVAL_SECONDS = 0.12;
 
@@ -42,7 +42,7 @@ class PodiumStep {
     skin: 'pill',
     justify: 'center',
     visible: false,
-    style: { height: TITLE_HEIGHT, maxWidth: STEP_WIDTH, paddingHorizontal: 14 },
+    style: { height: TITLE_HEIGHT, maxWidth: PODIUM_STEP_WIDTH, paddingHorizontal: 14 },
     children: this.title,
   });
 
@@ -73,12 +73,16 @@ export class Podium extends Box {
     ...this.places.map(({ figure }) => figure),
     ...this.places.map(({ name, pill, ribbon, medal }, i) => {
       const { x, top, figureScale } = this.steps[i]!;
-      const at = { position: 'absolute', left: x - STEP_WIDTH / 2, width: STEP_WIDTH } as const;
+      const at = { position: 'absolute', left: x - PODIUM_STEP_WIDTH / 2, width: PODIUM_STEP_WIDTH } as const;
       return [
         <Row
           justify="center"
           align="flex-end"
-          style={{ ...at, top: top - TITLE_BOTTOM * figureScale - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
+          style={{
+            ...at,
+            top: top - PODIUM_TITLE_BOTTOM * figureScale - RIBBON_SIZE.height,
+            height: RIBBON_SIZE.height,
+          }}
         >
           {[pill, ribbon]}
         </Row>,
@@ -87,7 +91,7 @@ export class Podium extends Box {
         </Row>,
         <Box
           name={`winner${i + 1}`}
-          style={{ ...at, top: top - TITLE_BOTTOM * figureScale, bottom: 0 }}
+          style={{ ...at, top: top - PODIUM_TITLE_BOTTOM * figureScale, bottom: 0 }}
           onTap={() => this.onWinner?.(i)}
         />,
       ];

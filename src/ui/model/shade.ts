@@ -9,7 +9,7 @@ const FIGURE_SIZE = { width: 80, height: 120 } as const;
 /** Resolution of the drawing, as figures are often shown larger than on maps. */
 const DRAWING_RESOLUTION = 2;
 /** Seconds before the shade appears, in which it fades in, and in which it fades out. */
-const DELAY_SECONDS = 0.2;
+const SHADE_DELAY_SECONDS = 0.2;
 const FADE_IN_SECONDS = 0.15;
 const FADE_OUT_SECONDS = 0.2;
 const SHADE_ALPHA = 0.5;
@@ -40,7 +40,7 @@ export class Shade extends Painting {
     this.node.setSize(FIGURE_SIZE.width * DRAWING_RESOLUTION, FIGURE_SIZE.height * DRAWING_RESOLUTION);
     this.node.scale.set(1 / DRAWING_RESOLUTION);
     this.node.alpha = 0;
-    animate(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
+    animate(this.node).delay(SHADE_DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
   }
 
   /** Places the shade on the feet of the figure, whose origin changes as soon as a model has been loaded. */

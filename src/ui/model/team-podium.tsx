@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { drawTeamSteps, hills, PODIUM_SIZE, teamSteps } from '../kit/art/podium';
+import { hills, PODIUM_SIZE, teamPodiumDrawing, teamSteps } from '../kit/art/podium';
 import { Box, fillParent, Row } from '../kit/box';
 import { Carousel } from '../kit/carousel';
 import { Label } from '../kit/label';
@@ -37,7 +37,7 @@ class TeamPage extends Podium {
 
   show(rank: number, members: TeamWinners): void {
     this.txtRank.text = members.length ? `Rank ${rank} team` : '';
-    this.ground.makeDrawing = () => drawTeamSteps(rank);
+    this.ground.makeDrawing = () => teamPodiumDrawing(rank);
     for (const { medal } of this.places) {
       medal.icon = medalIcons[rank]!;
       medal.visible = members.length > 0;

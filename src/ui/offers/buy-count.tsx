@@ -83,7 +83,7 @@ export class BuyCount extends Column {
   }
 
   get value(): number {
-    return Math.max(1, Math.min(Math.floor(this.stepper.value), this.most));
+    return Math.max(1, Math.min(Math.floor(this.stepper.value), this.maxCount));
   }
 
   /** Number to buy, limited to what the player can have. */
@@ -92,7 +92,7 @@ export class BuyCount extends Column {
     this.updateTotal();
   }
 
-  private get most(): number {
+  private get maxCount(): number {
     const { money, price, most } = this.unit;
     const all = price ? Math.min(most, Math.floor(ownedAmount(money) / price)) : most;
     return Number.isFinite(all) ? Math.max(1, all) : 1;
@@ -100,9 +100,9 @@ export class BuyCount extends Column {
 
   private updateTotal(): void {
     const { money, price, fullPrice = price } = this.unit;
-    const { value, most } = this;
+    const { value, maxCount } = this;
     if (value !== this.stepper.value) this.stepper.setText(value);
-    this.stepper.init(most, 1, 1);
+    this.stepper.init(maxCount, 1, 1);
     const have = ownedAmount(money);
     const isShort = have < price;
     this.total.text = MyUtils.formatNum2(price * value);

@@ -79,7 +79,7 @@ class PoleHalf extends Box {
     this.append(this.lit);
   }
 
-  set part(part: number) {
+  set filledShare(part: number) {
     this.lit.visible = part > 0;
     this.lit.style = { height: (ROW_HEIGHT / 2) * part + POLE_OVERLAP };
   }
@@ -143,8 +143,8 @@ class LadderRow extends ListItem<Rung> {
       prize.visible = !!entry;
       if (entry) prize.show(entry, paidState);
     }
-    this.before.part = way[0];
-    this.after.part = way[1];
+    this.before.filledShare = way[0];
+    this.after.filledShare = way[1];
     this.after.visible = !isLast;
     this.chest.visible = isMilestone;
   }

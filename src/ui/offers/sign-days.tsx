@@ -54,14 +54,14 @@ const { text, muted, good } = textColor.vellum;
  * Where there are only a few days, the leaves say what a tap does.
  */
 // biome-ignore format: a table, one row to a line
-const leafSizes = {
+const calendarLeafSizes = {
   week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 16, words: false, offer: -11, lift: 0 },
   twoWeeks: { width: 87, height: 172, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: 7, lift: 22 },
   /** Size for two weeks with several items a day, which stand below each other. */
   fullWeeks: { width: 87, height: 200, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 22, words: false, offer: -14, lift: 0 },
   feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true, offer: 10, lift: 16 },
 } as const;
-type LeafSize = (typeof leafSizes)[keyof typeof leafSizes];
+type CalendarLeafSize = (typeof calendarLeafSizes)[keyof typeof calendarLeafSizes];
 /** Size of an item if a leaf shows several, and pixels between two of them. */
 const [SMALL_CELL_SIZE, SMALL_CELL_GAP] = [58, 8];
 const VIDEO_AD = { icon: 'film' } as const;
@@ -76,19 +76,20 @@ interface LatePrice {
 
 interface LeafLabelProps {
   state: DayState;
-  size: LeafSize;
+  size: CalendarLeafSize;
   late: LatePrice;
 }
 
 /** Whether the label only has short lines: without a price there are two of them, on the smallest leaves one. */
-const hasShortLines = ({ words }: LeafSize, { text: cost }: LatePrice): boolean => !words && !cost;
-const shortLinesOf = (size: LeafSize): string[] => (size === leafSizes.week ? ['Late'] : ['Late', 'Sign']);
+const hasShortLines = ({ words }: CalendarLeafSize, { text: cost }: LatePrice): boolean => !words && !cost;
+const shortLinesOf = (size: CalendarLeafSize): string[] =>
+  size === calendarLeafSizes.week ? ['Late'] : ['Late', 'Sign'];
 const [ONE_WORD_HEIGHT, ONE_LINE_HEIGHT, TWO_LINES_HEIGHT] = [30, 34, 52];
-const labelHeight = (size: LeafSize, late: LatePrice): number =>
+const labelHeight = (size: CalendarLeafSize, late: LatePrice): number =>
   hasShortLines(size, late) ? (shortLinesOf(size).length > 1 ? TWO_LINES_HEIGHT : ONE_WORD_HEIGHT) : ONE_LINE_HEIGHT;
 
 /** Label on a leaf that says what a tap does. */
-const LeafLabel = ({ state, size, late }: LeafLabelProps) => {
+const DayStateLabel = ({ state, size, late }: LeafLabelProps) => {
   const { words, offer } = size;
   const { icon, text: cost } = late;
   const isMissed = state === 'missed';
@@ -122,12 +123,12 @@ const LeafLabel = ({ state, size, late }: LeafLabelProps) => {
 interface LeafProps extends Pick<DaysProps, 'onSign'> {
   day: SignDay;
   colour: string;
-  size: LeafSize;
+  size: CalendarLeafSize;
   late: LatePrice;
 }
 
 /** Shows one item, two items, or one item and how many others there are. */
-const LeafItems = ({ items, cell: size }: { items: SignDay['items']; cell: number }) => {
+const DayRewards = ({ items, cell: size }: { items: SignDay['items']; cell: number }) => {
   const [first, ...others] = items;
   if (!others.length) return make(GiftCells, { size, items: first ? [first] : [] });
   const more = make(MoreCell, { name: 'more', size: SMALL_CELL_SIZE });
@@ -146,16 +147,16 @@ const CalendarLeaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const isClaimed = state === 'claimed';
   const canSign = state === 'claimable' || state === 'missed';
   const hasOffer = state === 'missed' || (words && canSign);
-  const shown = size === leafSizes.fullWeeks ? items : items.slice(0, 1);
+  const shown = size === calendarLeafSizes.fullWeeks ? items : items.slice(0, 1);
   const isFull = shown.length > 1;
   const side = isFull ? 2 * SMALL_CELL_SIZE + SMALL_CELL_GAP : single;
-  const cell = <LeafItems items={shown} cell={single} />;
+  const cell = <DayRewards items={shown} cell={single} />;
   if (isClaimed) cell.node.alpha = CLAIMED_ALPHA;
   const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
   band.node.tint = isClaimed ? CLAIMED_COLOUR : colour;
   const offerTop = height - offer - labelHeight(size, late);
   const free = (hasOffer ? offerTop : height) - top - side;
-  const above = size === leafSizes.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
+  const above = size === calendarLeafSizes.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
   // A tap on the reward of a missed day only shows its details: the label below signs the day. Its area is enlarged if
   // it only has one short line, which would be hard to hit.
   const reach = hasShortLines(size, late) ? height - offer - TWO_LINES_HEIGHT : offerTop;
@@ -181,7 +182,7 @@ const CalendarLeaf = ({ day, colour, size, late, onSign }: LeafProps) => {
       </Row>
       {cell}
       {tick}
-      {hasOffer && <LeafLabel state={state} size={size} late={late} />}
+      {hasOffer && <DayStateLabel state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
       {canSign && <Box name="sign" style={{ ...fillParent, ...place }} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
@@ -190,16 +191,17 @@ const CalendarLeaf = ({ day, colour, size, late, onSign }: LeafProps) => {
 
 interface CalendarProps extends DaysProps {
   colour: string;
-  size?: Exclude<keyof typeof leafSizes, 'fullWeeks'>;
+  size?: Exclude<keyof typeof calendarLeafSizes, 'fullWeeks'>;
   /** Price for signing a missed day. Default: a video ad. */
   late?: LatePrice;
 }
 
 /** Sign-in days as a calendar, with seven or four days in a row. A whole leaf is a button. */
 export const SignCalendar = ({ days, colour, size: name = 'week', late = VIDEO_AD, onSign }: CalendarProps) => {
-  const size = leafSizes[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
+  const size =
+    calendarLeafSizes[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
   // Keeps the labels that hang out of the last leaves away from the text below.
-  const marginBottom = size === leafSizes.fullWeeks ? -size.offer : 0;
+  const marginBottom = size === calendarLeafSizes.fullWeeks ? -size.offer : 0;
   return (
     <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap, marginBottom }}>
       {days.map((day) => (
@@ -211,18 +213,25 @@ export const SignCalendar = ({ days, colour, size: name = 'week', late = VIDEO_A
 
 // Rows
 
-const ACTION_WIDTH = 168;
+const DAY_ACTION_WIDTH = 168;
 
 const DayAction = ({ state, wait, onTap }: { state: DayState; wait: number; onTap: (button: Component) => void }) => {
   if (state === 'claimable')
     return (
-      <Button name="getGiftBtn" size="small" look="primary" text="Claim" style={{ width: ACTION_WIDTH }} onTap={onTap}>
+      <Button
+        name="getGiftBtn"
+        size="small"
+        look="primary"
+        text="Claim"
+        style={{ width: DAY_ACTION_WIDTH }}
+        onTap={onTap}
+      >
         <Seal count={0} />
       </Button>
     );
   if (state === 'missed')
     return (
-      <Button name="button_buqian" size="small" style={{ width: ACTION_WIDTH, paddingHorizontal: 8 }} onTap={onTap}>
+      <Button name="button_buqian" size="small" style={{ width: DAY_ACTION_WIDTH, paddingHorizontal: 8 }} onTap={onTap}>
         <Icon icon="film" size={32} style={{ marginRight: 4 }} />
         <Label look="buttonSmall" color={color.ink7} text="Late Sign" />
       </Button>
@@ -231,7 +240,7 @@ const DayAction = ({ state, wait, onTap }: { state: DayState; wait: number; onTa
   // A day that has come may still have nothing to claim.
   const due = wait < 1 ? '' : wait === 1 ? 'Tomorrow' : `In ${wait} days`;
   return (
-    <Row justify="center" gap={4} style={{ width: ACTION_WIDTH }}>
+    <Row justify="center" gap={4} style={{ width: DAY_ACTION_WIDTH }}>
       {isClaimed && <Icon icon="done" size={34} />}
       <Label look="heavy" color={isClaimed ? good : muted} text={isClaimed ? 'Claimed' : due} />
     </Row>

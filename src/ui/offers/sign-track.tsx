@@ -34,7 +34,7 @@ const CELL_SIZE = 72;
 const TRACK_HEIGHT = 126;
 /** Pixels from the start of the bar to its last reward, and minimum distance from one reward to the next. */
 const BAR_LENGTH = 590;
-const MIN_DISTANCE = 84;
+const MIN_REWARD_DISTANCE = 84;
 const { muted, link } = textColor.vellum;
 
 /** Track that is too long for the page. Scrolls so that the player's next reward is in the middle. */
@@ -51,8 +51,8 @@ const LongTrack = ({ track, way, next }: { track: Component; way: number; next: 
 export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, sums, onClaim }: TrackProps) => {
   const needs = sums.map((sum) => sum.count);
   const most = needs.at(-1) ?? 1;
-  const way = Math.max(BAR_LENGTH, sums.length * MIN_DISTANCE);
-  const places = rewardPositions(needs, MIN_DISTANCE / way);
+  const way = Math.max(BAR_LENGTH, sums.length * MIN_REWARD_DISTANCE);
+  const places = rewardPositions(needs, MIN_REWARD_DISTANCE / way);
   const counted = (all: number) => `${all} ${unit}${all === 1 ? '' : 's'}`;
   const next = sums.findIndex(({ state }) => state !== 'claimed');
   const track = (

@@ -6,9 +6,9 @@ import { RichText } from '../kit/rich-text';
 import { addScrollMarks } from '../kit/scroll';
 
 /** Maximum height in pixels: above it, the buttons below would leave the screen. */
-const MAX_HEIGHT = 560;
+const MAX_TEXT_HEIGHT = 560;
 /** Pixels for the scroll bar at the side of the text. */
-const BAR_SPACE = 16;
+const TEXT_SCROLL_BAR_SPACE = 16;
 
 /** Text of a popup, which scrolls if it is long. */
 export class PopupText extends ScrollView {
@@ -16,8 +16,8 @@ export class PopupText extends ScrollView {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { alignSelf: 'stretch', marginHorizontal: -BAR_SPACE, maxHeight: MAX_HEIGHT };
-    this.contentStyle = { alignItems: 'center', paddingHorizontal: BAR_SPACE };
+    this.style = { alignSelf: 'stretch', marginHorizontal: -TEXT_SCROLL_BAR_SPACE, maxHeight: MAX_TEXT_HEIGHT };
+    this.contentStyle = { alignItems: 'center', paddingHorizontal: TEXT_SCROLL_BAR_SPACE };
     this.append(this.words);
     addScrollMarks(this, 'page');
   }

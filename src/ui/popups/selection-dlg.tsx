@@ -11,7 +11,7 @@ import { MsgManager } from '../messages/msg-manager';
 import { ItemGrid } from '../rewards/item-grid';
 import type { ItemRecord } from '../services';
 
-interface Choice {
+interface ItemSelection {
   list: readonly ItemRecord[];
   /** 1: only one item can be chosen. Another one replaces it. */
   most?: 1;
@@ -19,7 +19,7 @@ interface Choice {
 }
 
 /** Dialog in which the player chooses some items of a list. */
-export class SelectionDlg extends BaseDialog<Choice> {
+export class SelectionDlg extends BaseDialog<ItemSelection> {
   override kind = 'popup' as const;
   override closesOutside = true;
   /** Shows how many items are chosen, in place of a button that chooses all. */
@@ -46,7 +46,7 @@ export class SelectionDlg extends BaseDialog<Choice> {
     onRefuse: () => MsgManager.showText(this.choice?.list.length ? 'Select Gear' : 'No Selectable Items'),
     onTap: () => this.confirm(),
   });
-  private choice?: Choice;
+  private choice?: ItemSelection;
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
@@ -61,7 +61,7 @@ export class SelectionDlg extends BaseDialog<Choice> {
     </Popup>
   );
 
-  override refresh(choice?: Choice): void {
+  override refresh(choice?: ItemSelection): void {
     this.choice = choice;
     this.chosen.clear();
     const list = choice?.list ?? [];

@@ -26,13 +26,13 @@ const CHEST_SIZE = 62;
 /** Tint of a chest that isn't earned yet. */
 const LOCKED_TINT = '#A79B8C';
 /** Model of a hopping chest, for one that can be opened. */
-const WAITING_MODEL = 'other/paihangbang_box01';
+const WAITING_CHEST_MODEL = 'other/paihangbang_box01';
 const { text, muted } = textColor.vellum;
 
 /** Single chest, on a track or elsewhere. */
 export class ChestButton extends Box {
   /** Path of the animated model while the chest can be opened. */
-  waitsAs = WAITING_MODEL;
+  waitsAs = WAITING_CHEST_MODEL;
   private readonly lid = make(Icon, { size: CHEST_SIZE });
   private readonly waiting = UISpineComp.create();
   private readonly seal = make(Seal, { right: -4, top: 0 });
@@ -71,7 +71,7 @@ export class ChestButton extends Box {
 export class ChestTrack extends Column {
   kind!: 'progress' | 'energy';
   /** Path of the last chest's model while it can be opened, if it is a greater one. */
-  greatest = WAITING_MODEL;
+  greatest = WAITING_CHEST_MODEL;
   /** Called on a tap on a chest that can be opened. Other chests show their content. */
   onClaim?: (chest: TrackedChest) => void;
   private readonly bar = make(ProgressBar, { style: { marginTop: -2, marginBottom: 4 } });
@@ -120,7 +120,7 @@ export class ChestTrack extends Column {
   private buildChests(chests: readonly TrackedChest[]): void {
     this.stops.clear();
     const parts = chests.map(({ id, need }, i) => {
-      const waitsAs = i === chests.length - 1 ? this.greatest : WAITING_MODEL;
+      const waitsAs = i === chests.length - 1 ? this.greatest : WAITING_CHEST_MODEL;
       const button = make(ChestButton, { name: `${this.name.replace('pro', 'btn')}${need}`, waitsAs });
       const mark = make(Label, { look: 'chip', text: `${need}`, align: 'center', style: { width: CHEST_SIZE } });
       this.stops.set(id, { button, mark });

@@ -9,9 +9,9 @@ import type { GiftState } from './gift-state';
 import { MoreCell } from './more-cell';
 import { type RewardEntry, toItem } from './reward-entry';
 
-const MARK_SIZE = 30;
+const CLAIM_MARK_SIZE = 30;
 /** Pixels by which a row of cells may be too long and still look right. */
-const OVERHANG = 8;
+const CLAIM_MARK_OVERHANG = 8;
 
 /**
  * A few items side by side, such as the content of a gift. If they don't all fit, the last cell says how many more
@@ -65,7 +65,7 @@ export class GiftCells extends Row {
   set state(state: GiftState | undefined) {
     for (const [index, cell] of this.cells.entries()) {
       if (!this.marks[index]) {
-        this.marks[index] = make(GiftMark, { size: MARK_SIZE });
+        this.marks[index] = make(GiftMark, { size: CLAIM_MARK_SIZE });
         cell.node.addChild(this.marks[index].node);
       }
       this.marks[index].state = state;
@@ -81,7 +81,7 @@ export class GiftCells extends Row {
   /** Limits the number of cells to the width of the row, which is known only after the layout. */
   private limitToWidth(): void {
     if (this.isWrapped) return;
-    const room = Math.floor((this.node.width + this.between + OVERHANG) / (this.size + this.between));
+    const room = Math.floor((this.node.width + this.between + CLAIM_MARK_OVERHANG) / (this.size + this.between));
     const { length } = this.entries;
     const count = length > room ? Math.max(0, room - 1) : length;
     if (count !== this.count) this.showCells(count);

@@ -5,7 +5,7 @@ import { RichText } from '../kit/rich-text';
 import { setSkin } from '../kit/skin';
 import { BaseTips, type TipsData } from './base-tips';
 
-const MAX_WIDTH = 430;
+const MAX_TIP_WIDTH = 430;
 
 /** Tip that only has a text, such as how much the player has of a currency. */
 export class NormalTips extends BaseTips {
@@ -23,7 +23,7 @@ export class NormalTips extends BaseTips {
     super.updateByDataSource();
     this.tipsData = this.dataSource?.tipsData ?? null;
     if (this.tipsData === null) return;
-    const { text, maxWidth = MAX_WIDTH } = readTipText(this.tipsData);
+    const { text, maxWidth = MAX_TIP_WIDTH } = readTipText(this.tipsData);
     this.txtRich.maxWidth = maxWidth;
     this.txtRich.text = text;
   }

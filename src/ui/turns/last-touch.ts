@@ -3,9 +3,9 @@ import { screen } from '../../engine/screen';
 import { questionArea } from '../main-screen/areas';
 
 /** Seconds for which a touch counts as recent after the finger was lifted. */
-const RECENT_SECONDS = 0.6;
+const RECENT_TOUCH_SECONDS = 0.6;
 /** Pixels by which a thumb reaches beyond the point that it touches. */
-const THUMB_MARGIN = 40;
+const TOUCH_MARGIN = 40;
 
 interface Point {
   x: number;
@@ -13,23 +13,23 @@ interface Point {
 }
 
 /** Seconds since the last touch anywhere, and since the last one near the area of questions. */
-const secondsSince = { anywhere: Number.POSITIVE_INFINITY, near: Number.POSITIVE_INFINITY };
+const secondsSinceTouch = { anywhere: Number.POSITIVE_INFINITY, near: Number.POSITIVE_INFINITY };
 
 function isNearQuestion({ x, y }: Point): boolean {
   const { left, bottom, width, height } = questionArea;
   const fromLeft = x - screen.safeArea.left - left;
   const fromBottom = screen.height - screen.safeArea.bottom - bottom - y;
   return (
-    fromLeft > -THUMB_MARGIN &&
-    fromLeft < width + THUMB_MARGIN &&
-    fromBottom > -THUMB_MARGIN &&
-    fromBottom < height + THUMB_MARGIN
+    fromLeft > -TOUCH_MARGIN &&
+    fromLeft < width + TOUCH_MARGIN &&
+    fromBottom > -TOUCH_MARGIN &&
+    fromBottom < height + TOUCH_MARGIN
   );
 }
 
 function recordTouch(finger: Point): void {
-  secondsSince.anywhere = 0;
-  if (isNearQuestion(finger)) secondsSince.near = 0;
+  secondsSinceTouch.anywhere = 0;
+  if (isNearQuestion(finger)) secondsSinceTouch.near = 0;
 }
 
 /**
@@ -40,9 +40,10 @@ export const lastTouch = {
   watch: (): void => void touches.on('press', recordTouch),
   forget: (): void => void touches.off('press', recordTouch),
   update(seconds: number): void {
-    secondsSince.anywhere += seconds;
-    secondsSince.near += seconds;
+    secondsSinceTouch.anywhere += seconds;
+    secondsSinceTouch.near += seconds;
     for (const place of touches.positions) recordTouch(place);
   },
-  isFresh: (where: keyof typeof secondsSince, seconds = RECENT_SECONDS): boolean => secondsSince[where] < seconds,
+  isFresh: (where: keyof typeof secondsSinceTouch, seconds = RECENT_TOUCH_SECONDS): boolean =>
+    secondsSinceTouch[where] < seconds,
 };

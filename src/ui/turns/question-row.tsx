@@ -34,16 +34,16 @@ export interface Question extends Pick<Turn, 'key' | 'isOver' | 'endsAt' | 'wait
  * Maximum seconds for which an offer that makes the player stronger waits: longer than a dungeon run and a look at its
  * loot.
  */
-const GAIN_WAIT_SECONDS = 600;
+const MAX_GAIN_OFFER_WAIT_SECONDS = 600;
 /** Seconds for which a question is visible, unless it says otherwise. */
-const DEFAULT_SECONDS = 15;
+const DEFAULT_QUESTION_SECONDS = 15;
 /** Seconds for which taps on a new question are ignored: while it slides in, and a moment longer. */
-const SHIELD_SECONDS = 0.22 + 0.4;
+const IGNORE_TAPS_SECONDS = 0.22 + 0.4;
 /** Seconds between two checks whether the question still makes sense. */
 const CHECK_SECONDS = 0.3;
 /** Height of the buttons, which leaves room for the ring of a hint. */
 const BUTTON_HEIGHT = 54;
-const CROSS_SIZE = 44;
+const CLOSE_BUTTON_SIZE = 44;
 /** Situations in which the question is hidden. It comes back as it was. */
 const hidingMoments = ['boss', 'fightInRun', 'death', 'talk'] as const satisfies Moment[];
 
@@ -75,9 +75,9 @@ export class QuestionRow extends MyComponent {
     style: {
       position: 'absolute',
       left: 8,
-      top: (BUTTON_HEIGHT - CROSS_SIZE) / 2,
-      width: CROSS_SIZE,
-      height: CROSS_SIZE,
+      top: (BUTTON_HEIGHT - CLOSE_BUTTON_SIZE) / 2,
+      width: CLOSE_BUTTON_SIZE,
+      height: CLOSE_BUTTON_SIZE,
     },
   });
   /** Blocks taps that were on their way before the question appeared. */
@@ -127,7 +127,7 @@ export class QuestionRow extends MyComponent {
   show(question: Question): void {
     if (this.question) askInPassing(this.question);
     this.question = question;
-    this.secondsLeft = question.seconds ?? DEFAULT_SECONDS;
+    this.secondsLeft = question.seconds ?? DEFAULT_QUESTION_SECONDS;
     this.isAway = false;
     this.picture.replaceChildren(question.picture());
     this.txtName.text = question.name;
@@ -140,7 +140,7 @@ export class QuestionRow extends MyComponent {
   /** Counts down the remaining time, but not while something covers the question. */
   override update(seconds: number): void {
     if (!this.question) return;
-    const { endsAt, waitsFor = hidingMoments, seconds: patience = DEFAULT_SECONDS } = this.question;
+    const { endsAt, waitsFor = hidingMoments, seconds: patience = DEFAULT_QUESTION_SECONDS } = this.question;
     const isAway = waitsFor.some((moment) => moments[moment]());
     if (isAway !== this.isAway) {
       this.isAway = isAway;
@@ -153,7 +153,7 @@ export class QuestionRow extends MyComponent {
       if (!moments.hint()) this.secondsLeft -= seconds;
     } else this.seenSeconds = 0;
     if (endsAt) this.secondsLeft = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
-    this.shield.visible = this.seenSeconds < SHIELD_SECONDS;
+    this.shield.visible = this.seenSeconds < IGNORE_TAPS_SECONDS;
     this.time.part = this.secondsLeft / patience;
     if (this.secondsLeft <= 0) this.closeQuestion();
   }
@@ -210,7 +210,7 @@ export function askInPassing(question: Question): () => void {
     isOver,
     endsAt,
     waitsFor,
-    ...(gain && { worth: gain, patience: GAIN_WAIT_SECONDS }),
+    ...(gain && { worth: gain, patience: MAX_GAIN_OFFER_WAIT_SECONDS }),
     open: () => QuestionRow.instance?.show(question),
     isShown: () => !!QuestionRow.instance?.question,
     isDue: () => !!QuestionRow.instance,

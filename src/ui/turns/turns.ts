@@ -157,14 +157,14 @@ export class Turns extends Singleton {
 export const takeTurn = (kind: TurnClass, turn: Turn): (() => void) => Turns.getInstance().queueTurn(kind, turn);
 
 /** Seconds within which the answer to a tap arrives. */
-const ANSWER_SECONDS = 3;
+const ANSWER_WAIT_SECONDS = 3;
 
 /**
  * Returns the class for a dialog with rewards. If the player has just tapped a page or dialog, the rewards are probably
  * the result of that tap, so the dialog opens at once. Otherwise, the class is `unasked`.
  */
 export const rewardTurnClass = (unasked: TurnClass = 'visitor'): TurnClass =>
-  (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER_SECONDS) ? 'alarm' : unasked;
+  (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER_WAIT_SECONDS) ? 'alarm' : unasked;
 
 /** Returns the `Turn` of a dialog, for `takeTurn`. */
 export const dialogTurn = (name: DialogName, params?: () => unknown): Turn => ({

@@ -3,7 +3,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { RichText } from '../kit/rich-text';
 
 /** Seconds for which the text rests at both ends. */
-const PAUSE_SECONDS = 1;
+const SCROLL_PAUSE_SECONDS = 1;
 /** Pixels by which letters reach beyond their box. */
 const LETTER_OVERHANG = 6;
 
@@ -44,6 +44,6 @@ export class AutoScrollLabel extends ScrollView {
     this.scheduleOnce(() => {
       this.isSwinging = this.mainAxis.limit > 0;
       if (this.isSwinging) this.autoScroll(speed, () => this.scrollToAndFro(-speed));
-    }, PAUSE_SECONDS);
+    }, SCROLL_PAUSE_SECONDS);
   }
 }

@@ -25,7 +25,10 @@ export class DataItemComponent<Item = unknown, Shared = unknown> extends BaseVie
 }
 
 type Row<Item, Shared> = DataItemComponent<Item, Shared>;
-type Settings<Item, Shared> = Pick<ListSettings<Row<Item, Shared>, Item>, 'name' | 'style' | 'gap' | 'stickToEnd'>;
+type RowListSettings<Item, Shared> = Pick<
+  ListSettings<Row<Item, Shared>, Item>,
+  'name' | 'style' | 'gap' | 'stickToEnd'
+>;
 
 interface LogSettings<Item, Shared> {
   cell: new () => Row<Item, Shared>;
@@ -42,7 +45,7 @@ export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Share
   /** Heights of rows that were expanded, by item: a row shows different items one after the other. */
   private readonly heights = new Map<Item, number>();
 
-  constructor({ cell, unchanging = false, ...settings }: Settings<Item, Shared> & LogSettings<Item, Shared>) {
+  constructor({ cell, unchanging = false, ...settings }: RowListSettings<Item, Shared> & LogSettings<Item, Shared>) {
     super({ ...settings, cell, uneven: true });
     this.isUnchanging = unchanging;
   }

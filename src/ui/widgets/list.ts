@@ -14,7 +14,7 @@ interface ListRow extends Component {
 
 type ItemOf<Row> = Row extends { dataSource?: infer Item } ? Exclude<Item, undefined> : unknown;
 
-interface Callbacks<Row, Item> {
+interface ListCallbacks<Row, Item> {
   /** Fills a row. Rows beyond the data get no item. */
   renderCallback?: (row: Row, index: number, item?: Item) => void;
   /**
@@ -27,7 +27,7 @@ interface Callbacks<Row, Item> {
 }
 
 export interface ListSettings<Row, Item>
-  extends Callbacks<Row, Item>,
+  extends ListCallbacks<Row, Item>,
     Pick<PropsOf<VirtualList>, 'name' | 'style' | 'columns' | 'horizontal' | 'gap' | 'uneven' | 'stickToEnd'> {
   /** Class of the rows. For rows that need settings, use `makeRow`. */
   cell?: new () => Row;
@@ -53,8 +53,8 @@ export interface ListSettings<Row, Item>
 /** List or grid of any length. Fills the space that is left on a page. */
 export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Component {
   readonly scrollView = new VirtualList<Row>(this.node);
-  renderCallback: Callbacks<Row, Item>['renderCallback'];
-  selectedCallBack: Callbacks<Row, Item>['selectedCallBack'];
+  renderCallback: ListCallbacks<Row, Item>['renderCallback'];
+  selectedCallBack: ListCallbacks<Row, Item>['selectedCallBack'];
   protected items: readonly Item[] = [];
   private selected = -1;
 

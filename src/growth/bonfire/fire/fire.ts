@@ -7,8 +7,8 @@ import type { Drawing } from '../../../ui/kit/art/drawing';
 import { drawingTexture } from '../../../ui/kit/textures';
 import { FLAME_SIZE, flames, HEARTH_SIZE, stonesBeforeFire, stonesBehindFire } from './campfire';
 
-const MIN_SCALE = 0.72;
-const SCALE_PER_LEVEL = 0.06;
+const MIN_FIRE_SCALE = 0.72;
+const FIRE_SCALE_PER_LEVEL = 0.06;
 /** Level up to which the fire becomes larger. */
 const MAX_GROWTH_LEVEL = 10;
 
@@ -18,7 +18,7 @@ export class Fire extends Component {
   private readonly behind = this.addDrawing(stonesBehindFire, HEARTH_SIZE);
   private readonly tongues = flames.map((drawing) => this.addDrawing(drawing, FLAME_SIZE));
   private readonly before = this.addDrawing(stonesBeforeFire, HEARTH_SIZE);
-  private size = MIN_SCALE;
+  private size = MIN_FIRE_SCALE;
   private time = 0;
 
   constructor(node?: Node) {
@@ -30,7 +30,7 @@ export class Fire extends Component {
   }
 
   set level(level: number) {
-    this.size = MIN_SCALE + SCALE_PER_LEVEL * Math.min(level, MAX_GROWTH_LEVEL);
+    this.size = MIN_FIRE_SCALE + FIRE_SCALE_PER_LEVEL * Math.min(level, MAX_GROWTH_LEVEL);
     this.animateFlames();
   }
 

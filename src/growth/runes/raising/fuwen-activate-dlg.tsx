@@ -17,13 +17,13 @@ import { type RuneRow, runeTable } from '../rune-table';
 import {
   activeRuneLike,
   isRuneUseful,
-  qualityNames,
   rankRowOf,
   runeClassOf,
+  runeQualityNames,
   runeStrengthAt,
   skillNameOf,
 } from '../runes';
-import { poolChoiceTable } from '../summon-tables';
+import { runePoolChoiceTable } from '../summon-tables';
 import { dissolveRunes } from './dissolve';
 import { RuneDlg } from './rune-dlg';
 import { runeGrowths } from './rune-growths';
@@ -84,7 +84,7 @@ export class FuwenActivateDlg extends RuneDlg {
       return;
     }
     const [before, after] = [rival.row, row].map(
-      ({ id, name, quality }) => [getItemColor(id), `${qualityNames[quality]} ${name}`] as const,
+      ({ id, name, quality }) => [getItemColor(id), `${runeQualityNames[quality]} ${name}`] as const,
     );
     PopManager.showPop(StringUtils.formatStr(LanguageConst.fuwenUp, ...before!, ' to ', ...after!), go);
   }
@@ -101,7 +101,7 @@ export class FuwenActivateDlg extends RuneDlg {
 /** Why the rune can't be activated for its skill; `undefined` if it can. */
 function whyNotActivatable(row: Readonly<RuneRow>): string | undefined {
   const vocation = runeClassOf(row.id);
-  if (vocation !== GlobalData.playerData.vocation) return `${poolChoiceTable.get(vocation)?.name ?? ''} only`;
+  if (vocation !== GlobalData.playerData.vocation) return `${runePoolChoiceTable.get(vocation)?.name ?? ''} only`;
   if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
   const rival = activeRuneLike(row);
   if (!rival || isRuneUseful(row)) return undefined;

@@ -19,7 +19,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
     this.frame.title = 'Details';
     this.foot.beside = this.btnEnable;
     this.foot.button.name = 'button_upgrade';
-    this.foot.onStep = () => this.requestStep();
+    this.foot.onStep = () => this.requestUpgrade();
   }
 
   /** Rune at the last redraw. */
@@ -68,7 +68,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
     sendRequest(this.btnEnable, MsgId.C2S_985, { intValue: isRuneEnabled(rune) ? 0 : 1, strValue: rune.id });
   }
 
-  private requestStep(): void {
+  private requestUpgrade(): void {
     const { rune } = this;
     if (!rune) return;
     if (nextRuneStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);

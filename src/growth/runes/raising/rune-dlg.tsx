@@ -11,7 +11,7 @@ import { Label } from '../../../ui/kit/label';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { runeEffectText } from '../rune-strength';
 import type { RuneRow } from '../rune-table';
-import { qualityNames, qualityOf, skillNameOf } from '../runes';
+import { qualityOf, runeQualityNames, skillNameOf } from '../runes';
 import { RuneStone } from '../stones/rune-stone';
 
 const STONE_SIZE = 116;
@@ -77,7 +77,7 @@ export abstract class RuneDlg extends BaseDialog<string> {
     this.place.replaceChildren(stone);
     this.txtName.text = row.name;
     this.txtName.color = qualities[qualityOf(row)].onVellum;
-    this.txtSkill.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
+    this.txtSkill.text = `${runeQualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
   /** Called when the level or the rank has risen. */

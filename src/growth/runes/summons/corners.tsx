@@ -13,7 +13,7 @@ import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { isRuneUseful, runesInBag } from '../runes';
-import { poolChoiceTable } from '../summon-tables';
+import { runePoolChoiceTable } from '../summon-tables';
 import { poolIcons } from './pool-choice';
 import type { Summons } from './summons';
 
@@ -51,7 +51,7 @@ export class Corners extends Box {
       <Column gap={10} style={{ position: 'absolute', left: 12, top: 18 }}>
         <EdgeButton
           icon={poolIcons[vocation] ?? 'runes'}
-          text={vocation ? (poolChoiceTable.get(vocation)?.name ?? '') : 'All'}
+          text={vocation ? (runePoolChoiceTable.get(vocation)?.name ?? '') : 'All'}
           onTap={() => this.onChoose()}
         />
         {prizeId && dialogs.get(DialogName.FuWenFuliDlg) && (

@@ -7,7 +7,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { PopButtons } from '../../../ui/popups/pop-buttons';
 import { PopupText } from '../../../ui/popups/popup-text';
-import { poolChoiceTable } from '../summon-tables';
+import { runePoolChoiceTable } from '../summon-tables';
 import { Summons } from './summons';
 
 /** Popup that asks whether the player wants the runes of this class for the rest of the week. */
@@ -29,7 +29,7 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
   };
 
   override refresh(vocation = 0): void {
-    const pool = poolChoiceTable.get(vocation);
+    const pool = runePoolChoiceTable.get(vocation);
     this.runes.text = vocation && pool ? `Summon only ${pool.name} runes this week?` : (pool?.desc ?? '');
     this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, pool?.name ?? '');
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;

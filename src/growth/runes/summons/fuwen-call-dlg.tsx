@@ -19,10 +19,18 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { runeTable } from '../rune-table';
 import { runeClassOf } from '../runes';
-import { PayWay, poolChoiceTable } from '../summon-tables';
+import { PayWay, runePoolChoiceTable } from '../summon-tables';
 import { Corners } from './corners';
 import { FuwenJackpotView } from './fuwen-jackpot-view';
-import { freeSummonsOf, PayHead, type PayOption, PayRow, payOptions, priceOfSummon, type SummonCount } from './pay-row';
+import {
+  freeSummonsOf,
+  type PayOption,
+  PayRow,
+  PriceColumnHeads,
+  payOptions,
+  priceOfSummon,
+  type SummonCount,
+} from './pay-row';
 import { PoolChoice } from './pool-choice';
 import { SummonShow } from './summon-show';
 import { type BusyTarget, poolsOf, type SummonedRune, Summons, summonRule } from './summons';
@@ -44,10 +52,10 @@ const DIAMOND_QUESTION_OPTIONS = { check: 'FUWEN_GOLD', notSelected: true, curre
 export class FuwenCallDlg extends BaseDialog {
   private readonly jackpot = new FuwenJackpotView();
   private readonly corners = make(Corners, { onChoose: () => this.openChoice() });
-  private readonly epic = make(SureBar, { of: EPIC_QUALITY });
-  private readonly legend = make(SureBar, { of: LEGENDARY_QUALITY });
-  private readonly rows = payOptions.map((of) =>
-    make(PayRow, { of, onPay: (button, way, count) => this.summon(button, way, count) }),
+  private readonly epic = make(SureBar, { runeQuality: EPIC_QUALITY });
+  private readonly legend = make(SureBar, { runeQuality: LEGENDARY_QUALITY });
+  private readonly rows = payOptions.map((payOption) =>
+    make(PayRow, { payOption, onPay: (button, way, count) => this.summon(button, way, count) }),
   );
   private readonly skip = make(Checkbox, {
     name: 'button_skip',
@@ -76,7 +84,7 @@ export class FuwenCallDlg extends BaseDialog {
         {this.jackpot}
         <Row gap={26}>{[this.epic, this.legend]}</Row>
         <Column gap={8}>
-          <PayHead most={summonRule('most')} />
+          <PriceColumnHeads most={summonRule('most')} />
           {this.rows}
         </Column>
         <Row justify="space-between" gap={20}>
@@ -153,7 +161,7 @@ export class FuwenCallDlg extends BaseDialog {
 
   /** Question before a summon for diamonds. It names the pool, as a wrong one is easily overlooked. */
   private questionFor(diamonds: number, count: SummonCount): string {
-    const { name = '' } = poolChoiceTable.get(this.vocation) ?? {};
+    const { name = '' } = runePoolChoiceTable.get(this.vocation) ?? {};
     return `Summon ${count === 1 ? 'a rune' : `${count} runes`} of the pool “${name}” for ${diamonds} diamonds?`;
   }
 

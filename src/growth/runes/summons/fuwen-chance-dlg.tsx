@@ -17,13 +17,13 @@ import { type RuneRow, runeTable } from '../rune-table';
 import { qualityOf, runeClassOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 import { RuneStone } from '../stones/rune-stone';
-import { type PoolRow, poolChoiceTable } from '../summon-tables';
+import { type PoolRow, runePoolChoiceTable } from '../summon-tables';
 import { poolsOf, Summons } from './summons';
 
 const STONE_SIZE = 84;
 
 /** Rune of the pool. A tap opens its tooltip. */
-function Prize({ row }: { row: Readonly<RuneRow> }) {
+function PoolRune({ row }: { row: Readonly<RuneRow> }) {
   const stone = new RuneStone(STONE_SIZE, row);
   stone.node.position.set(STONE_SIZE / 2);
   const tell = (cell: Column) =>
@@ -37,19 +37,19 @@ function Prize({ row }: { row: Readonly<RuneRow> }) {
 }
 
 /** Runes of a pool, those of the player's class first. */
-function prizesOf({ runes }: PoolRow): Readonly<RuneRow>[] {
+function runesOfPool({ runes }: PoolRow): Readonly<RuneRow>[] {
   const isOthers = ({ id }: Readonly<RuneRow>) => Number(runeClassOf(id) !== GlobalData.playerData.vocation);
   return runes.flatMap((id) => runeTable.get(id) ?? []).sort((a, b) => isOthers(a) - isOthers(b));
 }
 
-interface ChanceProps {
+interface QualityChanceProps {
   pool: PoolRow;
   isOpen: boolean;
   onTap: () => void;
 }
 
 /** Row with the probability of a quality. When it is unfolded, it also shows the runes. */
-function Chance({ pool, isOpen, onTap }: ChanceProps) {
+function QualityChance({ pool, isOpen, onTap }: QualityChanceProps) {
   const { quality, chance } = pool;
   const colour = qualities[qualityOf({ quality })].onVellum;
   return (
@@ -67,8 +67,8 @@ function Chance({ pool, isOpen, onTap }: ChanceProps) {
       </Row>
       {isOpen && (
         <Row align="flex-start" style={{ flexWrap: 'wrap', rowGap: 16 }}>
-          {prizesOf(pool).map((row) => (
-            <Prize row={row} />
+          {runesOfPool(pool).map((row) => (
+            <PoolRune row={row} />
           ))}
         </Row>
       )}
@@ -115,15 +115,19 @@ export class FuwenChanceDlg extends BaseDialog {
 
   private draw(): void {
     const { vocation } = Summons.getInstance().info;
-    const name = poolChoiceTable.get(vocation)?.desc ?? '';
+    const name = runePoolChoiceTable.get(vocation)?.desc ?? '';
     this.about.text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${name}</color></outline>`;
     for (const row of this.list.content.nodes) row.destroy();
     this.list.children = poolsOf(vocation).map((pool) => (
-      <Chance pool={pool} isOpen={pool.quality === this.openQuality} onTap={() => this.unfold(pool.quality)} />
+      <QualityChance
+        pool={pool}
+        isOpen={pool.quality === this.openQuality}
+        onTap={() => this.toggleQuality(pool.quality)}
+      />
     ));
   }
 
-  private unfold(quality: number): void {
+  private toggleQuality(quality: number): void {
     this.openQuality = quality === this.openQuality ? 0 : quality;
     this.draw();
   }

@@ -13,7 +13,7 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
-import { PayWay, priceTable } from '../summon-tables';
+import { PayWay, summonPriceTable } from '../summon-tables';
 import { PRICE_WIDTH, PriceButton } from './price-button';
 import { type BusyTarget, Summons, summonRule } from './summons';
 
@@ -39,7 +39,7 @@ export const payOptions: readonly PayOption[] = [
 
 /** Price of a summon; `undefined` if it is free. */
 export function priceOfSummon(way: PayWay, count: SummonCount): Price | undefined {
-  const row = priceTable.get(way);
+  const row = summonPriceTable.get(way);
   const [id, need] = (count === 10 ? row?.ten : row?.one) ?? [];
   return id ? priceOf(id, Number(need)) : undefined;
 }
@@ -66,7 +66,7 @@ export class PayRow extends Row {
     this.style = { height: 78, paddingLeft: 14, paddingRight: 10 };
   }
 
-  set of(way: PayOption) {
+  set payOption(way: PayOption) {
     const { icon, text, names, word } = way;
     const button = (count: SummonCount, name: string) =>
       make(PriceButton, {
@@ -112,7 +112,7 @@ export class PayRow extends Row {
 }
 
 /** Heads of the two columns with prices. */
-export const PayHead = ({ most }: { most: number }) => (
+export const PriceColumnHeads = ({ most }: { most: number }) => (
   <Row gap={12} style={{ height: 24, paddingLeft: 14, paddingRight: 10 }}>
     <Row grow={1}>
       <Label look="small" color={textColor.vellum.muted} text={`Daily summon limit: ${MyUtils.formatNum2(most)}`} />

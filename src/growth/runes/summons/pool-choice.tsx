@@ -18,7 +18,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { runeTable } from '../rune-table';
 import { RuneStone } from '../stones/rune-stone';
-import { type PoolChoiceRow, poolChoiceTable } from '../summon-tables';
+import { type PoolChoiceRow, runePoolChoiceTable } from '../summon-tables';
 import { poolsOf } from './summons';
 
 /** Icons of the pools by class. The first one stands for all classes. */
@@ -93,11 +93,11 @@ export class PoolChoice extends Column {
         )}
       </Row>
     );
-    const name = poolChoiceTable.get(chosen)?.name ?? '';
+    const name = runePoolChoiceTable.get(chosen)?.name ?? '';
     this.frame.page.replaceChildren([
       <RichText align="center" text={StringUtils.formatStr(LanguageConst.fuwenTips, name)} />,
       <Label look="caption" align="center" color={textColor.vellum.muted} text={POOL_CHOICE_HINT} wrap />,
-      poolChoiceTable.all().map(line),
+      runePoolChoiceTable.all().map(line),
     ]);
   }
 }

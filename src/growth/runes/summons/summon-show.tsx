@@ -12,7 +12,7 @@ import { Painting } from '../../../ui/kit/painting';
 import { Rays } from '../../../ui/kit/rays';
 import { RichText } from '../../../ui/kit/rich-text';
 import { qualities, textColor } from '../../../ui/kit/theme';
-import { qualityNames, qualityOf, skillNameOf } from '../runes';
+import { qualityOf, runeQualityNames, skillNameOf } from '../runes';
 import { altar } from '../stones/altar';
 import { RuneRing } from '../stones/rune-ring';
 import { RuneStone } from '../stones/rune-stone';
@@ -134,7 +134,7 @@ export class SummonShow extends Component {
   private showNameOf({ row }: RuneStone): void {
     this.title.text = row.name;
     this.title.color = qualities[qualityOf(row)].onInk;
-    this.about.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
+    this.about.text = `${runeQualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
   private showEnd(): void {

@@ -8,7 +8,7 @@ import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { type PayWay, type PoolRow, poolTable, type RuleRow } from '../summon-tables';
+import { type PayWay, type PoolRow, type RuleRow, runePoolTable } from '../summon-tables';
 
 /**
  * Number that applies to all summons. "epic", for example, is the number of summons within which an epic rune is
@@ -18,7 +18,7 @@ export const summonRule = (key: RuleRow['key']): number => Number(getFuWenConstV
 
 /** Pools of a class, from the lowest quality on. */
 export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
-  poolTable.all().filter((pool) => pool.vocation === vocation);
+  runePoolTable.all().filter((pool) => pool.vocation === vocation);
 
 /** Button (or the view around it) that looks busy until the answer comes. */
 export type BusyTarget = Pick<Button, 'busy' | 'isValid'>;

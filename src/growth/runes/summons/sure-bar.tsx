@@ -4,7 +4,7 @@ import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { qualities } from '../../../ui/kit/theme';
-import { qualityNames, qualityOf } from '../runes';
+import { qualityOf, runeQualityNames } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 
 /** Bar that shows within how many summons a rune of a quality is certain. */
@@ -20,7 +20,7 @@ export class SureBar extends Row {
   }
 
   /** Quality of the rune. */
-  set of(quality: number) {
+  set runeQuality(quality: number) {
     this.quality = quality;
     this.text.color = qualities[qualityOf({ quality })].onVellum;
     this.append([
@@ -32,7 +32,7 @@ export class SureBar extends Row {
   }
 
   show(left: number, within: number): void {
-    this.text.text = `${qualityNames[this.quality]} in ${left}`;
+    this.text.text = `${runeQualityNames[this.quality]} in ${left}`;
     this.bar.part = (within - left) / within;
   }
 }

@@ -18,7 +18,7 @@ const eveningColours = {
 } as const;
 
 /** Paper hills behind a figure, 658×388. The figure's feet stand at 329, 334. */
-const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof dayColours | typeof eveningColours): Drawing => [
+const hillsDrawing = ({ sky, sun, far, near, meadow, shade }: typeof dayColours | typeof eveningColours): Drawing => [
   {
     x: -16,
     y: -2,
@@ -36,5 +36,5 @@ const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof dayColours | typ
   },
 ];
 
-export const stage = hillsIn(dayColours);
-export const eveningStage = hillsIn(eveningColours);
+export const stage = hillsDrawing(dayColours);
+export const eveningStage = hillsDrawing(eveningColours);

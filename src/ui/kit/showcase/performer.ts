@@ -12,7 +12,7 @@ const FIGURE_HEIGHT = 146;
 /** Models that are longer than this many times their height are scaled down. */
 const MAX_LENGTH_RATIO = 1.5;
 /** Names of models with hats and horns, which the model's height doesn't include. */
-const GREAT_MODELS = /\/great_/;
+const GREAT_MODEL_PATTERN = /\/great_/;
 /** Height of a figure with the texts over its head. */
 const HEIGHT_WITH_TEXTS = 256;
 
@@ -46,7 +46,7 @@ export class Performer {
     if (shown === this.shown) return;
     this.shown = shown;
     const ready = () => {
-      const height = GREAT_MODELS.test(model) ? figure.getWornHeight() : figure.getModelHeight();
+      const height = GREAT_MODEL_PATTERN.test(model) ? figure.getWornHeight() : figure.getModelHeight();
       theatre.giant = Math.max(height, figure.getModelWidth() / MAX_LENGTH_RATIO) / size;
       this.playEntrance();
     };

@@ -9,7 +9,7 @@ import type { Fact } from './exhibit';
 import type { ShelfState } from './shelf-cell';
 
 /** Pixels by which the plaque reaches below the edge of the stage. */
-const OVERHANG = 48;
+const PLAQUE_OVERHANG = 48;
 const PLAQUE_HEIGHT = 82;
 
 const cornerStyle = { position: 'absolute', right: -14, top: -14 } as const;
@@ -33,7 +33,7 @@ export class Plaque extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: PLAQUE_HEIGHT, marginTop: OVERHANG - PLAQUE_HEIGHT, alignItems: 'flex-end' };
+    this.style = { height: PLAQUE_HEIGHT, marginTop: PLAQUE_OVERHANG - PLAQUE_HEIGHT, alignItems: 'flex-end' };
     this.append([
       this.sides[0],
       <Column skin="tooltip" align="center" justify="center" gap={2} style={{ height: 80, paddingHorizontal: 24 }}>

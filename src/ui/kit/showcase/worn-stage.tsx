@@ -56,13 +56,13 @@ const slotLayouts = {
 
 const CELL_GAP = 8;
 const EDGE_PADDING = 12;
-const LOW_HEIGHT = 384;
+const LOW_STAGE_HEIGHT = 384;
 /**
  * Width of the hills in their own drawing, and the height of a figure's feet on it. On this stage, feet stand at a
  * share of the height.
  */
-const HILLS_DRAWING = { width: 658, feet: 334 };
-const FEET_SHARE = 0.82;
+const HILLS_DRAWING_SIZE = { width: 658, feet: 334 };
+const FEET_HEIGHT_SHARE = 0.82;
 /**
  * Height and width that a character needs on the stage, in pixels of the model. Models are some 125 high, and as wide
  * with their weapons.
@@ -70,17 +70,17 @@ const FEET_SHARE = 0.82;
 const FIGURE_HEIGHT = 219;
 const FIGURE_WIDTH = 175;
 /** Scale and offset of a character whose mount stands behind it, so that both fit between the cells. */
-const BESIDE_MOUNT = { size: 0.8, aside: -50 };
+const FIGURE_BESIDE_MOUNT = { size: 0.8, aside: -50 };
 /** Minimum seconds from one flash to the next, however fast slots gain levels. */
-const FLASH_PAUSE_SECONDS = 1;
+const MIN_FLASH_INTERVAL_SECONDS = 1;
 
 /** Returns a drawing of hills that also fills wide screens. */
 const makeHills = (parts: Drawing, meadow: string) => (width: number, height: number) => {
-  const feet = height * FEET_SHARE;
-  const scale = Math.max((1.05 * height) / LOW_HEIGHT, width / HILLS_DRAWING.width);
+  const feet = height * FEET_HEIGHT_SHARE;
+  const scale = Math.max((1.05 * height) / LOW_STAGE_HEIGHT, width / HILLS_DRAWING_SIZE.width);
   return [
     { d: rect(0, feet, width, height - feet), fill: meadow },
-    { x: (width - HILLS_DRAWING.width * scale) / 2, y: feet + 4 - HILLS_DRAWING.feet * scale, scale, parts },
+    { x: (width - HILLS_DRAWING_SIZE.width * scale) / 2, y: feet + 4 - HILLS_DRAWING_SIZE.feet * scale, scale, parts },
   ];
 };
 const dayHills = makeHills(stage, '#22514F');
@@ -107,7 +107,7 @@ export class WornStage extends Box {
     this.gap = CELL_GAP;
     this.style = {
       padding: EDGE_PADDING,
-      ...(form === 'low' ? { height: LOW_HEIGHT } : { flexGrow: 1, flexBasis: 0 }),
+      ...(form === 'low' ? { height: LOW_STAGE_HEIGHT } : { flexGrow: 1, flexBasis: 0 }),
     };
     this.cells = slotIcons.map((slot, place) =>
       make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
@@ -167,7 +167,7 @@ export class WornStage extends Box {
     this.isLit = true;
     this.scheduleOnce(() => {
       this.isLit = false;
-    }, FLASH_PAUSE_SECONDS);
+    }, MIN_FLASH_INTERVAL_SECONDS);
     const at = this.node.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
     this.light.node.position.set(at.x, at.y);
     this.light.play();
@@ -176,9 +176,9 @@ export class WornStage extends Box {
 
   onResize(width: number, height: number): void {
     this.opening.clear().rect(0, 0, width, height).fill('#FFFFFF');
-    const { size, aside } = this.isBeforeMount ? BESIDE_MOUNT : { size: 1, aside: 0 };
+    const { size, aside } = this.isBeforeMount ? FIGURE_BESIDE_MOUNT : { size: 1, aside: 0 };
     const scale = size * Math.min(height / FIGURE_HEIGHT, width / FIGURE_WIDTH);
-    this.figure.node.position.set(width / 2 + aside * scale, height * FEET_SHARE);
+    this.figure.node.position.set(width / 2 + aside * scale, height * FEET_HEIGHT_SHARE);
     this.figure.node.scale.set(scale);
   }
 }
