@@ -22,7 +22,7 @@ import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { MountSource } from './mount-tables';
 import { Mounted } from './mounted';
-import { bonusesOf, exhibitOf, sortedExhibits } from './mounts';
+import { bonusesOf, exhibitOf, sortedMountExhibits } from './mounts';
 
 /** Picture of the legendary mount; a medal if the tables have none. */
 function legendIcon(): ButtonIcon {
@@ -77,7 +77,7 @@ export class MountView extends MyComponent {
   private draw(): void {
     const source = sourcesByTab[this.tabs.selectIndex];
     const mounts = MountManager.getInstance().mountCfgData.filter((mount) => !source || mount.source === source);
-    const exhibits = sortedExhibits(mounts);
+    const exhibits = sortedMountExhibits(mounts);
     const index = exhibits.findIndex(({ mount }) => mount.id === this.chosen?.id);
     this.showcase.setData(exhibits, Math.max(0, index));
   }

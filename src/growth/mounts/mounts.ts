@@ -47,7 +47,7 @@ export const exhibitOf = (mount: MountRecord) => ({
 
 /** Order in lists: the player's mounts come first, then those that can be activated. */
 const MOUNT_STATE_ORDER = ['worn', 'owned', 'ready', 'locked'];
-export const sortedExhibits = (mounts: readonly MountRecord[]) =>
+export const sortedMountExhibits = (mounts: readonly MountRecord[]) =>
   mounts
     .map(exhibitOf)
     .sort((a, b) => MOUNT_STATE_ORDER.indexOf(a.state) - MOUNT_STATE_ORDER.indexOf(b.state) || b.quality - a.quality);

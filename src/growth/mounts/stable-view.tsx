@@ -20,7 +20,7 @@ import { priceOfStep } from '../steps';
 import { missingLevelText } from '../widgets/lacks';
 import { Herd } from './herd';
 import { MountManager } from './mount-manager';
-import { sortedExhibits, stableBonuses, stableRow, stableTriggers } from './mounts';
+import { sortedMountExhibits, stableBonuses, stableRow, stableTriggers } from './mounts';
 
 /** Page with the stable, where all mounts live. Its level makes all characters of the account stronger. */
 export class StableView extends MyComponent {
@@ -61,7 +61,7 @@ export class StableView extends MyComponent {
 
   private draw(): void {
     const { mountCfgData: all, stableLv } = MountManager.getInstance();
-    const own = sortedExhibits(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
+    const own = sortedMountExhibits(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
     this.herd.show(own.map(({ mount }) => mount.resId));
     this.vacancy.visible = !own.length;
     this.plaque.note = stableLv === undefined ? '' : `Lv ${stableLv}`;

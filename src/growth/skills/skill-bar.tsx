@@ -10,7 +10,7 @@ import { Box, fillParent } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
 import { Painting } from '../../ui/kit/painting';
 import type { DragBase } from '../../ui/widgets/drag-base';
-import type { CellKeeper } from '../../ui/widgets/drag-drop-manager';
+import type { DropArea } from '../../ui/widgets/drag-drop-manager';
 import { barBackground } from './dusk-field';
 import { SkillSlot } from './skill-slot';
 
@@ -24,7 +24,7 @@ const skillInSlot = (slot: number) =>
   SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
 
 /** Skill bar on the skill page. Its slots lie around the thumb, as they do in a fight. */
-export class SkillBar extends Box implements CellKeeper {
+export class SkillBar extends Box implements DropArea {
   private readonly attack = make(Medallion, {
     size: attackButtonPosition.size,
     style: buttonStyleAt(attackButtonPosition, ATTACK_BUTTON),

@@ -21,7 +21,7 @@ function showRefusal(why: string): boolean {
   return !!why;
 }
 
-export function usePage(button: Button, page: number): void {
+export function activateTalentPage(button: Button, page: number): void {
   const use = () => TalentManager.getInstance().setPageInUse(page);
   if (!showRefusal(missingLevelText())) sendRequest([button, unboundSender], MsgId.C2S_190, { it: page }, use);
 }
@@ -40,7 +40,7 @@ export const resetPriceOf = (page: number): number =>
   );
 
 /** Takes back the points of a page, after the player has agreed to the price. */
-export function resetPage(button: Button, page: number): void {
+export function resetTalentPage(button: Button, page: number): void {
   const spent = TalentManager.getInstance().getTalentPointFromAscription(page);
   if (showRefusal(missingLevelText() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
   const price = resetPriceOf(page);

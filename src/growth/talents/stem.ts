@@ -1,7 +1,7 @@
 import { Component } from '../../engine/component';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 
-const LINE_WIDTH = 10;
+const STEM_WIDTH = 10;
 const PIECE_GAP = 5;
 
 /**
@@ -17,8 +17,8 @@ export class Stem extends Component {
     for (const [i, piece] of this.pieces.entries()) {
       piece.visible = i < need;
       piece.skin = i < have ? 'stemOn' : 'stemOff';
-      piece.fit(LINE_WIDTH, height);
-      piece.position.set(-LINE_WIDTH / 2, i * (height + PIECE_GAP));
+      piece.fit(STEM_WIDTH, height);
+      piece.position.set(-STEM_WIDTH / 2, i * (height + PIECE_GAP));
     }
   }
 }

@@ -14,7 +14,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type MovingSkill, PageFoot } from './page-foot';
 import { pageSkills } from './page-skills';
 import { PageTabs } from './page-tabs';
-import { resetPage, resetPriceOf, usePage } from './requests';
+import { activateTalentPage, resetPriceOf, resetTalentPage } from './requests';
 import { TalentManager } from './talent-manager';
 import { pageIcon, pageName, pagesOf } from './talents';
 import { PAGE_CHANGE_SECONDS, UseAnim } from './use-anim';
@@ -40,9 +40,9 @@ export class VocationTalentView extends BaseView {
       this.shown = pagesOf().sort[tab] ?? 1;
       this.showPage();
     };
-    this.foot.useBtn.onTap = (button) => usePage(button, this.shown);
+    this.foot.useBtn.onTap = (button) => activateTalentPage(button, this.shown);
     const { resetBtn } = this.foot;
-    resetBtn.onTap = resetBtn.onRefuse = () => resetPage(resetBtn, this.shown);
+    resetBtn.onTap = resetBtn.onRefuse = () => resetTalentPage(resetBtn, this.shown);
     drawnBy(this, () => this.draw(), { on: [EventType.VOCATION_TALENT_UPGRADE, EventType.VOCATION_TALENT_RESET] });
     drawnBy(this, () => this.showPage(), {
       on: [EventType.VOCATION_TALENT_POINT_CHANGED],

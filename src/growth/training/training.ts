@@ -19,7 +19,7 @@ export const stepName = ({ type, data }: TrainingStep): string =>
   type === GRADE_STEP ? `Grade ${data.lv}` : data.name;
 
 /** Name of the step that must be activated before; "" if there is none. */
-export function stepBefore({ type, data }: TrainingStep): string {
+export function previousStepName({ type, data }: TrainingStep): string {
   if (type === GRADE_STEP) return data.lv > 1 ? `Grade ${data.lv - 1}` : '';
   return classTable.get(data.rankLv - 1)?.name ?? '';
 }

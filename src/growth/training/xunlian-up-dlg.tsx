@@ -19,7 +19,14 @@ import { growthsBetween } from '../widgets/growths';
 import { attributesOfStep } from './gains';
 import { activateStep } from './requests';
 import { ICON_SIZES, iconGrounds, pictureOf } from './step-mark';
-import { currentTotals, missingRequirement, stepBefore, stepName, stepStateOf, type TrainingStep } from './training';
+import {
+  currentTotals,
+  missingRequirement,
+  previousStepName,
+  stepName,
+  stepStateOf,
+  type TrainingStep,
+} from './training';
 
 const { good, muted } = textColor.vellum;
 
@@ -101,7 +108,7 @@ export class XunlianUpDlg extends BaseDialog<TrainingStep> {
     const short = price.have < price.need && getItemName(id);
     const lacks = lack && `Needs ${[lack, short].filter(Boolean).join(' and ')}`;
     if (state === 'next') this.btnActive.step = { goal: 'Cost', costs: [price], lacks };
-    this.needs.text = `Needs ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
+    this.needs.text = `Needs ${[previousStepName(step), lack].filter(Boolean).join(', ')}`;
     this.showGains(step, state === 'next');
   }
 

@@ -93,7 +93,7 @@ export class HuanhuaPlan extends BaseView {
     style: { flexGrow: 0, flexShrink: 0, flexBasis: 424 },
     selectedCallBack: (_row, index) => {
       this.chosen = index;
-      this.drawPlan();
+      this.drawChosenSet();
     },
   });
   private readonly txtName = make(Input, {
@@ -170,13 +170,14 @@ export class HuanhuaPlan extends BaseView {
     this.visible = false;
   }
 
-  private get isOwn(): boolean {
+  private get isOwnSetsTab(): boolean {
     return this.tab.selectIndex === HuanHuaSuitType.Custom;
   }
 
   private get plans(): TransmogSet[] {
     const { huanHPlanSelf, sysSuits } = HuanhuaManager.getInstance();
-    if (!this.isOwn) return sysSuits.map(({ cfg: { id, name }, showPlayerData }) => ({ id, name, showPlayerData }));
+    if (!this.isOwnSetsTab)
+      return sysSuits.map(({ cfg: { id, name }, showPlayerData }) => ({ id, name, showPlayerData }));
     return huanHPlanSelf.map(({ info, showPlayerData }) => ({ id: `${info.index}`, name: info.name, showPlayerData }));
   }
 
@@ -189,16 +190,16 @@ export class HuanhuaPlan extends BaseView {
     this.list.selectedId = this.chosen;
   }
 
-  private drawPlan(): void {
-    const { plan, isOwn } = this;
+  private drawChosenSet(): void {
+    const { plan, isOwnSetsTab } = this;
     const gear = plan ? gearIdsOf(plan) : [];
     const qualities = gear.map((id) => qualityOf(getCfgById(id)?.quality ?? 0));
-    this.naming.visible = this.btnSet.visible = isOwn;
-    this.btnPreview.visible = !isOwn;
+    this.naming.visible = this.btnSet.visible = isOwnSetsTab;
+    this.btnPreview.visible = !isOwnSetsTab;
     this.btnSet.text = gear.length ? 'Replace' : 'Save Looks';
     this.btnUse.active = gear.length > 0;
     if (!plan) return;
-    if (isOwn && this.namedPlanId !== plan.id) {
+    if (isOwnSetsTab && this.namedPlanId !== plan.id) {
       this.namedPlanId = plan.id;
       this.txtName.text = plan.name;
     }
@@ -237,6 +238,6 @@ export class HuanhuaPlan extends BaseView {
     const { plan } = this;
     if (!plan) return;
     this.closePlans();
-    this.onUse?.(plan.showPlayerData.equipList, this.isOwn);
+    this.onUse?.(plan.showPlayerData.equipList, this.isOwnSetsTab);
   }
 }

@@ -3,7 +3,7 @@ import type { CurrencyKey } from './currencies';
 import { Purse } from './purse';
 
 /** Style of a row of currencies that wraps into several lines. */
-export const wrappedRow = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 } as const;
+export const wrappedRowStyle = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 } as const;
 
 /** Gold and diamonds, free and bound: shown to every player. */
 const DEFAULT_CURRENCIES: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
@@ -14,7 +14,7 @@ export class CurrencyStrip extends Row {
   onMore?: () => void;
 
   override view = () => {
-    this.style = wrappedRow;
+    this.style = wrappedRowStyle;
     return this.makePurses(DEFAULT_CURRENCIES);
   };
 

@@ -1,14 +1,14 @@
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
 import { moneySets } from './currencies';
-import { wrappedRow } from './currency-strip';
+import { wrappedRowStyle } from './currency-strip';
 import { Purse } from './purse';
 
 /** Row with the player's amounts of the currencies that the current shop or arena uses. */
 export class MoneyTopView extends Row {
   constructor(node?: Node) {
     super(node);
-    this.style = wrappedRow;
+    this.style = wrappedRowStyle;
   }
 
   /** Shows the currencies of a money bar (`OtherMoneyType`). An unknown type shows nothing. */

@@ -13,8 +13,8 @@ import { ButtonGroup } from './button-group';
 export type PageButtons = (ButtonEntry | undefined)[];
 
 /** Ranks of buttons where something waits, and of buttons that the player uses. Buttons with a bubble have rank 0. */
-const URGENT_RANK = 1;
-const USED_RANK = 2;
+const URGENT_BUTTON_RANK = 1;
+const USED_BUTTON_RANK = 2;
 
 /** Space for a page of buttons, in lines that begin at the corner of the screen. */
 interface ButtonSpace {
@@ -24,7 +24,7 @@ interface ButtonSpace {
 }
 
 /** Seconds after the first button in which the other initial buttons arrive. Later buttons are new ones. */
-const ARRIVAL_SECONDS = 5;
+const INITIAL_BUTTONS_SECONDS = 5;
 
 /**
  * Buttons that share some space, in the order of the registry, no matter which one is ready first. Buttons without room
@@ -112,7 +112,8 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private orderedButtons(lines: number): ButtonEntry[] {
     if (GameUtils.isInstanceMap()) return this.entries.filter(({ isShown }) => isShown);
-    const before = this.isTurned || this.shownSeconds > ARRIVAL_SECONDS ? (this.orders.get(lines) ?? this.order) : [];
+    const before =
+      this.isTurned || this.shownSeconds > INITIAL_BUTTONS_SECONDS ? (this.orders.get(lines) ?? this.order) : [];
     this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
     this.orders.set(lines, this.order);
     return this.order.filter(({ isShown }) => isShown);
@@ -126,7 +127,7 @@ export abstract class PagedButtons extends ButtonGroup {
     for (let i = most; i < offered.length; i++) {
       const rank = this.importanceRankOf(offered[i]!);
       const to = offered.findLastIndex((entry, place) => place < most && this.importanceRankOf(entry) > rank);
-      if (rank > USED_RANK || to < 0) continue;
+      if (rank > USED_BUTTON_RANK || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
       for (const list of [offered, this.order]) {
         const places = [list.indexOf(one), list.indexOf(other)] as const;
@@ -138,7 +139,7 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private importanceRankOf(entry: ButtonEntry): number {
     if (entry.hasBubbleText) return 0;
-    return entry.isUrgent ? URGENT_RANK : this.used.has(entry) ? USED_RANK : USED_RANK + 1;
+    return entry.isUrgent ? URGENT_BUTTON_RANK : this.used.has(entry) ? USED_BUTTON_RANK : USED_BUTTON_RANK + 1;
   }
 
   private setPosition(button: Component, index: number, length: number): void {

@@ -114,11 +114,11 @@ export class MsgBoard extends MyComponent {
       this.isBossThere = !this.isBossThere;
       this.upper.style = { top: this.isBossThere ? TOASTS_TOP_BELOW_BOSS : TOASTS_TOP };
     }
-    this.placeStrip();
-    this.placeGains();
+    this.positionAnnouncements();
+    this.positionGains();
   }
 
-  private placeStrip(): void {
+  private positionAnnouncements(): void {
     const isBelowBoss = this.isBossThere && GameUtils.isInstanceMap();
     const margin = this.top.isBehind ? STRIP_TOP_OVER_DIALOG : isBelowBoss ? STRIP_TOP_BELOW_BOSS : STRIP_TOP;
     if (margin === this.strip.margin) return;
@@ -139,7 +139,7 @@ export class MsgBoard extends MyComponent {
    * Moves the gains to the lower edge of what covers the main screen. When nothing covers it any more, the main screen
    * shows the gains that weren't read yet.
    */
-  private placeGains(): void {
+  private positionGains(): void {
     const overPage = GAINS_BOTTOM_OVER_PAGE + screen.safeArea.bottom;
     const bottom = this.isOverDialog ? GAINS_BOTTOM_OVER_DIALOG : this.isOverWorld ? overPage : 0;
     if (bottom === this.gainsBottom) return;

@@ -31,7 +31,7 @@ interface PreviewTask {
 }
 
 /** Seconds between two attempts to run checks that had to wait. */
-const CATCH_UP_SECONDS = 0.2;
+const CHECK_RETRY_SECONDS = 0.2;
 const emptyHolidayState: HolidayState = { intValue: 0, intValue2: 0, intValue3: 0, intValue4: 0 };
 
 /** Runs the checks for red dots whenever their result may have changed. */
@@ -73,7 +73,7 @@ export class RedPointManager extends Singleton {
 
   override _init(): void {
     LitDots.getInstance();
-    this.timer = TimeManager.doLoop(() => hasUrgentTask() || this.runDueChecks(), CATCH_UP_SECONDS);
+    this.timer = TimeManager.doLoop(() => hasUrgentTask() || this.runDueChecks(), CHECK_RETRY_SECONDS);
     this.initData();
     for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.runCheckAfter(key, name);
   }

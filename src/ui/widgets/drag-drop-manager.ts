@@ -14,12 +14,12 @@ interface Point {
 const DRAGGED_ALPHA = 0.35;
 
 /** Component around some cells that decides which of them gets what is dropped beside them. */
-export interface CellKeeper {
+export interface DropArea {
   cellNear(place: Point): DragBase | undefined;
 }
 
 const isCell = (component: NodeComponent): component is DragBase => 'onItemDrop' in component;
-const isKeeper = (component: NodeComponent): component is NodeComponent & CellKeeper => 'cellNear' in component;
+const isDropArea = (component: NodeComponent): component is NodeComponent & DropArea => 'cellNear' in component;
 
 /** Moves what a finger has picked up to another cell. */
 export class DragDropManager extends Singleton {
@@ -88,7 +88,7 @@ function isCovered(cell: DragBase): boolean {
 
 function cellAt(place: Point): DragBase | undefined {
   for (let node = nodeAt(stage, place); node; node = node.parentNode) {
-    const cell = node.components.find(isCell) ?? node.components.find(isKeeper)?.cellNear(place);
+    const cell = node.components.find(isCell) ?? node.components.find(isDropArea)?.cellNear(place);
     if (cell) return cell;
   }
   return undefined;

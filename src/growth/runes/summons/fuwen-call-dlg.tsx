@@ -33,7 +33,7 @@ import {
 } from './pay-row';
 import { PoolChoice } from './pool-choice';
 import { SummonShow } from './summon-show';
-import { type BusyTarget, poolsOf, type SummonedRune, Summons, summonRule } from './summons';
+import { type BusyTarget, runePoolsOfClass, type SummonedRune, Summons, summonRule } from './summons';
 import { SureBar } from './sure-bar';
 
 declare module '../../../core/user-config-const' {
@@ -227,7 +227,7 @@ function bestRunes(vocation: number) {
     turns.set(of, turn + 1);
     return turn;
   };
-  return poolsOf(vocation)
+  return runePoolsOfClass(vocation)
     .filter(({ quality }) => quality >= EPIC_QUALITY)
     .reverse()
     .flatMap(({ runes }) => runes)

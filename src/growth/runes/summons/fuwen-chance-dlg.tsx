@@ -18,7 +18,7 @@ import { qualityOf, runeClassOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 import { RuneStone } from '../stones/rune-stone';
 import { type PoolRow, runePoolChoiceTable } from '../summon-tables';
-import { poolsOf, Summons } from './summons';
+import { runePoolsOfClass, Summons } from './summons';
 
 const STONE_SIZE = 84;
 
@@ -118,7 +118,7 @@ export class FuwenChanceDlg extends BaseDialog {
     const name = runePoolChoiceTable.get(vocation)?.desc ?? '';
     this.about.text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${name}</color></outline>`;
     for (const row of this.list.content.nodes) row.destroy();
-    this.list.children = poolsOf(vocation).map((pool) => (
+    this.list.children = runePoolsOfClass(vocation).map((pool) => (
       <QualityChance
         pool={pool}
         isOpen={pool.quality === this.openQuality}

@@ -19,7 +19,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { runeTable } from '../rune-table';
 import { RuneStone } from '../stones/rune-stone';
 import { type PoolChoiceRow, runePoolChoiceTable } from '../summon-tables';
-import { poolsOf } from './summons';
+import { runePoolsOfClass } from './summons';
 
 /** Icons of the pools by class. The first one stands for all classes. */
 export const poolIcons: readonly IconName[] = ['runes', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
@@ -29,7 +29,7 @@ const POOL_CHOICE_HINT = 'Select a single class talent pool (cannot be changed t
 
 /** Best rune for each skill of a class. */
 function BestRunes({ vocation }: { vocation: number }) {
-  const rows = (poolsOf(vocation).at(-1)?.runes ?? []).flatMap((id) => runeTable.get(id) ?? []);
+  const rows = (runePoolsOfClass(vocation).at(-1)?.runes ?? []).flatMap((id) => runeTable.get(id) ?? []);
   const best = rows.filter((row, i) => rows.findIndex(({ skill }) => skill === row.skill) === i);
   return (
     <Row gap={6}>

@@ -17,7 +17,7 @@ import { type PayWay, type PoolRow, type RuleRow, runePoolTable } from '../summo
 export const summonRule = (key: RuleRow['key']): number => Number(getFuWenConstVal(key));
 
 /** Pools of a class, from the lowest quality on. */
-export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
+export const runePoolsOfClass = (vocation: number): Readonly<PoolRow>[] =>
   runePoolTable.all().filter((pool) => pool.vocation === vocation);
 
 /** Button (or the view around it) that looks busy until the answer comes. */
