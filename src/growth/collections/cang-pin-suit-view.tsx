@@ -64,6 +64,6 @@ export class CangPinSuitView extends BaseView<Params> {
   }
 
   private markChosenCard(): void {
-    for (const row of this.rows) row.chosen = this.stage.chosenCardId;
+    for (const row of this.rows) row.chosenCardId = this.stage.chosenCardId;
   }
 }

@@ -54,7 +54,7 @@ export class SetRow extends Column {
   }
 
   /** Id of the card on the stage. */
-  set chosen(id: string) {
+  set chosenCardId(id: string) {
     for (const [own, cell] of this.cells) cell.selected = own === id;
   }
 

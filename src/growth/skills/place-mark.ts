@@ -26,7 +26,7 @@ export class PlaceMark extends Row {
   }
 
   /** Number of the slot, from 1 on; 0 hides the mark. */
-  set place(place: number) {
+  set slotNumber(place: number) {
     this.visible = place > 0;
     this.label.text = `${place || ''}`;
   }

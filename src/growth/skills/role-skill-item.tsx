@@ -86,7 +86,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
   private showSlotNumber(id: number, place: number): void {
     const { shown, mark } = this;
     this.shown = { id, place };
-    mark.place = place;
+    mark.slotNumber = place;
     if (place && shown?.id === id && !shown.place) mark.playAppear();
   }
 

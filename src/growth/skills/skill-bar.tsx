@@ -29,8 +29,8 @@ export class SkillBar extends Box implements DropArea {
     size: attackButtonPosition.size,
     style: buttonStyleAt(attackButtonPosition, ATTACK_BUTTON),
   });
-  readonly slots = slotPositions.map((place, i) =>
-    make(SkillSlot, { name: `slot${i + 1}`, place, style: buttonStyleAt(place, ATTACK_BUTTON) }),
+  readonly slots = slotPositions.map((buttonPosition, i) =>
+    make(SkillSlot, { name: `slot${i + 1}`, buttonPosition, style: buttonStyleAt(buttonPosition, ATTACK_BUTTON) }),
   );
 
   constructor(node?: Node) {

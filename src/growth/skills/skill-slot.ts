@@ -37,7 +37,7 @@ export class SkillSlot extends SkillSetCell {
   private readonly skillautoSpine = make(Icon, { name: 'skillautoSpine', icon: 'auto', size: 30, visible: false });
   private call: DropState = 'quiet';
 
-  set place({ size, left, up }: ButtonPosition) {
+  set buttonPosition({ size, left, up }: ButtonPosition) {
     const out = (size < MIN_OUTER_SLOT_SIZE ? size / 2 - 4 : 2 - size / 2) / Math.hypot(left, up);
     this.size = size;
     this.mark.centre = { right: size / 2 + left * out, bottom: size / 2 + up * out };
@@ -60,7 +60,7 @@ export class SkillSlot extends SkillSetCell {
     super.init(skill, index);
     this.level.visible = this.skillName.visible = this.face.isAuto = false;
     this.skillautoSpine.visible = skill?.type === AUTO_CAST;
-    this.mark.place = this.index + 1;
+    this.mark.slotNumber = this.index + 1;
     this.face.node.alpha = skill ? 1 : EMPTY_ALPHA;
   }
 

@@ -65,12 +65,12 @@ export class PointBar extends Component {
     this.append([this.missingTag, this.purse, this.marks]);
   }
 
-  get filled(): number {
+  get filledPoints(): number {
     return this.filledTo;
   }
 
   /** Number of points up to which the bar is filled. */
-  set filled(points: number) {
+  set filledPoints(points: number) {
     this.filledTo = points;
     this.filling.show(points, this.course);
   }
@@ -87,8 +87,8 @@ export class PointBar extends Component {
     this.track.show(most, this.course);
     this.reach.show(left === undefined ? most : isUsed ? Math.min(spent + left, most) : 0, this.course);
     stopMotions(this);
-    this.filled = isAnimated ? this.filled : spent;
-    if (isAnimated) animate<PointBar>(this, this).to(FILL_SECONDS, { filled: spent }, 'quadOut').start();
+    this.filledPoints = isAnimated ? this.filledPoints : spent;
+    if (isAnimated) animate<PointBar>(this, this).to(FILL_SECONDS, { filledPoints: spent }, 'quadOut').start();
     this.showPurse(look);
     this.showMarks(look);
     this.showSkills(look);
@@ -112,18 +112,20 @@ export class PointBar extends Component {
   private showMarks({ spent, left, isUsed, skills, forRows }: PointBarState): void {
     const hasSkill = (points: number) => skills.some(({ needPoint }) => needPoint === points);
     for (const mark of this.marks) {
-      mark.need = forRows[mark.row] ?? 0;
-      mark.style = squareStyleAt(this.yOfPoints(mark.need), MARK_SIZE);
-      mark.visible = !hasSkill(mark.need);
-      mark.reached = spent >= mark.need;
+      mark.neededPoints = forRows[mark.row] ?? 0;
+      mark.style = squareStyleAt(this.yOfPoints(mark.neededPoints), MARK_SIZE);
+      mark.visible = !hasSkill(mark.neededPoints);
+      mark.reached = spent >= mark.neededPoints;
     }
-    const next = this.marks.find(({ need }) => need > spent);
+    const next = this.marks.find(({ neededPoints }) => neededPoints > spent);
     this.missingTag.visible = isUsed && left !== undefined && !!next;
     if (!next) return;
     this.missingTag.style = {
-      top: this.yOfPoints(next.need) + (hasSkill(next.need) ? PAGE_SKILL_SIZE / 2 + 10 : MARK_SIZE / 2 + 6),
+      top:
+        this.yOfPoints(next.neededPoints) +
+        (hasSkill(next.neededPoints) ? PAGE_SKILL_SIZE / 2 + 10 : MARK_SIZE / 2 + 6),
     };
-    this.missing.text = `Row ${next.row + 1}: ${next.need - spent} more`;
+    this.missing.text = `Row ${next.row + 1}: ${next.neededPoints - spent} more`;
   }
 
   private showSkills({ left, isUsed, skills }: PointBarState): void {
@@ -159,11 +161,11 @@ class RowMark extends Box {
     this.append(this.label);
   }
 
-  get need(): number {
+  get neededPoints(): number {
     return this.points;
   }
 
-  set need(points: number) {
+  set neededPoints(points: number) {
     this.points = points;
     this.label.text = `${points}`;
   }

@@ -82,11 +82,11 @@ export class TalentManager extends Singleton {
   }
 
   getTalentModelFromAscription(page: number): TalentModel[] {
-    return talentsOnPage(this.own, page);
+    return talentsOnPage(this.ownTalents, page);
   }
 
   getSingleTalentData(id: string | number): TalentModel | undefined {
-    return this.own.get(`${id}`);
+    return this.ownTalents.get(`${id}`);
   }
 
   /** Talents of any class, none of them learned. */
@@ -114,7 +114,7 @@ export class TalentManager extends Singleton {
 
   setTalents({ page, talents }: Body<'TalentMsg'>): void {
     const levels = new Map(talents.map(({ id, lv }) => [id, lv]));
-    for (const talent of this.own.values()) talent.lv = levels.get(talent.id) ?? 0;
+    for (const talent of this.ownTalents.values()) talent.lv = levels.get(talent.id) ?? 0;
     this.currentTalentIndex = page;
     this.learnedCache = undefined;
     events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
@@ -141,7 +141,7 @@ export class TalentManager extends Singleton {
   }
 
   /** The player's talents. They are created once for his class. */
-  private get own(): Talents {
+  private get ownTalents(): Talents {
     const { vocation } = GlobalData.playerData;
     if (vocation !== this.vocation || !this.talents.size) {
       this.talents = makeTalents(vocation);

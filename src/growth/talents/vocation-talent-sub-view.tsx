@@ -36,7 +36,7 @@ const BAR_END_HEIGHT = 26;
 const PAGE_MARGIN = 6;
 const POINT_SIZE = 30;
 /** Emblem of the page in the background. */
-const EMBLEM = { size: 480, alpha: 0.08 };
+const EMBLEM_STYLE = { size: 480, alpha: 0.08 };
 
 // Seconds of the animations.
 const FLIGHT_SECONDS = 0.35;
@@ -60,7 +60,7 @@ export interface TalentPage {
 export class VocationTalentSubView extends BaseView<TalentPage> {
   private readonly light = new LitRows();
   private readonly emblem = make(Image, {
-    style: { position: 'absolute', width: EMBLEM.size, height: EMBLEM.size },
+    style: { position: 'absolute', width: EMBLEM_STYLE.size, height: EMBLEM_STYLE.size },
   });
   private readonly talentProgress = make(PointBar, {
     style: { position: 'absolute', left: PAGE_MARGIN, top: PAGE_MARGIN },
@@ -78,7 +78,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     this.style = { flexGrow: 1, flexBasis: 0, marginHorizontal: -12, flexDirection: 'column' };
     this.light.node.position.set(BAR_WIDTH, PAGE_MARGIN);
     this.node.addChild(this.light.node);
-    this.emblem.node.alpha = EMBLEM.alpha;
+    this.emblem.node.alpha = EMBLEM_STYLE.alpha;
   }
 
   view = () => [
@@ -159,7 +159,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     if (!page || !height) return;
     const { talentIndex, onlyShow = false, vocation = GlobalData.playerData.vocation, params } = page;
     this.emblem.src = pageIcon(vocation, talentIndex);
-    this.emblem.style = { left: (width + BAR_WIDTH - EMBLEM.size) / 2, top: (height - EMBLEM.size) / 2 };
+    this.emblem.style = { left: (width + BAR_WIDTH - EMBLEM_STYLE.size) / 2, top: (height - EMBLEM_STYLE.size) / 2 };
     stopMotions(mist);
     Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
     mist.position.set(4);

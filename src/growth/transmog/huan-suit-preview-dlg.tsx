@@ -37,7 +37,7 @@ export class HuanSuitPreviewDlg extends BaseDialog<string> {
     this.pieces.replaceChildren(
       looks.map((look) => (
         <Column gap={6} align="center" style={{ width: 164 }} onTap={() => openUnlocking(look.huanHuaId)}>
-          <LookCell shown={{ look, isWorn: false }} />
+          <LookCell shownLook={{ look, isWorn: false }} />
           <Label look="small" text={getItemName(look.showEquipId)} fit style={{ maxWidth: 160 }} />
         </Column>
       )),

@@ -246,7 +246,7 @@ export class HuanhuaView extends BaseView {
   private drawCell(cell: LookCell, look?: Readonly<LookRow>): void {
     const { fitting, place } = this;
     const id = look?.showEquipId ? look.huanHuaId : '';
-    cell.shown = look && { look, isWorn: id === fitting.appliedLookAt(place) };
+    cell.shownLook = look && { look, isWorn: id === fitting.appliedLookAt(place) };
     cell.selected = !!look && id === fitting.currentLookAt(place);
   }
 

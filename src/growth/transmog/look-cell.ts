@@ -37,7 +37,7 @@ export class LookCell extends ShelfCell {
     this.node.addChild(this.plain.node, this.ban.node);
   }
 
-  set shown(shown: ShownLook | undefined) {
+  set shownLook(shown: ShownLook | undefined) {
     const gear = shown?.look.showEquipId ?? '';
     this.name = shown ? `look${shown.look.huanHuaId}` : '';
     this.plain.visible = !!shown && !gear;

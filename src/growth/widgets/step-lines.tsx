@@ -5,13 +5,13 @@ import { textColor } from '../../ui/kit/theme';
 
 /** Width of the column with the level. Icons below it stand in the middle of the same width. */
 export const RATE_WIDTH = 108;
-const TAG = /<[^>]*>/g;
-const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
-const TAG_OR_NUMBER = new RegExp(`${TAG.source}|${NUMBER.source}`, 'g');
+const TAG_PATTERN = /<[^>]*>/g;
+const NUMBER_PATTERN = /[\d.,]*\d(?: ?%| s\b)?/g;
+const TAG_OR_NUMBER = new RegExp(`${TAG_PATTERN.source}|${NUMBER_PATTERN.source}`, 'g');
 
 /** Marks the numbers in the next sentence green that differ from those in the current one. */
 export function markChanges(now: string, next: string): string {
-  const before = now.replace(TAG, '').match(NUMBER) ?? [];
+  const before = now.replace(TAG_PATTERN, '').match(NUMBER_PATTERN) ?? [];
   let i = 0;
   return next.replace(TAG_OR_NUMBER, (part) =>
     part.startsWith('<') || part === before[i++] ? part : `<color=${textColor.vellum.good}>${part}</color>`,

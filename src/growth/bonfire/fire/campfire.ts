@@ -5,7 +5,7 @@ import { seededRandom } from '../../../ui/kit/random';
 /** Height of the fire above the lower edge. */
 export const FIRE_BOTTOM = 74;
 
-const INK = '#141A3C';
+const INK_COLOUR = '#141A3C';
 
 function stars(width: number, height: number): Shape[] {
   const between = seededRandom(17);
@@ -16,14 +16,14 @@ function stars(width: number, height: number): Shape[] {
 }
 
 const log = (x: number, y: number, lean: number): Drawing => [
-  { d: circle(x, y + 13, 58, 9), fill: INK, alpha: 0.4 },
-  { d: `M${x - 44} ${y + lean}L${x + 44} ${y - lean}`, line: INK, width: 34 },
+  { d: circle(x, y + 13, 58, 9), fill: INK_COLOUR, alpha: 0.4 },
+  { d: `M${x - 44} ${y + lean}L${x + 44} ${y - lean}`, line: INK_COLOUR, width: 34 },
   { d: `M${x - 44} ${y + lean}L${x + 44} ${y - lean}`, line: '#7A4B38', width: 26 },
   { d: `M${x - 42} ${y + lean - 6}L${x + 42} ${y - lean - 6}`, line: '#B5774F', width: 6 },
 ];
 
 const tent = (x: number, y: number, side: number): Drawing => [
-  { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: INK, line: INK, width: 8 },
+  { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: INK_COLOUR, line: INK_COLOUR, width: 8 },
   { d: `M${x - 74} ${y}L${x} ${y - 92}L${x + 74} ${y}Z`, fill: verticalGradient(y - 92, y, '#7C6AA8', '#4A3D78') },
   { d: `M${x} ${y - 92}L${x + side * 74} ${y}H${x + side * 22}Z`, fill: '#E08A52', alpha: 0.55 },
   { d: `M${x} ${y - 70}L${x + 22} ${y}H${x - 22}Z`, fill: '#231D48' },
@@ -69,7 +69,7 @@ const stone = (i: number): Drawing => {
   const angle = (i / 12) * 2 * Math.PI;
   const [x, y] = [Math.cos(angle) * 64, Math.sin(angle) * 19];
   return [
-    { d: circle(x, y, 18, 14), fill: INK },
+    { d: circle(x, y, 18, 14), fill: INK_COLOUR },
     { d: circle(x, y, 15, 11), fill: i % 2 ? '#8C86A8' : '#A9A2BE' },
     { d: circle(x - 2, y - 4, 9, 5), fill: '#E8C9B4', alpha: 0.6 },
   ];
@@ -82,7 +82,7 @@ const centredInHearth = (parts: Drawing): Drawing => [{ x: HEARTH_SIZE.width / 2
 export const stonesBehindFire = centredInHearth([
   ...stones(6, 12),
   { d: circle(0, 2, 50, 14), fill: '#3A2030' },
-  { d: 'M-46 6L34 -16M46 6L-34 -16', line: INK, width: 22 },
+  { d: 'M-46 6L34 -16M46 6L-34 -16', line: INK_COLOUR, width: 22 },
   { d: 'M-46 6L34 -16M46 6L-34 -16', line: '#8A5A40', width: 15 },
 ]);
 export const stonesBeforeFire = centredInHearth(stones(0, 6));

@@ -3,12 +3,12 @@ import { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { CAMEO, cameoGround, cameoRing } from '../art/cameo';
+import { CAMEO_LAYOUT, cameoGround, cameoRing } from '../art/cameo';
 import { Painting } from '../painting';
 import type { QualityId } from '../theme';
 import { theatreColours } from './moods';
 
-const { width, height, x, y, face } = CAMEO;
+const { width, height, x, y, face } = CAMEO_LAYOUT;
 const wholeAreaStyle = { position: 'absolute', left: 0, top: 0, width, height } as const;
 
 /** Large portrait in a ring with a gem for each level. */

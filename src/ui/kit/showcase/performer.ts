@@ -1,7 +1,7 @@
 import { animate, stopMotions } from '../../../engine/motion';
 import { UserModelComp } from '../../model/user-model-comp';
 import { motion } from '../appear';
-import { CAMEO } from '../art/cameo';
+import { CAMEO_LAYOUT } from '../art/cameo';
 import { Cameo } from './cameo';
 import type { Exhibit } from './exhibit';
 import { OVERHEAD_HEIGHT, Overhead } from './overhead';
@@ -25,7 +25,7 @@ export class Performer {
 
   constructor(private readonly theatre: Theatre) {
     this.figure = UserModelComp.create(theatre.place);
-    this.cameo.node.position.set(-CAMEO.x, -CAMEO.height + 14);
+    this.cameo.node.position.set(-CAMEO_LAYOUT.x, -CAMEO_LAYOUT.height + 14);
     theatre.easel.addChild(this.cameo.node, this.overhead.node);
     theatre.onScale = (scale) => {
       this.overhead.node.y = -OVERHEAD_HEIGHT - FIGURE_HEIGHT * scale;
@@ -47,7 +47,7 @@ export class Performer {
     this.shown = shown;
     const ready = () => {
       const height = GREAT_MODEL_PATTERN.test(model) ? figure.getWornHeight() : figure.getModelHeight();
-      theatre.giant = Math.max(height, figure.getModelWidth() / MAX_LENGTH_RATIO) / size;
+      theatre.modelHeight = Math.max(height, figure.getModelWidth() / MAX_LENGTH_RATIO) / size;
       this.playEntrance();
     };
     if (look) figure.showPlayer(look, ready);
