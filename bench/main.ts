@@ -2,7 +2,7 @@ import '../gallery/features';
 import { MyLog } from '../src/core/my-log';
 import { createRenderer } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
-import { openKit } from '../src/ui/kit/start';
+import { loadFontsAndSkins } from '../src/ui/kit/start';
 import { bakeSkins } from '../src/ui/kit/textures';
 import { measureScene } from './play';
 import type { Result } from './scene';
@@ -76,7 +76,7 @@ async function runScenes(): Promise<Result[]> {
   // Logging is off, as in builds for players.
   MyLog.isStopped = true;
   const renderer = await createRenderer(document.body);
-  await openKit();
+  await loadFontsAndSkins();
   // Draws all skins in advance, so that no scene has to.
   Array.from(bakeSkins());
   await loadFigures();

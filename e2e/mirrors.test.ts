@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type GardenTargetName, gardenTargets } from '../src/team/realm/garden.ts';
+import { type GardenObjectName, gardenObjects } from '../src/team/realm/garden.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
@@ -19,9 +19,9 @@ async function enterGarden(account: string, ...orders: string[]): Promise<Player
 }
 
 /** Taps one of the five things in the garden as soon as nothing covers it. */
-async function tapThing(player: Player, thing: GardenTargetName): Promise<void> {
+async function tapThing(player: Player, thing: GardenObjectName): Promise<void> {
   await pass(1);
-  const { foot } = gardenTargets.find(({ name }) => name === thing)!;
+  const { foot } = gardenObjects.find(({ name }) => name === thing)!;
   const { view } = player.state().map;
   player.touch({ x: foot.x - view.x, y: foot.y - 40 - view.y });
 }

@@ -76,7 +76,7 @@ test('the GM dialog changes the world, for players with the permission', async (
 
   await tap('operator');
   for (const way of ['Open the GM dialog', 'Open it by a command', 'a link of the server']) await tap(way);
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test('buttons, questions and messages react to taps', async () => {

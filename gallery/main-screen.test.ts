@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '../src/engine/game';
 import type { Node } from '../src/engine/node';
 import { loadScene } from '../src/engine/scenes';
-import { fitView, screen } from '../src/engine/screen';
+import { fitScreenSize, screen } from '../src/engine/screen';
 import { runSeconds } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
@@ -83,7 +83,7 @@ test('with everything shown at once nothing overlaps or leaves the screen, and e
     [750, 1334],
     [768, 1024],
   ] as const) {
-    const view = fitView(width, height, 1);
+    const view = fitScreenSize(width, height, 1);
     stage.setSize(view);
     screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
     runSeconds(0.5);

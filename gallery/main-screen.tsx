@@ -94,7 +94,7 @@ const showGallery = (isShown: boolean) => {
 };
 
 function returnToGallery(): void {
-  for (const dialog of LayerManager.instance!.openDialogs) LayerManager.instance!.closeDlg(dialog);
+  for (const dialog of LayerManager.instance!.openDialogNames) LayerManager.instance!.closeDlg(dialog);
   showGallery(true);
 }
 

@@ -6,7 +6,7 @@ import { ConfigManager } from '../src/core/tables/config-manager';
 import { startGame } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { installDebugTools } from '../src/engine/spy';
-import { openKit } from '../src/ui/kit/start';
+import { loadFontsAndSkins } from '../src/ui/kit/start';
 import { Gallery } from './gallery';
 import './server';
 
@@ -15,7 +15,7 @@ const tables = new Promise<void>((done) =>
   DownLoadManager.initRemoteConfig(() => ConfigManager.loadAllConfig(done, done), done),
 );
 await startGame(document.body);
-await Promise.all([openKit(), tables]);
+await Promise.all([loadFontsAndSkins(), tables]);
 installDebugTools();
 mainScene.add('Gallery', { layer: 'BottomLayer', create: () => new Gallery() });
 await loadScene('main');

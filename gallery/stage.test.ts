@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
-import { fitView, screen } from '../src/engine/screen';
+import { fitScreenSize, screen } from '../src/engine/screen';
 import { shownNodes } from '../src/engine/shown';
 import { runSeconds } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
@@ -92,7 +92,7 @@ const sizes = [
 
 test.each(sizes)('at %i×%i everything appears at once, and nothing overlaps', async (width, height) => {
   // In a wide window the page is three quarters as wide as high. Touches count in pixels of the design here.
-  const view = { ...fitView(Math.min(width, height * 0.75), height, 1), scale: 1 };
+  const view = { ...fitScreenSize(Math.min(width, height * 0.75), height, 1), scale: 1 };
   stage.setSize(view);
   screen.set(view, { left: 0, top: 0, right: 0, bottom: 0 });
   await player.tap('Everything at once');

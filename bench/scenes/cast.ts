@@ -1,6 +1,6 @@
 import { Container, type Sprite } from 'pixi.js';
 import { pools } from '../../sandbox/tables/pond';
-import { Cast } from '../../src/commerce/events/pond/cast';
+import { FishingRound } from '../../src/commerce/events/pond/cast';
 import { FishActiveView } from '../../src/commerce/events/pond/fish-active-view';
 import { PondLife } from '../../src/commerce/events/pond/pond-life';
 import { PondManager } from '../../src/commerce/events/pond/pond-manager';
@@ -38,7 +38,7 @@ export async function loadCast(): Promise<void> {
 }
 
 function open(): FishActiveView {
-  const cast = new Cast(pools[0]!, SEED, ROUND_MS);
+  const cast = new FishingRound(pools[0]!, SEED, ROUND_MS);
   cast.setThrows(throws);
   PondManager.getInstance().cast = cast;
   const view = new FishActiveView();
@@ -89,7 +89,7 @@ function openBareVersion(): Show {
   place.setFromMatrix(moving.getGlobalTransform());
   const game = PondManager.getInstance().cast!;
   const life = new PondLife(place);
-  life.setWater(game, game.pool.look);
+  life.showPond(game, game.pool.look);
   close(view);
   let frame = 0;
   const show = repeatDrawing(all, () => {

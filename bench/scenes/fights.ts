@@ -2,7 +2,7 @@ import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { type BitmapText, Container } from 'pixi.js';
 import { FightControl } from '../../src/combat/casting/fight-control';
 import { SkillNetworkManager } from '../../src/combat/casting/skill-network-manager';
-import { numberLook, numberText } from '../../src/combat/numbers/fonts';
+import { numberStyleFor, numberText } from '../../src/combat/numbers/fonts';
 import { SkillManager } from '../../src/combat/skills/skill-manager';
 import type { SkillDataRow } from '../../src/combat/skills/skill-table';
 import { SkillType, ThingType } from '../../src/core/constants/codes';
@@ -208,7 +208,7 @@ export function openBareFight(more?: (world: Container) => (index: number) => vo
       state.addAnimation(0, stand, true);
       if (!isSeen(i)) continue;
       const effect = createSpine(`effect/${HIT_EFFECT}`, 'animation');
-      const number = numberText(numberLook(0, '-7'));
+      const number = numberText(numberStyleFor(0, '-7'));
       number.text = '-7';
       effect.position.set(x, y);
       number.position.set(x, y - 60);

@@ -7,7 +7,7 @@ import { Node } from '../../src/engine/node';
 import type { ChatLine } from '../../src/social/chat/chat-line';
 import { ChatLines } from '../../src/social/chat/chat-lines';
 import { ChatManager } from '../../src/social/chat/chat-manager';
-import { NewestWords } from '../../src/social/chat-over-world/newest-words';
+import { NewestChatLine } from '../../src/social/chat-over-world/newest-words';
 import { GuildManager } from '../../src/social/guild/guild-manager';
 import { Head } from '../../src/ui/kit/head';
 import { personOf } from '../../src/ui/model/person-of';
@@ -186,13 +186,13 @@ const LINE_FRAMES = 6;
 /** A fight with the chat closed, so that only the newest line is shown. Members of the guild donate meanwhile. */
 function openFightWithChat(): Show {
   const fight = openFight();
-  const words = make(NewestWords, { style: { width: 726, height: 44 } });
+  const words = make(NewestChatLine, { style: { width: 726, height: 44 } });
   stage.addChild(words.node);
   return {
     frame(index) {
       if (index % LINE_FRAMES === 0) {
         ChatManager.getInstance().addChatMsg({ ...lines[index]!, time: ++messageCount });
-        GuildManager.getInstance().handleChange({ money: messageCount });
+        GuildManager.getInstance().handleGuildChange({ money: messageCount });
       }
       fight.frame(index);
     },

@@ -3,7 +3,7 @@ import { layoutCounts } from '../../src/engine/flex';
 import { drawFrame, stage, touches } from '../../src/engine/game';
 import { make } from '../../src/engine/make';
 import { Node } from '../../src/engine/node';
-import { FIRST_OFFSET, townHouses } from '../../src/hud/town/houses';
+import { INITIAL_SCROLL_OFFSET, townHouses } from '../../src/hud/town/houses';
 import { TownLife } from '../../src/hud/town/life';
 import { Town } from '../../src/hud/town/town';
 import { loadTown, type TownPictures } from '../../src/hud/town/town-pictures';
@@ -57,7 +57,7 @@ function openBareVersion(): Show {
   for (const place of places) town.node.find(place)!.visible = false;
   const still = copyPictures(town.scroll.content);
   town.destroy();
-  const moving = new Container({ x: -FIRST_OFFSET.x, y: -FIRST_OFFSET.y });
+  const moving = new Container({ x: -INITIAL_SCROLL_OFFSET.x, y: -INITIAL_SCROLL_OFFSET.y });
   const life = new TownLife(pictures);
   life.addThings(moving, pictures.sheet.ground);
   for (const plan of townHouses) {
@@ -70,7 +70,7 @@ function openBareVersion(): Show {
   return repeatDrawing(all, (index) => {
     const way = offsetAt(index);
     content.position.set(way, way / 2);
-    life.update(1 / 60, FIRST_OFFSET.x - way, FIRST_OFFSET.x - way + width);
+    life.update(1 / 60, INITIAL_SCROLL_OFFSET.x - way, INITIAL_SCROLL_OFFSET.x - way + width);
   });
 }
 

@@ -1,7 +1,7 @@
 import { BuffItemComp } from '../../src/combat/buffs/buff-item-comp';
 import { FillType, SkillChargBar } from '../../src/combat/effects/skill-charg-bar';
 import { BloodComp } from '../../src/combat/numbers/blood';
-import { FontType, numberLook, numberText } from '../../src/combat/numbers/fonts';
+import { FontType, numberStyleFor, numberText } from '../../src/combat/numbers/fonts';
 import { PoolManager } from '../../src/core/content/pool-manager';
 import { NET_ATT } from '../../src/core/record/net-att';
 import { NetData } from '../../src/core/record/net-data';
@@ -42,7 +42,7 @@ const numberSamples: readonly (readonly [font: FontType, text: string, x: number
 /** Combat numbers. A tap plays their animation. */
 class Numbers extends Ground {
   private readonly staticNumbers = numberSamples.map(([font, text, x, y, isStrange]) =>
-    Object.assign(numberText(numberLook(font, text, isStrange)), { text, x, y }),
+    Object.assign(numberText(numberStyleFor(font, text, isStrange)), { text, x, y }),
   );
 
   constructor(node?: Node) {

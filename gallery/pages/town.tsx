@@ -23,7 +23,7 @@ function openTown(): Town {
       }
     },
   });
-  town.people = figures.map(({ race, vocation, held }) => {
+  town.characterFigures = figures.map(({ race, vocation, held }) => {
     const figure = new UserModelComp();
     const equipList = held.map((tempId) => ({ tempId }));
     figure.showPlayer({ playerMsg: { race, vocation }, equipList, currEquipUse: ItemIndex.bodyEquip1 });

@@ -1,5 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { draw } from '../../src/ui/kit/art/drawing.ts';
+import { paintDrawing } from '../../src/ui/kit/art/drawing.ts';
 import { figure } from './figures/figure.ts';
 import { homeOf } from './homes/home.ts';
 import { SIZE } from './homes/shapes.ts';
@@ -15,7 +15,7 @@ const VISIBLE_STRIP = { top: 320, height: 560 };
 export const drawEmbassy = (people: string): Buffer =>
   paintKit(SIZE.width, VISIBLE_STRIP.height, (ctx) => {
     ctx.translate(0, -VISIBLE_STRIP.top);
-    draw(ctx, homeOf(`${people}_mh`) ?? homeOf('human_mh')!);
+    paintDrawing(ctx, homeOf(`${people}_mh`) ?? homeOf('human_mh')!);
   }).toBuffer('image/png');
 
 /** Class whose clothes the envoy of each race wears. */

@@ -1,4 +1,4 @@
-import { draw } from '../../src/ui/kit/art/drawing.ts';
+import { paintDrawing } from '../../src/ui/kit/art/drawing.ts';
 import { Random } from './draw/random.ts';
 import { figure } from './figures/figure.ts';
 import { human } from './homes/human.ts';
@@ -30,8 +30,8 @@ export function drawGathering(name: string): Buffer {
   const random = new Random(name);
   const picture = paintKit(WIDTH, HEIGHT, (ctx) => {
     ctx.translate(0, -TOWN_TOP);
-    draw(ctx, human.far(random));
-    draw(ctx, human.near(random));
+    paintDrawing(ctx, human.far(random));
+    paintDrawing(ctx, human.near(random));
   });
   const g = picture.getContext('2d');
   for (const [guest, x, y, scale] of guests) {

@@ -1,4 +1,4 @@
-import { type Drawing, draw } from '../../src/ui/kit/art/drawing.ts';
+import { type Drawing, paintDrawing } from '../../src/ui/kit/art/drawing.ts';
 import { night } from '../../src/ui/kit/art/night.ts';
 import { design } from '../../src/ui/kit/theme.ts';
 import { backdropOf } from './crossings/backdrops.ts';
@@ -14,4 +14,4 @@ export function drawScene(name: string): Buffer {
 }
 
 const paint = (drawing: Drawing, { width, height }: { width: number; height: number }): Buffer =>
-  paintKit(width, height, (ctx) => draw(ctx, drawing)).toBuffer('image/png');
+  paintKit(width, height, (ctx) => paintDrawing(ctx, drawing)).toBuffer('image/png');

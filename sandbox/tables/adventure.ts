@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
-import { type Awards, type GoalRow, rewardGroup } from '../../src/hud/adventure/goal-table.ts';
+import { type GoalRewards, type GoalRow, rewardGroup } from '../../src/hud/adventure/goal-table.ts';
 import { patches } from './gatherables.ts';
 import { GearQuality, gearId } from './gear.ts';
 import { gearKindByName } from './gear-kinds.ts';
@@ -41,7 +41,7 @@ const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
 
 type Goal = Pick<GoalRow, 'desc' | 'finishCondition'> & Partial<GoalRow> & { finishConditionPars: readonly string[] };
 
-const huntGoal = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
+const huntGoal = ({ id }: GroundRow, count: number, awards: GoalRewards): Goal => ({
   desc: `Defeat: ${monsterRow(id).name}`,
   finishCondition: 'F_KillMonsterByTid',
   finishConditionPars: [id, `${count}`],

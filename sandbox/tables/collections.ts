@@ -1,6 +1,6 @@
 import { CANGPIN_SOURCE, COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { stepKey } from '../../src/growth/collections/card-strength.ts';
+import { cardStepKey } from '../../src/growth/collections/card-strength.ts';
 import type {
   CardLevelRow,
   CardRewardRow,
@@ -196,7 +196,7 @@ const levelRows = cards.flatMap(({ id, type, quality }) =>
   numbersUpTo(MAX_STEPS.level).map((lv): CardLevelRow => {
     const worth = (quality + 1) * (10 + 2 * lv);
     return {
-      key: stepKey(id, lv),
+      key: cardStepKey(id, lv),
       mainMagicVal: [worth, Math.round(worth / (type === MONSTERS ? 16 : 4))],
       playerLv: UNLOCK_LEVEL + 4 * lv,
       costItem: [INK, `${(quality + 1) * (lv + 1)}`],
@@ -207,7 +207,7 @@ const levelRows = cards.flatMap(({ id, type, quality }) =>
 const starRows = cards.flatMap(({ id, type, quality }) =>
   numbersUpTo(MAX_STEPS.star).map(
     (star): CardStarRow => ({
-      key: stepKey(id, star),
+      key: cardStepKey(id, star),
       mainMagicVal: star / 10,
       seniorMagicVal: star / 5,
       costEquip: [[cardItemId({ id, type }), `${star + 1}`]],

@@ -1,4 +1,4 @@
-import type { CycleConstantRow, FindRow, GameRow, GoalRow } from '../../src/commerce/events/cycle/tables.ts';
+import type { CycleConstantRow, FactionGoalRow, GameRow, GoalRow } from '../../src/commerce/events/cycle/tables.ts';
 import type { FeastPackRow } from '../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { patches } from './gatherables.ts';
@@ -94,7 +94,7 @@ const grows = (plant: string, half: 1 | 2) =>
   patches.some((one) => one.mapId.startsWith(`m${half}`) && one.plant.id === plant);
 const plants = [...new Set(patches.map(({ plant }) => plant))].filter(({ id }) => grows(id, 1) && grows(id, 2));
 
-export const finds: readonly FindRow[] = [
+export const finds: readonly FactionGoalRow[] = [
   ...plants.map(({ id, name }, i) => ({ id, desc: `Gather ${name}`, need: 5 + 5 * (i % 2) })),
   { id: '', desc: 'Gather any plants or ores', need: 40 },
 ].map(({ id, desc, need }, i) => ({
@@ -132,7 +132,7 @@ export const payments: readonly GoalRow[] = ([
 );
 
 addRows<GoalRow>(DataFileName.LbMbZeroData, deeds);
-addRows<FindRow>(DataFileName.LbMbSecondData, finds);
+addRows<FactionGoalRow>(DataFileName.LbMbSecondData, finds);
 addRows<GoalRow>(DataFileName.LbXiaoFeiData, spendings);
 addRows<GoalRow>(DataFileName.LbLeijiData, payments);
 

@@ -2,8 +2,8 @@ import { COST_MONEY_TYPE, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { baseStrengthAt, MAX_BREAKTHROUGHS } from '../../src/items/forging/steps.ts';
 import type {
+  AttributePoolRow,
   BreakthroughRow,
-  PoolRow,
   RankRow,
   ReforgePriceRow,
   TemperRow,
@@ -81,7 +81,7 @@ const armour = { name: 'armour', place: [2, 3, 5, 6, 7, 8, 9, 10, 11] };
 const jewels = { name: 'jewels', place: [4, 12, 13, 14, 15] };
 
 /** Returns the rows of an attribute, one for each stage. */
-const attributePool = ({ name, place }: typeof arms, attrId: string, rate: number): PoolRow[] =>
+const attributePool = ({ name, place }: typeof arms, attrId: string, rate: number): AttributePoolRow[] =>
   stages.map(({ stage, itemLevel }) => ({
     id: `${attrId}_${name}_${stage}`,
     attrId,
@@ -91,14 +91,14 @@ const attributePool = ({ name, place }: typeof arms, attrId: string, rate: numbe
     haiwaipingbi: 0,
   }));
 
-export const refinePool: readonly PoolRow[] = [
+export const refinePool: readonly AttributePoolRow[] = [
   ...['attackStrenVal', 'hpVal', ...RATINGS].flatMap((id) => attributePool(arms, id, refineRates[id]!)),
   ...['defenseVal', 'hpVal', ...RATINGS].flatMap((id) => attributePool(armour, id, refineRates[id]!)),
   ...Object.entries(refineRates).flatMap(([id, rate]) => attributePool(jewels, id, rate)),
 ];
 
 /** Additional attributes of reforged gear. All of them are ratings, which tempering raises equally. */
-export const reforgePool: readonly PoolRow[] = RATINGS.flatMap((id) => [
+export const reforgePool: readonly AttributePoolRow[] = RATINGS.flatMap((id) => [
   ...attributePool(arms, id, 2.4),
   ...attributePool(armour, id, 1.2),
   ...attributePool(jewels, id, 1.2),
@@ -136,8 +136,8 @@ addRows<RankRow>(DataFileName.EquipsUpgradeData, ranks);
 addRows<TemperRow>(DataFileName.EquipsRefineData, tempers);
 addRows<TemperStoneRow>(DataFileName.EquipsRefineCostData, stonesForTemper);
 addRows<BreakthroughRow>(DataFileName.EquipsTuPoCostData, breakthroughs);
-addRows<PoolRow>(DataFileName.JingzaoData, refinePool);
-addRows<PoolRow>(DataFileName.EquipRandomData, reforgePool);
+addRows<AttributePoolRow>(DataFileName.JingzaoData, refinePool);
+addRows<AttributePoolRow>(DataFileName.EquipRandomData, reforgePool);
 addRows<ReforgePriceRow>(DataFileName.chongZhuCostData, reforgePrices);
 addRows<TransformPriceRow>(DataFileName.moHeZhuanHuaData, transformPrices);
 

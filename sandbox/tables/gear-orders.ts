@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { GEAR_ORDER, ITEM_ORDER, type OrderRow } from '../../src/items/vault/order-tables.ts';
+import { ORDER_TYPE_GEAR, ORDER_TYPE_ITEM, type OrderRow } from '../../src/items/vault/order-tables.ts';
 import { GearQuality, gearId } from './gear.ts';
 import { gearKindByName } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
@@ -67,12 +67,12 @@ const rowOf = (start: Start, award: Award, rest: Pick<OrderRow, 'icon' | 'type' 
 
 addRows<OrderRow>(DataFileName.HuozhanData, [
   ...goods.map(([name, explain, icon, quality, award], i) =>
-    rowOf({ id: `${1001 + i}`, name, explain, quality }, award, { icon, type: ITEM_ORDER, param: [[icon]] }),
+    rowOf({ id: `${1001 + i}`, name, explain, quality }, award, { icon, type: ORDER_TYPE_ITEM, param: [[icon]] }),
   ),
   ...pieces.map(([name, explain, kind, from, to, quality, count = 1], i) =>
     rowOf({ id: `${1051 + i}`, name, explain, quality }, pay(400 * quality * count, ['I0020005', quality * count]), {
       icon: gearId({ set: ItemIndex.bodyEquip1, lv: 20, quality, kind: gearKindByName(kind) }),
-      type: GEAR_ORDER,
+      type: ORDER_TYPE_GEAR,
       param: [
         [`${from}`, `${to}`],
         Array.from({ length: GearQuality.MYTHIC + 1 - quality }, (_, j) => `${quality + j}`),

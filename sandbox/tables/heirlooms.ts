@@ -1,5 +1,5 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { type HeirloomRow, type HeirloomStepRow, stepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
+import { type HeirloomRow, type HeirloomStepRow, heirloomStepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
 import { addGoods, itemSources, MATERIAL } from './items.ts';
 import { addRows } from './tables.ts';
 
@@ -39,7 +39,7 @@ const steps = things.flatMap(([, quality, , ...magics], i) =>
   Array.from({ length: MAX_STEPS }, (_, before): HeirloomStepRow => {
     const rate = 1 + before / 8;
     return {
-      key: stepKey(`${i + 1}`, before + 1),
+      key: heirloomStepKey(`${i + 1}`, before + 1),
       magics,
       magicsPars: magics.map((magic) => Math.round((AMOUNTS[magic] ?? RATING) * quality * rate)),
       playerLv: 10,

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { HuntRow } from '../../src/team/spots/tables.ts';
-import type { SpotRow } from '../../src/world/travel/zone-map/map-tables.ts';
+import type { HuntingGroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
 import { staminaAt } from '../game/combat/rules.ts';
 import { type GroundRow, grounds, monsterRow } from './monsters.ts';
 import { addRows } from './tables.ts';
@@ -29,7 +29,7 @@ const spots: readonly (readonly [monster: string, ...marks: Mark[]])[] = [
 ];
 
 const groundOf = (monster: string): GroundRow => grounds.find(({ id }) => id === monster)!;
-const placeOf = (monster: string): SpotRow['zuobiao'] => {
+const placeOf = (monster: string): HuntingGroundRow['zuobiao'] => {
   const { mapId, x, y } = groundOf(monster);
   return [mapId, `${x}`, `${y}`];
 };
@@ -37,7 +37,7 @@ const placeOf = (monster: string): SpotRow['zuobiao'] => {
 /** Key of the monster's row. */
 export const huntingSpotKey = (monster: string): string => `${groundOf(monster).mapId}_${monster}`;
 
-addRows<SpotRow>(
+addRows<HuntingGroundRow>(
   DataFileName.TuiJianGuaJiData,
   spots.map(([monsterID, ...marks]) => ({
     id: huntingSpotKey(monsterID),

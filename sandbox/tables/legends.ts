@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type LegendRow, PackList } from '../../src/core/tables/packs.ts';
-import type { SpecialRow } from '../../src/growth/legends/legend-tables.ts';
+import type { OutfitEffectRow } from '../../src/growth/legends/legend-tables.ts';
 import { goods } from './items.ts';
 import { TALENT_POINTS } from './looks.ts';
 import { addPacks } from './packs.ts';
@@ -76,7 +76,7 @@ addPacks(
   })),
 );
 
-addRows<SpecialRow>(DataFileName.ChuanShuoPFAttr, [
+addRows<OutfitEffectRow>(DataFileName.ChuanShuoPFAttr, [
   { id: '1', specialAttrDesc: 'Comes with all 5 stars' },
   { id: '2', specialAttrDesc: 'Comes with all 5 stars and +%s talent points' },
 ]);

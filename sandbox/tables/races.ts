@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../src/core/time/time-display.ts';
-import type { RaceRow } from '../../src/team/races/tables.ts';
+import type { FirstKillRaceRow } from '../../src/team/races/tables.ts';
 import { SERVER_OPENED_AT } from '../game/server/clock.ts';
 import { allDungeons } from './dungeons/places.ts';
 import { goods } from './items.ts';
@@ -15,7 +15,7 @@ export const contestRules = { lv: 40, end: SERVER_OPENED_AT + 27 * DAY } as cons
 const MIN_BOSS_LEVEL = 40;
 
 /** A contest for each heroic dungeon and each raid, the easiest first. */
-const dungeonContests: readonly RaceRow[] = [...allDungeons.values()]
+const dungeonContests: readonly FirstKillRaceRow[] = [...allDungeons.values()]
   .filter(({ isHeroic, isRealm }) => isHeroic && !isRealm)
   .toSorted((a, b) => a.lv - b.lv)
   .map(({ id: mapId, lv, raid }, i) => ({
@@ -32,7 +32,7 @@ const dungeonContests: readonly RaceRow[] = [...allDungeons.values()]
     ],
   }));
 
-const bossContests: readonly RaceRow[] = rareBosses
+const bossContests: readonly FirstKillRaceRow[] = rareBosses
   .filter(({ row }) => row.lv >= MIN_BOSS_LEVEL)
   .map(({ row, haunt }, i) => ({
     id: `${dungeonContests.length + i + 1}`,
@@ -46,9 +46,9 @@ const bossContests: readonly RaceRow[] = rareBosses
     all: [[goods.boundDiamonds, `${Math.ceil(row.lv / 10) * 5}`]],
   }));
 
-export const contests: readonly RaceRow[] = [...dungeonContests, ...bossContests];
+export const contests: readonly FirstKillRaceRow[] = [...dungeonContests, ...bossContests];
 
-addRows<RaceRow>(
+addRows<FirstKillRaceRow>(
   DataFileName.ShouTongJingZhu,
   contests.map((race) => ({ ...race, boss: race.boss ?? '' })),
 );

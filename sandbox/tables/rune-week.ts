@@ -1,7 +1,7 @@
 import type { RuneGoodsRow, RuneTaskRow } from '../../src/commerce/events/runes/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { PackList } from '../../src/core/tables/packs.ts';
-import type { RuleRow } from '../../src/growth/runes/summon-tables.ts';
+import type { SummonRuleRow } from '../../src/growth/runes/summon-tables.ts';
 import { vocations } from './characters.ts';
 import { addGoods, goods, MATERIAL } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
@@ -26,7 +26,7 @@ addGoods([
     },
   ],
 ]);
-addRows<Omit<RuleRow, 'key'> & { key: string }>(DataFileName.FuWenConstData, [
+addRows<Omit<SummonRuleRow, 'key'> & { key: string }>(DataFileName.FuWenConstData, [
   { key: 'exchangeItem', value: RUNE_DUST },
 ]);
 

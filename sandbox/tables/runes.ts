@@ -1,14 +1,14 @@
 import { COST_MONEY_TYPE, ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { ChangeKey } from '../../src/growth/changes.ts';
+import type { SkillChangeKey } from '../../src/growth/changes.ts';
 import { HIGHEST_RANK } from '../../src/growth/runes/rune-strength.ts';
 import type { RuneLevelRow, RuneRankRow, RuneRow } from '../../src/growth/runes/rune-table.ts';
 import {
   PayWay,
-  type PoolChoiceRow,
-  type PoolRow,
-  type PriceRow,
-  type RuleRow,
+  type RunePoolChoiceRow,
+  type RunePoolRow,
+  type SummonPriceRow,
+  type SummonRuleRow,
 } from '../../src/growth/runes/summon-tables.ts';
 import { vocations } from './characters.ts';
 import { addGoods, goods, itemSources, MATERIAL, TICKET } from './items.ts';
@@ -16,7 +16,7 @@ import { addHelpText } from './rules.ts';
 import { levelId, skillRow, skills } from './skills.ts';
 import { addRows } from './tables.ts';
 
-type RuneKind = readonly [skill: number, name: string, icon: string, key: ChangeKey, value: number, text: string];
+type RuneKind = readonly [skill: number, name: string, icon: string, key: SkillChangeKey, value: number, text: string];
 
 // Descriptions of what a rune changes.
 const HARD = '%s more damage.';
@@ -186,34 +186,34 @@ addRows<RuneRankRow>(DataFileName.FuWenRankUpData, ranks);
  * such a rune is guaranteed.
  */
 export const summonRules = { free: 1, film: 5, most: 9999, epic: 10, legend: 50 };
-addRows<RuleRow>(
+addRows<SummonRuleRow>(
   DataFileName.FuWenConstData,
   Object.entries(summonRules).map(([key, value]) => ({ key, value: `${value}` })),
 );
 
 const diamonds = `${COST_MONEY_TYPE.GOLD}`;
-export const prices: readonly PriceRow[] = [
+export const prices: readonly SummonPriceRow[] = [
   { way: PayWay.free, one: [], ten: [] },
   { way: PayWay.videoAd, one: [], ten: [] },
   { way: PayWay.ticket, one: [goods.runeTicket, '1'], ten: [goods.runeTicket, '10'] },
   { way: PayWay.diamonds, one: [diamonds, '60'], ten: [diamonds, '540'] },
 ];
-addRows<PriceRow>(DataFileName.FuWenChouQuData, prices);
+addRows<SummonPriceRow>(DataFileName.FuWenChouQuData, prices);
 
-const choices: readonly PoolChoiceRow[] = [
+const choices: readonly RunePoolChoiceRow[] = [
   { vocation: 0, name: 'All Classes', desc: 'Universal skill runes of all classes' },
   ...titles.map((name, i) => ({ vocation: i + 1, name, desc: `Skill runes of the ${name}` })),
 ];
-addRows<PoolChoiceRow>(DataFileName.FuWenChooseData, choices);
+addRows<RunePoolChoiceRow>(DataFileName.FuWenChooseData, choices);
 
-export const pools: readonly PoolRow[] = choices.flatMap(({ vocation }) =>
+export const pools: readonly RunePoolRow[] = choices.flatMap(({ vocation }) =>
   qualities.map(({ quality, chance }) => {
     const isIn = (row: RuneRow) =>
       row.quality === quality && row.isLaunch !== 1 && (!vocation || vocation === vocationOf(row));
     return { key: `${vocation}_${quality}`, vocation, quality, chance, runes: rows.filter(isIn).map(({ id }) => id) };
   }),
 );
-addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
+addRows<RunePoolRow>(DataFileName.FuWenAwardData, pools);
 
 addHelpText('fuwen', 'Skill Runes', [
   '<color=#F1FF57>Summon</color>',

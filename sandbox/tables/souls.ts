@@ -1,6 +1,6 @@
 import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { stepKey } from '../../src/growth/souls/soul-rules.ts';
+import { soulStepKey } from '../../src/growth/souls/soul-rules.ts';
 import type { BadgeRow, MilestoneRow, SoulRow, SoulStepRow } from '../../src/growth/souls/soul-tables.ts';
 import { addGoods, goods } from './items.ts';
 import { addHelpText } from './rules.ts';
@@ -60,7 +60,7 @@ const gold = (amount: number) => [`${COST_MONEY_TYPE.MONEY_B}`, `${amount}`];
 
 const levels: readonly SoulStepRow[] = rows.flatMap(([, , magic, worth], i) =>
   steps(MAX_STEPS.level).map((lv) => ({
-    key: stepKey(`${i + 1}`, lv),
+    key: soulStepKey(`${i + 1}`, lv),
     magics: [magic],
     magicsPars: [Math.ceil(worth * lv)],
     playerLv: Math.max(UNLOCK_LEVEL, lv + 10),
@@ -70,7 +70,7 @@ const levels: readonly SoulStepRow[] = rows.flatMap(([, , magic, worth], i) =>
 );
 const stars: readonly SoulStepRow[] = rows.flatMap(([, , , , magic], i) =>
   steps(MAX_STEPS.star).map((star) => ({
-    key: stepKey(`${i + 1}`, star),
+    key: soulStepKey(`${i + 1}`, star),
     magics: [magic],
     magicsPars: [6 * star],
     playerLv: UNLOCK_LEVEL,

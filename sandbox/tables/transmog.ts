@@ -1,7 +1,12 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { HuanIdx2Parts } from '../../src/growth/transmog/look-rules.ts';
-import type { BoxRow, CostRow, LookRow, PlanRow } from '../../src/growth/transmog/tables.ts';
+import type {
+  CollectionRewardRow,
+  LookRow,
+  TransmogCostRow,
+  TransmogSetRow,
+} from '../../src/growth/transmog/tables.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearId, levels, rowOf } from './gear.ts';
 import { type GearKind, gearKindByName, gearKinds } from './gear-kinds.ts';
@@ -132,12 +137,12 @@ addRows<LookRow>(DataFileName.HuanhuaData, [own, ...looks]);
 
 // Plans, boxes and prices
 
-const courtPlans = courts.map(({ name, source }, i): PlanRow => {
+const courtPlans = courts.map(({ name, source }, i): TransmogSetRow => {
   const pieces = clothes.filter(({ court }) => court === name);
   const huanHuaSuit = pieces.map(({ look }) => [look.huanHuaId, `${look.place[0]}`]);
   return { id: `${i + 1}`, name, type: 1, vocation: 0, ignore: 0, huanHuaSuit, source };
 });
-const masquerade: PlanRow = {
+const masquerade: TransmogSetRow = {
   id: '5',
   name: 'Masquerade',
   type: 1,
@@ -149,9 +154,9 @@ const masquerade: PlanRow = {
     return [look.huanHuaId, `${place}`];
   }),
 };
-addRows<PlanRow>(DataFileName.HuanHuaPlanData, [...courtPlans, masquerade]);
+addRows<TransmogSetRow>(DataFileName.HuanHuaPlanData, [...courtPlans, masquerade]);
 
-export const boxes: readonly BoxRow[] = [
+export const boxes: readonly CollectionRewardRow[] = [
   { id: '1', count: 1, rewards: [[TRANSMOG_COIN, '60']] },
   {
     id: '2',
@@ -194,14 +199,14 @@ export const boxes: readonly BoxRow[] = [
     ],
   },
 ];
-addRows<BoxRow>(DataFileName.HuanhuaBoxData, boxes);
+addRows<CollectionRewardRow>(DataFileName.HuanhuaBoxData, boxes);
 
 /** Prices by slot. Slots that everybody sees cost most. */
-export const costs: readonly CostRow[] = HuanIdx2Parts.map((place) => {
+export const costs: readonly TransmogCostRow[] = HuanIdx2Parts.map((place) => {
   const isLarge = [0, 1, 2, 5].includes(place);
   return { place, coin: isLarge ? 40 : 20, money: isLarge ? 1500 : 800 };
 });
-addRows<CostRow>(DataFileName.HuanhuaCostData, costs);
+addRows<TransmogCostRow>(DataFileName.HuanhuaCostData, costs);
 
 addHelpText('huanhua', 'Appearance', [
   '<color=#F1FF57>Try on and put on</color>',

@@ -81,7 +81,7 @@ async function openOnBadLine(name: DialogName, params: unknown): Promise<number[
   for (const lose of losses.splice(0)) lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   runSeconds(0.1, FRAME_SECONDS);
-  const isClosed = !views.has(name) && !LayerManager.instance!.openDialogs.includes(name);
+  const isClosed = !views.has(name) && !LayerManager.instance!.openDialogNames.includes(name);
   end();
   // Waits until short messages have disappeared.
   runSeconds(6, 1);
@@ -174,8 +174,8 @@ const random = () => {
 function closeAll(): void {
   const layers = LayerManager.instance!;
   // Closing a confirm dialog opens the next one in the queue.
-  for (let left = names.length; left && layers.openDialogs.length > 1; left--) {
-    for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
+  for (let left = names.length; left && layers.openDialogNames.length > 1; left--) {
+    for (const name of layers.openDialogNames) if (name !== DialogName.MainUI) layers.closeDlg(name);
     runSeconds(1, FRAME_SECONDS);
   }
   // Waits until short messages have disappeared.

@@ -1,13 +1,13 @@
 import { LoaderManager } from '../core/content/loader-manager';
 import { prefetchArchive } from '../core/tables/loading';
-import { drawing } from '../engine/drawing';
+import { drawEvents } from '../engine/drawing';
 import { startGame } from '../engine/game';
 import { testWorker } from '../engine/pictures/decode';
 import { report } from '../engine/report';
 import { loadScene, preloadScene, setSceneLoader } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { PlatformManager } from '../login/platform/platform-manager';
-import { openKit } from '../ui/kit/start';
+import { loadFontsAndSkins } from '../ui/kit/start';
 import { watchContextLoss } from './lost-picture';
 import { showBackground } from './surroundings';
 
@@ -40,11 +40,11 @@ async function main(): Promise<void> {
   document.body.append(host);
   showBackground();
   await startGame(host, canvas);
-  await openKit();
+  await loadFontsAndSkins();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
   // The first frame replaces the start page.
   const start = document.getElementById('start')!;
-  drawing.once('after', () => start.remove());
+  drawEvents.once('after', () => start.remove());
   watchContextLoss(start);
   // Loads the other modules while the player reads the login screen.
   requestAnimationFrame(() =>

@@ -1,4 +1,4 @@
-import { draw } from '../ui/kit/art/drawing';
+import { paintDrawing } from '../ui/kit/art/drawing';
 import { night } from '../ui/kit/art/night';
 import { unicorn } from '../ui/kit/art/unicorn';
 
@@ -29,6 +29,6 @@ function drawBackground(): void {
   const ctx = canvas.getContext('2d')!;
   ctx.scale(scale, scale);
   ctx.translate(0, -top);
-  draw(ctx, backgroundScene);
+  paintDrawing(ctx, backgroundScene);
   document.body.prepend(canvas);
 }

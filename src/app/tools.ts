@@ -40,7 +40,7 @@ export const debugTools = {
 };
 
 const otherDialogs = (name: DialogName): DialogName[] =>
-  LayerManager.instance?.openDialogs.filter((other) => other !== name && other !== DialogName.MainUI) ?? [];
+  LayerManager.instance?.openDialogNames.filter((other) => other !== name && other !== DialogName.MainUI) ?? [];
 
 /** Whether a name belongs to a dialog. Views, which are parts of dialogs, are registered as well. */
 export function isDialog(name: DialogName): boolean {

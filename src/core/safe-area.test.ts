@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { step } from '../engine/frame';
 import { stage } from '../engine/game';
 import { make } from '../engine/make';
-import { fitView, screen } from '../engine/screen';
+import { fitScreenSize, screen } from '../engine/screen';
 import { EventCenter } from './events/event-center';
 import { EventType } from './events/event-type';
 import { GlobalConfig } from './global-config';
@@ -21,7 +21,7 @@ test.each<[HostScreen, number]>([
 });
 
 const view = (width: number, height: number, inset = 0) =>
-  screen.set(fitView(width, height, 1), { left: 0, top: inset, right: 0, bottom: inset });
+  screen.set(fitScreenSize(width, height, 1), { left: 0, top: inset, right: 0, bottom: inset });
 
 test.each([
   [1080, 2340, { width: 750, height: 1625 }, 812],

@@ -78,7 +78,7 @@ export interface FubenBossRow {
 export const fubenBossTable = table<FubenBossRow>(DataFileName.FubenBossConfig);
 
 /** Returns the level that a dungeon requires; 0: none. */
-export function levelFor({ conditionMagicList, conditionMagicPars }: FubenRow): number {
+export function minLevelFor({ conditionMagicList, conditionMagicPars }: FubenRow): number {
   const place = conditionMagicList.indexOf('checkLv');
   return place < 0 ? 0 : Number(conditionMagicPars[place]);
 }

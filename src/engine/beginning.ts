@@ -10,7 +10,7 @@ const START_FRAMES = 2;
 const [MAX_SECONDS, MAX_HIDDEN_SECONDS] = [0.1, 0.5];
 
 /** Motion or timer, whose first frames count only in part if they are long. */
-export interface Timed {
+export interface TimedProcess {
   /** Number of frames since the motion or timer began. */
   frames: number;
 }
@@ -19,7 +19,7 @@ export interface Timed {
  * Returns the seconds of a frame that count for a motion or a timer. Long frames at its beginning count less: otherwise
  * a short motion would be over before the player has seen it.
  */
-export function countedSeconds(one: Timed, seconds: number): number {
+export function limitStartSeconds(one: TimedProcess, seconds: number): number {
   if (one.frames++ >= START_FRAMES) return seconds;
   return Math.min(seconds, globalThis.document?.hidden === false ? MAX_SECONDS : MAX_HIDDEN_SECONDS);
 }

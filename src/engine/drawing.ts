@@ -13,7 +13,7 @@ interface DrawEvents {
 }
 
 /** Emits `before` in each frame just before it is drawn, and `after` once it has been. */
-export const drawing = new EventEmitter<DrawEvents>();
+export const drawEvents = new EventEmitter<DrawEvents>();
 
 /**
  * Updates positions, colours and visibility from `root` down. PixiJS walks the lists of children for that, so this has

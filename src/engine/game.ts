@@ -1,12 +1,12 @@
 import { WebGLRenderer } from 'pixi.js';
 import 'pixi.js/filters';
-import { drawing, resetAfterError } from './drawing';
+import { drawEvents, resetAfterError } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { beginFrame, pauseBeforeNextFrame } from './pause';
 import { guard, report } from './report';
 import { schedule } from './schedule';
-import { designSize, fitView, screen } from './screen';
+import { designSize, fitScreenSize, screen } from './screen';
 import './texts/glyph-text';
 import { cacheTexts } from './texts/kept-letters';
 import { Touches } from './touch/touch';
@@ -107,18 +107,18 @@ export async function createRenderer(host: HTMLElement, canvas?: HTMLCanvasEleme
 export function drawFrame(seconds: number): void {
   step(seconds);
   if (renderer!.context.isLost) return;
-  drawing.emit('before');
+  drawEvents.emit('before');
   try {
     renderer!.render({ container: stage });
   } catch (error) {
     resetAfterError(renderer!, stage);
     throw error;
   }
-  drawing.emit('after');
+  drawEvents.emit('after');
 }
 
 function fitToHost(host: HTMLElement): void {
-  const view = fitView(host.clientWidth || 1, host.clientHeight || 1, devicePixelRatio);
+  const view = fitScreenSize(host.clientWidth || 1, host.clientHeight || 1, devicePixelRatio);
   renderer!.resize(view.width, view.height, view.resolution);
   stage.setSize(view.width, view.height);
   screen.set(view, measureSafeArea(host));

@@ -1,4 +1,4 @@
-import { countedSeconds, type Timed } from './beginning';
+import { limitStartSeconds, type TimedProcess } from './beginning';
 import { type Easing, easings } from './easing';
 import { guard } from './report';
 
@@ -98,7 +98,7 @@ class ParallelStep implements MotionStep {
 const runningMotions = new Set<Motion<object>>();
 
 /** Animates the numbers of an object in steps, one after the other. `start` runs it. */
-export class Motion<T extends object> implements MotionStep, Timed {
+export class Motion<T extends object> implements MotionStep, TimedProcess {
   frames = 0;
   private readonly steps: MotionStep[] = [];
   private at = 0;
@@ -220,6 +220,6 @@ export const motionCount = (): number => runningMotions.size;
 export function advanceMotions(seconds: number): void {
   for (const motion of runningMotions) {
     if (!motion.isAlive) motion.stop();
-    else if (motion.advance(countedSeconds(motion, seconds)) >= 0) motion.finish();
+    else if (motion.advance(limitStartSeconds(motion, seconds)) >= 0) motion.finish();
   }
 }

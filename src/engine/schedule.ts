@@ -1,7 +1,7 @@
-import { countedSeconds, type Timed } from './beginning';
+import { limitStartSeconds, type TimedProcess } from './beginning';
 import { guard } from './report';
 
-interface Timer extends Timed {
+interface Timer extends TimedProcess {
   owner: { readonly isValid: boolean };
   run: () => void;
   every: number;
@@ -32,7 +32,7 @@ export function advanceTimers(seconds: number): void {
   for (const timer of [...timers]) {
     if (!timer.owner.isValid) timers.delete(timer);
     if (!timers.has(timer)) continue;
-    timer.left -= countedSeconds(timer, seconds);
+    timer.left -= limitStartSeconds(timer, seconds);
     if (timer.left > 0) continue;
     // After a long pause the function is called once, not once for every interval that was missed.
     timer.left = Math.max(0, timer.left + timer.every);

@@ -16,7 +16,7 @@ export interface ScreenSize {
 }
 
 /** Returns a view in which everything that is designed can be seen, whatever the window's shape. */
-export function fitView(pageWidth: number, pageHeight: number, pixelRatio: number): ScreenSize {
+export function fitScreenSize(pageWidth: number, pageHeight: number, pixelRatio: number): ScreenSize {
   const scale = Math.min(pageWidth / designSize.width, pageHeight / designSize.height);
   return {
     width: pageWidth / scale,

@@ -1,5 +1,5 @@
 /** Properties of a skill that talents and runes can change. Values are added up. */
-export const changeKeys = [
+export const skillChangeKeys = [
   // Properties that client and server both read.
   'attackSpeed',
   'consumNuqiRate',
@@ -23,10 +23,10 @@ export const changeKeys = [
   'drain',
   'buff',
 ] as const;
-export type ChangeKey = (typeof changeKeys)[number];
+export type SkillChangeKey = (typeof skillChangeKeys)[number];
 
 /** Skill id ("0" for all skills), the property that changes, and by how much. */
-export type SkillChange = readonly [skillId: string, key: ChangeKey, value: string];
+export type SkillChange = readonly [skillId: string, key: SkillChangeKey, value: string];
 
 /** Row of a talent or rune that changes skills. Tables write all parts of a change as texts. */
 export interface SkillChangingRow {
@@ -38,10 +38,10 @@ export interface SkillChangingRow {
  * the enabled runes. The server passes those that it has stored, so that no player gets more than he has learned.
  * `rate`: strength of a row.
  */
-export const sumOfChanges = (
+export const sumOfSkillChanges = (
   rows: Iterable<{ row: Readonly<SkillChangingRow>; rate?: number }>,
   skillId: number | string,
-  key: ChangeKey,
+  key: SkillChangeKey,
 ): number => {
   let sum = 0;
   for (const { row, rate = 1 } of rows)

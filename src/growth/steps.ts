@@ -1,5 +1,5 @@
 /** Step of something that grows (a level, a star or a tier). Every table of steps has these columns. */
-export interface StepRow {
+export interface UpgradeStepRow {
   /** Ids of the attributes that the step gives in total. */
   magics: readonly string[];
   /** Values of the attributes in `magics`, in the same order. */
@@ -16,7 +16,7 @@ export interface StepRow {
 export type AttributeGain = readonly [id: string, value: number];
 
 /** Attributes that a step gives. Without a step, there are none. */
-export const stepAttributes = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
+export const stepAttributes = (step?: Pick<UpgradeStepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
   (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
 
 /** Sums the values by attribute. */
@@ -30,11 +30,14 @@ export function sumByAttribute(gains: readonly AttributeGain[]): Map<string, num
 export const priceOfStep = ({
   costItem: [item, count],
   costCurrency: [currency, amount],
-}: Pick<StepRow, 'costItem' | 'costCurrency'>): readonly (readonly [id: string, need: number])[] => [
+}: Pick<UpgradeStepRow, 'costItem' | 'costCurrency'>): readonly (readonly [id: string, need: number])[] => [
   ...(item && Number(count) ? [[item, Number(count)] as const] : []),
   ...(currency && Number(amount) ? [[currency, Number(amount)] as const] : []),
 ];
 
 /** Whether the player can take the step now. `have` returns how many of an item or currency he has. */
-export const canTakeUpgradeStep = (row: StepRow | undefined, level: number, have: (id: string) => number): boolean =>
-  !!row && level >= row.playerLv && priceOfStep(row).every(([id, need]) => have(id) >= need);
+export const canTakeUpgradeStep = (
+  row: UpgradeStepRow | undefined,
+  level: number,
+  have: (id: string) => number,
+): boolean => !!row && level >= row.playerLv && priceOfStep(row).every(([id, need]) => have(id) >= need);

@@ -20,7 +20,7 @@ import { Portrait } from '../ui/kit/portrait';
 import { textColor } from '../ui/kit/theme';
 import { MsgManager } from '../ui/messages/msg-manager';
 import { RedPointComp } from '../ui/red-dots/red-point-comp';
-import { resourceOf } from '../world/heads/resources';
+import { classResource } from '../world/heads/resources';
 import { hudServices } from './services';
 import '../combat/injuries';
 
@@ -78,7 +78,7 @@ export class PlayerPlate extends MyComponent {
 
   private show(): void {
     const { playerData } = GlobalData;
-    const { bar, most } = resourceOf(playerData.vocation);
+    const { bar, most } = classResource(playerData.vocation);
     const portrait = DownLoadUtils.getPortraitUrl(playerData.getNetString(net_resData));
     this.head.src = DownLoadManager.getRemoteUrl(hudServices.wornAvatar() || portrait);
     this.head.level = playerData.level;

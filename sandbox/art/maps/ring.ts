@@ -1,6 +1,6 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { paintRing } from '../../../src/pvp/fights/ring-art.ts';
-import { draw } from '../../../src/ui/kit/art/drawing.ts';
+import { paintDrawing } from '../../../src/ui/kit/art/drawing.ts';
 import { paintKit } from '../kit.ts';
 import { encodeMapFile, TILE_SIZE } from './file.ts';
 import { CELL, centre, Grid } from './grid.ts';
@@ -33,7 +33,7 @@ export function drawRing({ cols, rows, version = 5 }: MapPlan): MapArt {
   const whole = () => {
     const sand = { x: x * RING_SCALE, y: y * RING_SCALE, ...SAND };
     const parts = paintRing(width * RING_SCALE, height * RING_SCALE, sand);
-    painted ??= paintKit(width, height, (ctx) => draw(ctx, [{ x: 0, y: 0, scale: 1 / RING_SCALE, parts }]));
+    painted ??= paintKit(width, height, (ctx) => paintDrawing(ctx, [{ x: 0, y: 0, scale: 1 / RING_SCALE, parts }]));
     return painted;
   };
   return {

@@ -9,7 +9,7 @@ import { provideServices } from '../../../src/core/questions';
 import { GlobalData } from '../../../src/core/record/global-data';
 import { NET_ATT } from '../../../src/core/record/net-att';
 import { SvrTimeUtils } from '../../../src/core/time/svr-time-utils';
-import { type ChangeKey, sumOfChanges } from '../../../src/growth/changes';
+import { type SkillChangeKey, sumOfSkillChanges } from '../../../src/growth/changes';
 import { MsgId, type RequestBody } from '../../../src/net/message-proto';
 import { NetClient } from '../../../src/net/net-client';
 import { OWN_ID } from '../../../src/world/player/testing';
@@ -35,10 +35,10 @@ changeSources.push(() => learned);
 const changeBy =
   (isRune: boolean) =>
   (id: number, key: string): number =>
-    sumOfChanges(
+    sumOfSkillChanges(
       learned.filter(({ row }) => 'quality' in row === isRune),
       id,
-      key as ChangeKey,
+      key as SkillChangeKey,
     );
 provideServices(combatServices, { talentChange: changeBy(false), runeChange: changeBy(true) });
 
@@ -137,7 +137,7 @@ interface Case {
 }
 
 // biome-ignore format: a table, one change to a line or two
-const cases: Readonly<Record<ChangeKey, Case>> = {
+const cases: Readonly<Record<SkillChangeKey, Case>> = {
   attackSpeed: { of: ROGUE, skill: 40000, value: '0.5', trial: again(0.9), before: false, after: true },
   consumNuqiRate: { of: WARRIOR, skill: 10001, value: '-0.5', trial: withPower(12), before: false, after: true },
   consumFaliRate: { of: MAGE, skill: 20002, value: '-40', isRune: true, trial: withPower(70), before: false, after: true },

@@ -2,7 +2,7 @@ import { applyBonuses, type BonusLookup, type ChangedSkill } from '../../../src/
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { SkillType } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { type ChangeKey, type SkillChangingRow, sumOfChanges } from '../../../src/growth/changes.ts';
+import { type SkillChangeKey, type SkillChangingRow, sumOfSkillChanges } from '../../../src/growth/changes.ts';
 import type { Role } from '../characters/role.ts';
 
 interface ChangeSource {
@@ -42,11 +42,11 @@ const sourcesOf = (role: Role): readonly ChangeSource[] => changesOf(role).sourc
 const isRune = ({ row }: ChangeSource): boolean => 'quality' in row;
 
 /** Sum of all changes to a property of a skill. */
-export const changeIn = (role: Role, skillId: number, key: ChangeKey): number =>
-  sumOfChanges(sourcesOf(role), skillId, key);
+export const changeIn = (role: Role, skillId: number, key: SkillChangeKey): number =>
+  sumOfSkillChanges(sourcesOf(role), skillId, key);
 
-export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): number =>
-  sumOfChanges(sourcesOf(role).filter(isRune), skillId, key);
+export const runeChangeIn = (role: Role, skillId: number, key: SkillChangeKey): number =>
+  sumOfSkillChanges(sourcesOf(role).filter(isRune), skillId, key);
 
 /**
  * Returns the skill with all changes by the character's talents and runes. Basic attacks have the weapon's attack
@@ -68,10 +68,10 @@ function applyChanges(row: SkillDataRow, all: readonly ChangeSource[], pause: nu
   const added =
     (some: readonly ChangeSource[]): BonusLookup =>
     (key) =>
-      sumOfChanges(some, row.id, key as ChangeKey);
+      sumOfSkillChanges(some, row.id, key as SkillChangeKey);
   const skill = applyBonuses(row, added(sources.filter((one) => !isRune(one))), added(sources.filter(isRune)));
   if (row.skillType === SkillType.NORMAL_ATK)
-    skill.cd = pause * Math.max(0, 1 - sumOfChanges(sources, row.id, 'attackSpeed'));
+    skill.cd = pause * Math.max(0, 1 - sumOfSkillChanges(sources, row.id, 'attackSpeed'));
   return skill;
 }
 

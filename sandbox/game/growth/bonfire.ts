@@ -1,6 +1,6 @@
 import type { Bonfire } from '../../../src/core/record/login-records.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { BASIC, EXPERIENCE_SKILL, SHIRT_SKILL } from '../../../src/growth/bonfire/bonfire-tables.ts';
+import { BASIC_SKILL_TYPE, EXPERIENCE_SKILL, SHIRT_SKILL } from '../../../src/growth/bonfire/bonfire-tables.ts';
 import { bonfireExperienceShare, parseRange } from '../../../src/growth/bonfire/lessons.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { kinds, MAX_LEVEL, MAX_SPECIAL_LEVEL, needAt } from '../../tables/bonfire.ts';
@@ -43,7 +43,9 @@ const [tales, shirt] = [findSkill(EXPERIENCE_SKILL), findSkill(SHIRT_SKILL)];
 
 function levelOf(role: Role, { id, type, rises: [count] = [1], begins = 1 }: BonfireSkill): number {
   const { lv, deeds } = bonfireOf(role);
-  return type === BASIC ? lv : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), MAX_SPECIAL_LEVEL);
+  return type === BASIC_SKILL_TYPE
+    ? lv
+    : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), MAX_SPECIAL_LEVEL);
 }
 
 const bonusOf = (role: Role, kind: BonfireSkill): number => kind.value * levelOf(role, kind);

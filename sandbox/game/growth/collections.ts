@@ -1,10 +1,10 @@
 import { CANGPIN_SOURCE, ItemIndex } from '../../../src/core/constants/codes.ts';
-import type { Card, CardReward } from '../../../src/core/record/login-records.ts';
+import type { CardReward, CollectionCard } from '../../../src/core/record/login-records.ts';
 import {
   advancedAttributesOf,
   cardPower,
+  cardStepKey,
   mainAttributesOf,
-  stepKey,
 } from '../../../src/growth/collections/card-strength.ts';
 import type { CardRow } from '../../../src/growth/collections/card-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
@@ -60,7 +60,7 @@ const cardAlbumOf = oneForFamily(() => ({ active: new Map<string, CardState>(), 
 
 // Messages about cards
 
-function cardOf(role: Role, { id: uuid, Equipid }: CardRow): Card {
+function cardOf(role: Role, { id: uuid, Equipid }: CardRow): CollectionCard {
   const stage = cardAlbumOf(role).active.get(uuid);
   if (stage) return { uuid, ...stage, status: ACTIVE };
   return { uuid, lv: 0, star: 0, status: bagsOf(role).count(Equipid) ? READY : MISSES };
@@ -111,8 +111,11 @@ collectionCounts.push(['collection', 'Cards', (role) => cardAlbumOf(role).active
 function bonusesFrom(role: Role): AttributeBonus[] {
   const { active } = cardAlbumOf(role);
   const own = [...active].flatMap(([id, { lv, star }]) => {
-    const [card, stars] = [rowOf(id), cardStars.get(stepKey(id, star))];
-    return [...mainAttributesOf(card, cardLevels.get(stepKey(id, lv)), stars), ...advancedAttributesOf(card, stars)];
+    const [card, stars] = [rowOf(id), cardStars.get(cardStepKey(id, star))];
+    return [
+      ...mainAttributesOf(card, cardLevels.get(cardStepKey(id, lv)), stars),
+      ...advancedAttributesOf(card, stars),
+    ];
   });
   const reached = cardSets.filter(({ cpIds, star }) => cpIds.every((id) => (active.get(id)?.star ?? 0) >= star));
   return [
@@ -160,16 +163,16 @@ on(MsgId.C2S_81, ({ role }, { str }) => {
 
 on(MsgId.C2S_82, ({ role }, { str }) => {
   const { lv, star } = activeCard(role, str);
-  const { playerLv, costItem, costCurrency } = cardLevels.get(stepKey(str, lv))!;
-  if (!cardLevels.has(stepKey(str, lv + 1))) refuse(HAS_HIGHEST_LEVEL);
+  const { playerLv, costItem, costCurrency } = cardLevels.get(cardStepKey(str, lv))!;
+  if (!cardLevels.has(cardStepKey(str, lv + 1))) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < playerLv) refuse(TOO_LOW);
   setCard(role, str, { lv: lv + 1, star }, (draft) => payPrices(role, draft, [costItem, costCurrency]));
 });
 
 on(MsgId.C2S_83, ({ role }, { str }) => {
   const { lv, star } = activeCard(role, str);
-  const { costEquip, costCurrency } = cardStars.get(stepKey(str, star))!;
-  if (!cardStars.has(stepKey(str, star + 1))) refuse(HAS_HIGHEST_LEVEL);
+  const { costEquip, costCurrency } = cardStars.get(cardStepKey(str, star))!;
+  if (!cardStars.has(cardStepKey(str, star + 1))) refuse(HAS_HIGHEST_LEVEL);
   setCard(role, str, { lv, star: star + 1 }, (draft) => payPrices(role, draft, [...costEquip, costCurrency]));
 });
 
@@ -225,7 +228,7 @@ uses.set(CASE, (role, draft, count) => {
 for (const { id, Equipid, quality } of cards)
   uses.set(Equipid, (role, draft, count) => {
     const stage = cardAlbumOf(role).active.get(id);
-    if (!stage || cardStars.has(stepKey(id, stage.star + 1))) refuse(STILL_NEEDED);
+    if (!stage || cardStars.has(cardStepKey(id, stage.star + 1))) refuse(STILL_NEEDED);
     draft.give(INK, inkForCard({ quality }) * count);
   });
 

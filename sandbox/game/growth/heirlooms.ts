@@ -2,7 +2,7 @@ import {
   HEIRLOOM_TYPE,
   type HeirloomRow,
   type HeirloomStepRow,
-  stepKey,
+  heirloomStepKey,
   xpBonusPercent,
 } from '../../../src/growth/heirlooms/heirloom-rules.ts';
 import { priceOfStep } from '../../../src/growth/steps.ts';
@@ -52,7 +52,7 @@ characterEvents.enters.add('heirlooms', updateHeirlooms);
 
 lookRaisers.set(HEIRLOOM_TYPE, (role, id) => {
   const lv = (heirloomLevelsOf(role).get(id) ?? refuse(NOT_OWNED)) + 1;
-  const step: HeirloomStepRow = heirloomSteps.get(stepKey(id, lv)) ?? refuse(HAS_HIGHEST_LEVEL);
+  const step: HeirloomStepRow = heirloomSteps.get(heirloomStepKey(id, lv)) ?? refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < step.playerLv) refuse(TOO_LOW);
   bagsOf(role).change((draft) => {
     for (const [item, count] of priceOfStep(step)) draft.spend(role, item, count);
@@ -69,7 +69,7 @@ for (const { id, itemId } of heirlooms)
 /** Gives the account an heirloom. The level of an heirloom that the account already has rises by one. */
 export function giveHeirloom(role: Role, id: string): void {
   const lv = (heirloomLevelsOf(role).get(id) ?? 0) + 1;
-  if (heirloomSteps.has(stepKey(id, lv))) setHeirloom(role, id, lv);
+  if (heirloomSteps.has(heirloomStepKey(id, lv))) setHeirloom(role, id, lv);
 }
 
 export const hasHeirloom = (role: Role, id: string): boolean => heirloomLevelsOf(role).has(id);
@@ -77,7 +77,7 @@ export const hasHeirloom = (role: Role, id: string): boolean => heirloomLevelsOf
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   return [...heirloomLevelsOf(owner)].flatMap(([id, lv]): AttributeBonus[] => {
-    const { magics, magicsPars, power } = heirloomSteps.get(stepKey(id, lv))!;
+    const { magics, magicsPars, power } = heirloomSteps.get(heirloomStepKey(id, lv))!;
     return [...magics.map((magic, i): AttributeBonus => [magic, magicsPars[i]!]), ['zhanli', power]];
   });
 });
@@ -92,7 +92,9 @@ characterEvents.killsMonster.add('heirlooms', ({ monster, killers }) => {
 
 addGrowthOrder('heirloom', 'Heirlooms', 'An id, or "all"; a level', (role, id, level) => {
   for (const one of heirlooms) {
-    const highest = [...heirloomSteps.keys()].filter((key) => key.startsWith(stepKey(one.id, 1).slice(0, -1))).length;
+    const highest = [...heirloomSteps.keys()].filter((key) =>
+      key.startsWith(heirloomStepKey(one.id, 1).slice(0, -1)),
+    ).length;
     if (id === 'all' || id === one.id) setHeirloom(role, one.id, Math.min(Math.max(1, level), highest));
   }
 });

@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { averageLevel, LOCKED_STATE, stepKey } from '../../../src/growth/souls/soul-rules.ts';
-import { priceOfStep, type StepRow } from '../../../src/growth/steps.ts';
+import { averageLevel, LOCKED_SOUL_STATE, soulStepKey } from '../../../src/growth/souls/soul-rules.ts';
+import { priceOfStep, type UpgradeStepRow } from '../../../src/growth/steps.ts';
 import { MsgId, type PartialAnswerBody } from '../../../src/net/message-proto.ts';
 import { LORD } from '../../tables/monsters.ts';
 import {
@@ -74,7 +74,7 @@ function progressOf(role: Role, { id: uuid, type, count }: (typeof milestones)[n
 function describe(role: Role) {
   countPoints(role);
   const hall = sharedSouls(role);
-  const stateOf = (id: string) => (isOpen(role, id) ? UNLOCKED : LOCKED_STATE);
+  const stateOf = (id: string) => (isOpen(role, id) ? UNLOCKED : LOCKED_SOUL_STATE);
   return {
     souls: hall.souls.map(({ id, lv, star: zhanHunStar }) => ({ id, lv, zhanHunStar, state: stateOf(id) })),
     badge: { wuHunLv: hall.badge, state: stateOf(souls[0]!.id) },
@@ -95,7 +95,7 @@ characterEvents.enters.add('war souls', (role) => {
 
 // Bonuses from war souls
 
-const bonusesOf = (row: StepRow | undefined): AttributeBonus[] =>
+const bonusesOf = (row: UpgradeStepRow | undefined): AttributeBonus[] =>
   row?.magics.map((id, i) => [id, row.magicsPars[i]!] as const) ?? [];
 
 function sumBonuses(gains: readonly AttributeBonus[]) {
@@ -108,10 +108,10 @@ function bonusesFrom(role: Role) {
   const hall = sharedSouls(role);
   return {
     base: [
-      ...hall.souls.flatMap(({ id, lv }) => bonusesOf(soulLevels.get(stepKey(id, lv)))),
+      ...hall.souls.flatMap(({ id, lv }) => bonusesOf(soulLevels.get(soulStepKey(id, lv)))),
       ...bonusesOf(badgeLevels[hall.badge - 1]),
     ],
-    advanced: hall.souls.flatMap(({ id, star }) => bonusesOf(soulStars.get(stepKey(id, star)))),
+    advanced: hall.souls.flatMap(({ id, star }) => bonusesOf(soulStars.get(soulStepKey(id, star)))),
   };
 }
 
@@ -139,7 +139,7 @@ const openSoul = (role: Role, id: string) => {
 };
 
 /** Takes the price of a step and applies the step at once, so that neither happens alone. */
-function takeStep(role: Role, row: StepRow | undefined, take: () => void): void {
+function takeStep(role: Role, row: UpgradeStepRow | undefined, take: () => void): void {
   if (!row) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < row.playerLv) refuse(TOO_LOW);
   bagsOf(role).change((draft) => {
@@ -152,7 +152,7 @@ function takeStep(role: Role, row: StepRow | undefined, take: () => void): void 
 
 on(MsgId.C2S_1262, ({ role }) => {
   const hall = sharedSouls(role);
-  if (describe(role).badge.state === LOCKED_STATE) refuse(IS_LOCKED);
+  if (describe(role).badge.state === LOCKED_SOUL_STATE) refuse(IS_LOCKED);
   const next = badgeLevels[hall.badge];
   if (next && next.average > averageLevel(hall.souls)) refuse(SOULS_TOO_LOW);
   takeStep(role, next, () => hall.badge++);
@@ -161,19 +161,19 @@ on(MsgId.C2S_1262, ({ role }) => {
 
 on(MsgId.C2S_1263, ({ role }, { str }) => {
   const soul = openSoul(role, str);
-  takeStep(role, soulLevels.get(stepKey(str, soul.lv + 1)), () => soul.lv++);
+  takeStep(role, soulLevels.get(soulStepKey(str, soul.lv + 1)), () => soul.lv++);
 });
 
 on(MsgId.C2S_1264, ({ role }, { str }) => {
   const soul = openSoul(role, str);
-  takeStep(role, soulStars.get(stepKey(str, soul.star + 1)), () => soul.star++);
+  takeStep(role, soulStars.get(soulStepKey(str, soul.star + 1)), () => soul.star++);
 });
 
 /** Resets a war soul. The items are given back, the money isn't. */
 on(MsgId.C2S_1267, ({ role }, { str }) => {
   const soul = openSoul(role, str);
-  const spent = (rows: ReadonlyMap<string, StepRow>, most: number) =>
-    Array.from({ length: most }, (_, i) => rows.get(stepKey(str, i + 1))!.costItem);
+  const spent = (rows: ReadonlyMap<string, UpgradeStepRow>, most: number) =>
+    Array.from({ length: most }, (_, i) => rows.get(soulStepKey(str, i + 1))!.costItem);
   const items = [...spent(soulLevels, soul.lv), ...spent(soulStars, soul.star)];
   Object.assign(soul, { lv: 0, star: 0 });
   bagsOf(role).change((draft) => {

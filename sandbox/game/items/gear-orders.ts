@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import { acceptsGear, GEAR_ORDER, type OrderRow } from '../../../src/items/vault/order-tables.ts';
+import { acceptsGear, ORDER_TYPE_GEAR, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import '../../tables/gear-orders.ts';
 import { hasUnlimitedViews } from '../../tables/adverts.ts';
@@ -90,7 +90,7 @@ class OrderBook {
   pickNextRow(): OrderRow {
     const level = gearLevelAt(this.role.record.lv);
     const isFair = ({ type, param: [levels = []] }: OrderRow) =>
-      type !== GEAR_ORDER || (Number(levels[0]) <= level && level <= Number(levels[1]));
+      type !== ORDER_TYPE_GEAR || (Number(levels[0]) <= level && level <= Number(levels[1]));
     return pickRandom(rows.filter((row) => isFair(row) && !this.latest.includes(row.id)));
   }
 
@@ -158,7 +158,7 @@ on(MsgId.C2S_503, ({ role }, { id, strs: [uuid = ''] }) => {
 
 function requireFitting(draft: InventoryDraft, order: OrderRow, uuid: string): Item {
   const [[id = ''] = []] = order.param;
-  const isForGear = order.type === GEAR_ORDER;
+  const isForGear = order.type === ORDER_TYPE_GEAR;
   const item = draft.find(uuid, isForGear ? ItemIndex.pteEquipBag : bagFor(id));
   const piece = pieceOf(item);
   const isFit = isForGear ? piece && acceptsGear(order, piece.row) : item.tempId === id;

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../src/core/tables/rows.ts';
-import { ITEM_ORDER, type OrderRow } from '../../../src/items/vault/order-tables.ts';
+import { ORDER_TYPE_ITEM, type OrderRow } from '../../../src/items/vault/order-tables.ts';
 import { loadFolder } from '../../load-folder.ts';
 import { allDungeons } from '../../tables/dungeons/places.ts';
 import { funds } from '../../tables/funds.ts';
@@ -118,6 +118,6 @@ test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction,
 );
 
 test('everything that merchants order can be obtained', () => {
-  const orders = rowsOf<OrderRow>(DataFileName.HuozhanData).filter(({ type }) => type === ITEM_ORDER);
+  const orders = rowsOf<OrderRow>(DataFileName.HuozhanData).filter(({ type }) => type === ORDER_TYPE_ITEM);
   expect(orders.filter(({ param }) => !isFound(param[0]?.[0]))).toEqual([]);
 });

@@ -4,7 +4,7 @@ import {
   type HuntSumRow,
   type JackpotRow,
   type RoundRow,
-  Vault,
+  TreasureType,
 } from '../../../src/commerce/events/hunts/tables.ts';
 import { goods } from '../items.ts';
 import { addHelpText } from '../rules.ts';
@@ -104,8 +104,8 @@ export function addBelt(plan: EventPlan, tab: TabOf<'belt'>): void {
     ] as const),
   ];
   const rows = [
-    ...standard.map(([chance, thing]) => ({ reward: [thing], treasureType: Vault.STANDARD, chance })),
-    ...premium.map(([chance, thing]) => ({ reward: [thing], treasureType: Vault.PREMIUM, chance })),
+    ...standard.map(([chance, thing]) => ({ reward: [thing], treasureType: TreasureType.STANDARD, chance })),
+    ...premium.map(([chance, thing]) => ({ reward: [thing], treasureType: TreasureType.PREMIUM, chance })),
   ];
   addRows<JackpotRow>(
     tab.prizes,

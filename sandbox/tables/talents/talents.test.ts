@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { applyBonuses } from '../../../src/combat/skills/changed-skill.ts';
-import { type ChangeKey, changeKeys, sumOfChanges } from '../../../src/growth/changes.ts';
+import { type SkillChangeKey, skillChangeKeys, sumOfSkillChanges } from '../../../src/growth/changes.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import { chooseIcon } from '../../art/icons/choose.ts';
 import { attributeNames } from '../attributes.ts';
@@ -25,7 +25,7 @@ test('every talent has the effect that its description states', () => {
   for (const { key, vocation, ascription, desc, change, magics, magicsPars } of all.flat()) {
     expect(change.length + magics.length, key).toBeGreaterThan(0);
     for (const [skillId = '', kind = '', value = ''] of change) {
-      expect(changeKeys, key).toContain(kind);
+      expect(skillChangeKeys, key).toContain(kind);
       expect(desc, key).toContain(numberOf(kind, value));
       if (skillId === '0') continue;
       const skill = skills.get(Number(skillId))!;
@@ -41,7 +41,7 @@ test('every talent has the effect that its description states', () => {
 
 /** Columns of a skill that the client knows, at level 1, with the changes of a talent. */
 function skillWith({ change }: Pick<TalentRow, 'change'>, id: string): string {
-  const added = (key: string) => sumOfChanges([{ row: { change } }], id, key as ChangeKey);
+  const added = (key: string) => sumOfSkillChanges([{ row: { change } }], id, key as SkillChangeKey);
   const { cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges } = applyBonuses(
     skillRow(levelId(Number(id), 1))!,
     added,

@@ -1,6 +1,6 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import { type ChangeKey, changeKeys } from '../../../src/growth/changes.ts';
+import { type SkillChangeKey, skillChangeKeys } from '../../../src/growth/changes.ts';
 import type { PagesRow, TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import { buffs } from '../buffs.ts';
 import '../page-skills.ts';
@@ -26,7 +26,7 @@ export type Talent = readonly [
   name: string,
   icon: string,
   sentence: string,
-  gains: Readonly<Partial<Record<ChangeKey | Attribute, number | string>>>,
+  gains: Readonly<Partial<Record<SkillChangeKey | Attribute, number | string>>>,
   needs?: number,
 ];
 
@@ -49,9 +49,9 @@ const pages: readonly (readonly [vocation: number, pages: Pages])[] = [
 ];
 
 /** Gains that only exist in whole numbers. */
-const WHOLE_NUMBER_GAINS: readonly string[] = ['targetAdd', 'skillCount', 'free'] satisfies ChangeKey[];
+const WHOLE_NUMBER_GAINS: readonly string[] = ['targetAdd', 'skillCount', 'free'] satisfies SkillChangeKey[];
 
-const isChange = (key: string): boolean => changeKeys.some((known) => known === key);
+const isChange = (key: string): boolean => skillChangeKeys.some((known) => known === key);
 
 /** Returns a gain at a part of the talent's levels. */
 function partOf(key: string, full: number | string, part: number): number | string {

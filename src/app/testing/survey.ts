@@ -71,7 +71,7 @@ async function closeAllDialogs(): Promise<void> {
   const { instance } = LayerManager;
   // Closing a dialog may open another one.
   for (let i = 0; i < 3; i++)
-    for (const name of instance!.openDialogs) if (name !== DialogName.MainUI) instance!.closeDlg(name);
+    for (const name of instance!.openDialogNames) if (name !== DialogName.MainUI) instance!.closeDlg(name);
   MainBottom.instance?.onTabClick(HOME_TAB);
   await pass(0.1);
 }

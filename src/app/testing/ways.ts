@@ -47,7 +47,7 @@ const findLinkButtons = (): LinkButton[] =>
   });
 
 const openDialogNames = (): DialogName[] =>
-  LayerManager.instance!.openDialogs.filter((name) => name !== DialogName.MainUI);
+  LayerManager.instance!.openDialogNames.filter((name) => name !== DialogName.MainUI);
 
 /** Whether the character is walking, or fighting where he stands. */
 const isBusy = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.playerData.isAutoFighting;

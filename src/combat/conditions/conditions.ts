@@ -8,7 +8,7 @@ import { gearTable } from '../../world/things/tables';
 import { ThingManager } from '../../world/things/thing-manager';
 import { isOwnFollower, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
-import { skillNow } from '../skills/skill-now';
+import { currentSkill } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 
 type SkillConfig = Readonly<SkillDataRow>;
@@ -26,7 +26,7 @@ export const castConditions: Readonly<Partial<Record<string, (row: SkillConfig) 
     if (SkillManager.getInstance().noNeedCheckHp(String(row.id))) return true;
     const bag = ownTarget()?.getData();
     if (!bag) return false;
-    const [most] = skillNow(row).releaseConPars;
+    const [most] = currentSkill(row).releaseConPars;
     return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= Number(most);
   },
 

@@ -10,7 +10,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { isEnemy, ownPlayer, ownTarget, relationOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
-import { skillNow } from '../skills/skill-now';
+import { currentSkill } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 import { castConditions, isInRange } from './conditions';
 
@@ -95,7 +95,7 @@ export class SkillConditionChecker {
     const id = String(skillId);
     if (manager.noNeedCheckCon(id) || (manager.getSingChanged(id) && manager.expendChangeSkills.includes(id)))
       return true;
-    const [, price = 0] = skillNow(row).expend;
+    const [, price = 0] = currentSkill(row).expend;
     return GlobalData.playerData.getNetNumber(NET_ATT.net_currMp) >= price;
   }
 

@@ -7,7 +7,7 @@ import { animate, stopMotions } from '../../engine/motion';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { hasNoRoomForName } from '../own';
-import { type FontType, numberLook, numberText } from './fonts';
+import { type FontType, numberStyleFor, numberText } from './fonts';
 
 /** Pixels from the middle of the target at which a number appears, and pixels that it drifts. */
 const NUMBER_OFFSET_X = 50;
@@ -92,7 +92,7 @@ export class BloodComp extends MyComponent {
   }
 
   setText(font: FontType, text: string, isByOthers: boolean): void {
-    const look = numberLook(font, text, isByOthers);
+    const look = numberStyleFor(font, text, isByOthers);
     const key = `${look.tone}${look.size}`;
     const own = this.texts.get(key) ?? this.node.addChild(numberText(look));
     this.texts.set(key, own);

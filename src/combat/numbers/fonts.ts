@@ -63,7 +63,7 @@ export interface NumberStyle {
   size: number;
 }
 
-export function numberLook(font: FontType, text: string, isByOthers = false): NumberStyle {
+export function numberStyleFor(font: FontType, text: string, isByOthers = false): NumberStyle {
   const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
   const part =
     (isByOthers ? SCALE_OF_OTHERS_HITS : 1) * (typeof damageSigns[text] === 'string' ? DAMAGE_WORD_SCALE : 1);

@@ -1,5 +1,5 @@
 import { SkillMotivation } from '../../core/constants/codes';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { PlayerControl } from '../../world/player/player-control';
 import { SkillControl } from '../casting/skill-control';
 import type { LearnedSkill } from '../skills/learned-skill';
@@ -8,7 +8,7 @@ const OFFENSIVE_TARGET_KINDS: readonly number[] = [SkillMotivation.All, SkillMot
 
 /** Called when the player has pressed a skill. Without one, the character uses his base attack. */
 export function castByHand(skill?: LearnedSkill): void {
-  whileFree(() => {
+  runUnlessAfk(() => {
     SkillControl.manaulUseSkill(skill?.id);
     if (!skill || OFFENSIVE_TARGET_KINDS.includes(skill.model.motivation))
       PlayerControl.getInstance().changeFubenFightStatus(true);

@@ -9,9 +9,9 @@ import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { CDManager } from '../skills/cd-manager';
 import { roundDown } from '../skills/changed-skill';
-import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
+import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
-import { skillNow } from '../skills/skill-now';
+import { currentSkill } from '../skills/skill-now';
 import { restoreSkillCharges, waitReasonAfter } from './cooldowns';
 import type { SkillCell } from './skill-cell';
 
@@ -37,7 +37,7 @@ export class SkillOnBar {
     private readonly face: SkillCell,
   ) {
     this.picture = face.skill = skillPicture(skill);
-    face.isAuto = skill.type === AUTO_CAST;
+    face.isAuto = skill.type === AUTO_CAST_SKILL_TYPE;
     face.sweep.onEnd = face.charging.onEnd = () => this.onCooldownEnd();
     this.countCharges();
     if (this.cooldownLeft > 0) this.showCooldown();
@@ -80,7 +80,7 @@ export class SkillOnBar {
     const power = GlobalData.playerData.getNetNumber(NET_ATT.net_currMp);
     this.face.missingCostShare = SkillConditionChecker.checkExpend(id)
       ? 0
-      : 1 - power / (skillNow(model).expend[1] ?? 1);
+      : 1 - power / (currentSkill(model).expend[1] ?? 1);
   }
 
   private get cooldownLeft(): number {

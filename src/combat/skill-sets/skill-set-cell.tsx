@@ -20,7 +20,7 @@ import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { SkillCell } from '../quick-bar/skill-cell';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { combatServices } from '../services';
-import { AUTO_CAST, type LearnedSkill } from '../skills/learned-skill';
+import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../skills/learned-skill';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -34,7 +34,7 @@ const { Common } = VocationTalentType;
 export const talentPageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
 
 /** Whether the character has learned the skill and its talent page is in use. */
-export const canEquip = (skill: LearnedSkill): boolean =>
+export const canEquipSkill = (skill: LearnedSkill): boolean =>
   skill.lv > 0 && [Common, combatServices.talentPage()].includes(talentPageOf(skill));
 
 /** Whether the skill can be put into the quick bar. Racial abilities can't. */
@@ -84,7 +84,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     this.isDragAble = !!skill && this.draggable;
     this.face.skill = skill ? skillPicture(skill) : undefined;
     this.face.isDropTarget = !skill;
-    this.face.isAuto = skill?.type === AUTO_CAST;
+    this.face.isAuto = skill?.type === AUTO_CAST_SKILL_TYPE;
     this.level.visible = !!skill;
     this.level.text = `${skill?.lv ?? ''}`;
     this.skillName.text = skill?.model.name ?? '';
@@ -107,7 +107,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
   }
 
   private equip(skill: LearnedSkill): void {
-    if (!canEquip(skill)) {
+    if (!canEquipSkill(skill)) {
       const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[talentPageOf(skill)] ?? '';
       MsgManager.showText(`The [${page}] talent is not enabled and cannot be assembled!`);
       return;

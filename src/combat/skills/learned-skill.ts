@@ -1,7 +1,7 @@
 import type { SkillDataRow } from './skill-table';
 
 /** `type` of a skill that auto-battle casts. */
-export const AUTO_CAST = 1;
+export const AUTO_CAST_SKILL_TYPE = 1;
 
 /**
  * Skill that the character has learned. Casts and cooldown displays change `releaseNum`, `cdEndTime` and

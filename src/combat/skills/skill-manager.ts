@@ -17,9 +17,9 @@ import type { ThingBase } from '../../world/things/thing-base';
 import { ownPlayer } from '../own';
 import { combatServices } from '../services';
 import { widenArea } from './changed-skill';
-import { AUTO_CAST, type LearnedSkill } from './learned-skill';
+import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from './learned-skill';
 import { levelIdOf } from './skill-const';
-import { skillNow } from './skill-now';
+import { currentSkill } from './skill-now';
 import type { SkillOrderRow } from './skill-order-table';
 import { type SkillDataRow, skillTable } from './skill-table';
 
@@ -162,7 +162,7 @@ export class SkillManager extends Singleton {
     const known = playerData.skillInfo;
     playerData.skillInfo = {};
     for (const taught of list) storeSkillRecord(taught, known[taught.id]);
-    const isAuto = ({ id, type }: SkillRecord) => type === AUTO_CAST && playerData.skillInfo[id];
+    const isAuto = ({ id, type }: SkillRecord) => type === AUTO_CAST_SKILL_TYPE && playerData.skillInfo[id];
     playerData.autoSkillList = list.filter(isAuto).map(({ id }) => id);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   }
@@ -172,7 +172,7 @@ export class SkillManager extends Singleton {
     const { skillInfo, autoSkillList } = GlobalData.playerData;
     const { id, type } = taught;
     if (!skillInfo[id]) this.newSkillIds.push(Number(id));
-    if (type !== AUTO_CAST) ArrayUtils.removeByValue(autoSkillList, id);
+    if (type !== AUTO_CAST_SKILL_TYPE) ArrayUtils.removeByValue(autoSkillList, id);
     else if (!autoSkillList.includes(id)) autoSkillList.unshift(id);
     storeSkillRecord(taught, skillInfo[id]);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
@@ -196,7 +196,7 @@ export class SkillManager extends Singleton {
   // Cooldowns and casting times
 
   getFinalCD(skillId: number, skill = SkillManager.getSkill(skillId)): number {
-    return skill ? skillNow(skill.model).cd : 0;
+    return skill ? currentSkill(skill.model).cd : 0;
   }
 
   /**
@@ -216,7 +216,7 @@ export class SkillManager extends Singleton {
     const row = SkillManager.getSkillConfig(levelId);
     if (!row) return 0;
     return caster.isOwn
-      ? skillNow(row).castingTime
+      ? currentSkill(row).castingTime
       : row.castingTime / (1 + caster.getData().getNumber(NET_ATT.net_jiSu));
   }
 
@@ -251,7 +251,7 @@ export class SkillManager extends Singleton {
   /** Ids of the skills that no longer cost anything. */
   get expendChangeSkills(): string[] {
     const skills = Object.entries(GlobalData.playerData.skillInfo as Record<string, LearnedSkill>);
-    return skills.filter(([, { model }]) => model.expend[1] && !skillNow(model).expend[1]).map(([id]) => id);
+    return skills.filter(([, { model }]) => model.expend[1] && !currentSkill(model).expend[1]).map(([id]) => id);
   }
 
   noNeedCheckCon(skillId: string): boolean {

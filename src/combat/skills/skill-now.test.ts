@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { provideServices } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { combatServices } from '../services';
-import { describeSkill, skillNow, unchangedSkill } from './skill-now';
+import { currentSkill, describeSkill, unchangedSkill } from './skill-now';
 import type { SkillDataRow } from './skill-table';
 
 const row = {
@@ -38,7 +38,7 @@ test('a skill’s description has the player’s own numbers, and marks the chan
   expect(describeSkill(row, mark)).toBe(
     'Hits up to [5] with at most [50]% of their health: [150]% of your attack. Gives 20 rage.',
   );
-  const numbers = [unchangedSkill, skillNow].map((ask) => {
+  const numbers = [unchangedSkill, currentSkill].map((ask) => {
     const { expend, cd, castingTime, charges, targets } = ask(row);
     return { price: expend[1], cd, castingTime, charges, targets };
   });

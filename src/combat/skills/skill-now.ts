@@ -10,7 +10,7 @@ type SkillConfig = Readonly<SkillDataRow>;
 const noBonus: BonusLookup = () => 0;
 
 /** Returns a skill as the player has it now, changed by talents, runes and haste. */
-export function skillNow(row: SkillConfig): ChangedSkill {
+export function currentSkill(row: SkillConfig): ChangedSkill {
   const { talentChange, runeChange } = combatServices;
   const skill = applyBonuses(
     row,
@@ -29,7 +29,7 @@ export const unchangedSkill = (row: SkillConfig): ChangedSkill => applyBonuses(r
  * changed.
  */
 export function describeSkill(row: SkillConfig, mark = (number: string): string => number): string {
-  const now = skillNow(row);
+  const now = currentSkill(row);
   const numbers = row.desPars.map(([number = '', change]) => {
     const changed = `${currentNumber(Number(number), change, now)}`;
     return changed === `${number}` ? changed : mark(changed);

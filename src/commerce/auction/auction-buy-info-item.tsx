@@ -10,7 +10,7 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { color, qualities, textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
-import { showsItem } from '../../ui/widgets/shown-item';
+import { setShownItem } from '../../ui/widgets/shown-item';
 import type { OfferGroup } from './auction-manager';
 import { resultColumnWidths } from './columns';
 import { currencyOf } from './money';
@@ -58,7 +58,7 @@ export class AuctionBuyInfoItem extends Row {
     const row = getEquipConfigById(itemId);
     const needed = row?.needLv ?? 0;
     this.ware = ware;
-    showsItem(this.node, `${itemId} ${level} ${type}`);
+    setShownItem(this.node, `${itemId} ${level} ${type}`);
     this.cell.init(item, { showBetter: true, showNotWear: true, showLock: true, isShowLv: true });
     this.title.text = this.name = name;
     this.title.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;

@@ -6,7 +6,7 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { showsItem } from '../../ui/widgets/shown-item';
+import { setShownItem } from '../../ui/widgets/shown-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { OfferClock } from './offer-clock';
 import { isInFuture } from './seconds';
@@ -52,7 +52,7 @@ export class AuctionBuyItem extends Row {
 
   show(offer: Offer): void {
     this.offer = offer;
-    showsItem(this.node, offer);
+    setShownItem(this.node, offer);
     this.cell.init(offer.item, CELL_OPTIONS);
     this.seller.text = this.name = offer.seller;
     this.updateCountdown();

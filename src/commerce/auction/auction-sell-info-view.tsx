@@ -3,7 +3,7 @@ import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { Flight } from '../../items/widgets/flight';
+import { ItemFlight } from '../../items/widgets/flight';
 import { cellContentOf } from '../../items/widgets/item-cell';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -107,7 +107,7 @@ export class AuctionSellInfoView extends BaseView {
     if (!row?.node.isShown || !content) return;
     const { node } = row.cell;
     node.alpha = 0;
-    new Flight(content, from, node, () => {
+    new ItemFlight(content, from, node, () => {
       node.alpha = 1;
     }).endInNewSlot();
   };

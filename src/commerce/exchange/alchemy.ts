@@ -17,14 +17,14 @@ export const yieldTable = table<YieldRow>(DataFileName.DianjinData);
 export const costTable = table<CostRow>(DataFileName.DianjinCostData);
 
 /** Ways to pay for an alchemy attempt. */
-export const AlchemyPayment = { free: 0, film: 1, paid: 2 } as const;
+export const AlchemyPayment = { free: 0, videoAd: 1, paid: 2 } as const;
 export type AlchemyPayment = (typeof AlchemyPayment)[keyof typeof AlchemyPayment];
 
 /** Id of the video ad that pays for an alchemy attempt. */
 export const ALCHEMY_AD_ID = 'GGFL10020';
 
 /** Chance in percent of a critical attempt, and the factor by which it multiplies the gold. */
-export const CRITICAL = { chance: 10, times: 3 } as const;
+export const CRITICAL_ATTEMPT = { chance: 10, times: 3 } as const;
 
 /** Minimum gold of an attempt for a player at this level. */
 export const minimumGold = (rows: readonly Readonly<YieldRow>[], lv: number): number =>

@@ -6,7 +6,7 @@ import { make } from '../../engine/make';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { ownedAmount } from '../../ui/currencies/currencies';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -52,7 +52,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     grow: 1,
     onLost: () => this.close(),
     onTap: (button: Button) => this.exchange(button),
-    onRefuse: () => offerMore(COST_MONEY_TYPE.GOLD),
+    onRefuse: () => offerMoreCurrency(COST_MONEY_TYPE.GOLD),
   });
 
   view = () => (

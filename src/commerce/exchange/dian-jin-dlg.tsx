@@ -23,7 +23,7 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { SumCard } from '../../ui/widgets/sum-card';
-import { ALCHEMY_AD_ID, AlchemyPayment, CRITICAL, costTable, minimumGold, yieldTable } from './alchemy';
+import { ALCHEMY_AD_ID, AlchemyPayment, CRITICAL_ATTEMPT, costTable, minimumGold, yieldTable } from './alchemy';
 import { drawStill } from './still';
 
 const { muted } = textColor.vellum;
@@ -88,7 +88,7 @@ export class DianJinDlg extends BaseDialog {
 
   /** Payment for an attempt that costs no diamonds: free attempts are used before video ads. */
   private get paymentWithoutDiamonds(): AlchemyPayment {
-    return GlobalData.playerData.djFreeCount > 0 ? AlchemyPayment.free : AlchemyPayment.film;
+    return GlobalData.playerData.djFreeCount > 0 ? AlchemyPayment.free : AlchemyPayment.videoAd;
   }
 
   override refresh(): void {
@@ -97,7 +97,7 @@ export class DianJinDlg extends BaseDialog {
     const least = minimumGold(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
     this.sums.replaceChildren([
       <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
-      <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,
+      <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL_ATTEMPT.chance}%`} />,
     ]);
     // Highlights the free button while there are free attempts, so that nobody pays by mistake.
     const [first, second] = djFreeCount ? [this.btnPay1, this.btnPay2] : [this.btnPay2, this.btnPay1];
@@ -119,7 +119,7 @@ export class DianJinDlg extends BaseDialog {
       sendRequest(button, MsgId.C2S_472, { intValue: way }, ({ money, times }) =>
         LayerManager.showDlgById(DialogName.DRewardDlg, { money, times }),
       );
-    if (way === AlchemyPayment.film) itemServices.showAd(ALCHEMY_AD_ID, go);
+    if (way === AlchemyPayment.videoAd) itemServices.showAd(ALCHEMY_AD_ID, go);
     else go();
   }
 }

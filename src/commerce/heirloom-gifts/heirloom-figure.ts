@@ -16,11 +16,11 @@ export class HeirloomFigure implements RingFigure {
     this.node.addChild(this.body);
   }
 
-  act(): void {
+  playAction(): void {
     swell(this.body);
   }
 
-  step(isFirst: boolean): void {
+  handleRingTurn(isFirst: boolean): void {
     this.body.alpha = isFirst ? 1 : BACKGROUND_FIGURE_ALPHA;
   }
 }

@@ -11,7 +11,7 @@ import { sendRequest } from '../../net/ask';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { ownedAmount } from '../../ui/currencies/currencies';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -78,7 +78,7 @@ export class ShenMiShopView extends MerchantView {
       currPrice = 0,
     } = merchantTable.get(key) ?? {};
     if (ownedAmount(moneyType) < currPrice) {
-      offerMore(moneyType, currPrice);
+      offerMoreCurrency(moneyType, currPrice);
       return;
     }
     const goods = `${getItemRichName(tempId)}${count > 1 ? ` ×${count}` : ''}`;

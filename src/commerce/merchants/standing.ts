@@ -1,4 +1,4 @@
-import { whyNotYet } from '../shops/terms';
+import { whyNotForSaleYet } from '../shops/terms';
 import type { ReputationArticleRow } from './reputation-tables';
 
 /** Names of the reputation levels, by their number. */
@@ -21,7 +21,7 @@ export function whyNotForSale(
   const { sheangwangType: needed } = row;
   if (needed > standing) return `Rep level: ${levelNames[needed] ?? ''}`;
   // Guild levels don't count in these shops.
-  return whyNotYet(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
+  return whyNotForSaleYet(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
 }
 
 export const isForClass = ({ showClasss }: Pick<ReputationArticleRow, 'showClasss'>, vocation: number): boolean =>

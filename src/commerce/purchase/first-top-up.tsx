@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { isStillToBuy } from '../../hud/offers/first-recharge';
+import { hasBoughtNothing } from '../../hud/offers/first-recharge';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { circle, type Drawing, rect, verticalGradient } from '../../ui/kit/art/drawing';
@@ -48,7 +48,7 @@ export class FirstTopUp extends Box {
   ];
 
   updateGifts(): void {
-    this.visible = isStillToBuy();
+    this.visible = hasBoughtNothing();
     const { goods = [] } = firstChargeTiers()[0] ?? {};
     this.days.replaceChildren(
       goods.map((day, i) => (

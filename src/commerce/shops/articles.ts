@@ -5,7 +5,7 @@ import { limitLine, remainingPurchases } from '../../ui/offers/limits';
 import type { Sale } from './buy-dlg';
 import { type Article, limitsOf, type PurchaseCounts, ShopManager } from './shop-manager';
 import type { ShopRow } from './shop-table';
-import { customerPrice, whyNotYet } from './terms';
+import { customerPrice, whyNotForSaleYet } from './terms';
 
 type ArticleTerms = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & PurchaseCounts;
 
@@ -45,7 +45,7 @@ export const storeSaleOf = (article: Readonly<Article>): Sale =>
 export function storeGoodsOf(article: Readonly<Article>): Goods {
   const { shopId, buyDay } = article;
   const { customer, seenArticles: known } = ShopManager.getInstance();
-  const goods = goodsCardOf(shopId, storeSaleOf(article), whyNotYet(article, customer));
+  const goods = goodsCardOf(shopId, storeSaleOf(article), whyNotForSaleYet(article, customer));
   const isNew = goods.state !== 'soldOut' && buyDay > 1 && buyDay === customer.day && !known.has(shopId);
   return { ...goods, isNew };
 }

@@ -2,7 +2,7 @@ import { timeUntilReset } from '../../core/time/periods';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { moneySets } from '../../ui/currencies/currencies';
+import { currenciesByMoneyType } from '../../ui/currencies/currencies';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
 import type { Drawing } from '../../ui/kit/art/drawing';
 import { Box, Column, fillParent, Row } from '../../ui/kit/box';
@@ -86,7 +86,7 @@ export class ShopCounter extends Box {
   set money(type: number) {
     this.purse.refreshMoneyType(type);
     // Hides the text "You have" if there are two currencies: they need its space.
-    this.have.visible = moneySets[type]?.length === 1;
+    this.have.visible = currenciesByMoneyType[type]?.length === 1;
   }
 
   /** Shows something other than a currency that the player can spend. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SHANGCHENG_TYPE } from '../../core/constants/codes';
-import { customerPrice, whyNotYet } from './terms';
+import { customerPrice, whyNotForSaleYet } from './terms';
 
 const { SHANGCHENG_NOMAL, SHANGCHENG_GONGHUI } = SHANGCHENG_TYPE;
 const article = { currPrice: 100, discount: ['4:9', '5:8'], buyDay: 0, buylv: [] as number[] };
@@ -21,5 +21,5 @@ test.each([
   [{ buylv: [SHANGCHENG_NOMAL, 20] }, ''],
   [{ buylv: [SHANGCHENG_GONGHUI, 3] }, 'Guild Lv 3 required'],
 ])('an article with %j can’t be bought: "%s"', (terms, reason) => {
-  expect(whyNotYet({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
+  expect(whyNotForSaleYet({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
 });

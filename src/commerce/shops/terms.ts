@@ -27,7 +27,7 @@ export const customerPrice = (row: ArticleConditions, customer: Customer): numbe
  * Reason why the player can't buy an article yet; empty if he can. `ownLevel`: the word for the character's level in
  * this shop.
  */
-export function whyNotYet(
+export function whyNotForSaleYet(
   { buyDay, buylv: [kind, lv = 0] }: Pick<ArticleConditions, 'buyDay' | 'buylv'>,
   customer: Customer,
   ownLevel = 'Lv',

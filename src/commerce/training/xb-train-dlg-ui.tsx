@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { animate } from '../../engine/motion';
-import { byStatus, taskOfCountedRow } from '../../hud/tasks/counted-tasks';
+import { compareByStatus, taskOfCountedRow } from '../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -165,7 +165,7 @@ export class XbTrainDlgUI extends BaseDialog {
       this.list.setData(
         manager()
           .progressOfDay(shown, day)
-          .sort(byStatus)
+          .sort(compareByStatus)
           .map((one) => this.taskRow(one)),
       );
   }

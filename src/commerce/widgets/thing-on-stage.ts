@@ -2,7 +2,7 @@ import { exhibitOf as lookOnStage } from '../../growth/looks/exhibits';
 import { WaiGuanStatus, WaiGuanType } from '../../growth/looks/look-rules';
 import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
 import { MountManager } from '../../growth/mounts/mount-manager';
-import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
+import { mountExhibitOf as mountOnStage } from '../../growth/mounts/mounts';
 import { getCfgById, itemPicture } from '../../items/model/item-rows';
 import { notNeededNote } from '../../items/model/special-uses';
 import { qualityOf } from '../../items/widgets/item-cell';

@@ -4,8 +4,8 @@ import { EventType } from '../events/event-type';
 import type {
   AfkSettings,
   BossState,
-  Card,
   CardReward,
+  CollectionCard,
   DecomposeSettings,
   Embassy,
   LoginExtension,
@@ -29,7 +29,7 @@ export class FeatureState extends PlayState {
   /** Claimed tiers of the reward for enhancing all slots, by worn set. */
   zbStrengSuitsMap = new Map<number, number>();
   /** Collection cards, rewards for collecting cards, and milestones of the war souls, by id. */
-  Cards = new Map<string, Card>();
+  Cards = new Map<string, CollectionCard>();
   Cardsj = new Map<string, CardReward>();
   zhCardsj = new Map<string, CardReward>();
   /** Runes of each skill, by the id of the skill. */

@@ -33,7 +33,7 @@ interface StatusEntry {
   status: number;
 }
 
-export interface Card extends StatusEntry {
+export interface CollectionCard extends StatusEntry {
   lv: number;
   star: number;
 }
@@ -107,7 +107,7 @@ export interface LoginExtension {
   chuanJiaBao?: readonly { strValue: string; intValue: number }[];
   zbStrengLvs?: readonly { weidu: number; lvs: IntPair[] }[];
   zbStrengSuits?: readonly IntPair[];
-  cards?: readonly Card[];
+  cards?: readonly CollectionCard[];
   cardsj?: readonly CardReward[];
   sjList?: readonly CardReward[];
   skillFuWenList?: readonly { skillId: string; list: SkillRune[] }[];

@@ -34,7 +34,7 @@ beforeEach(async () => {
   nextRun.reset();
 });
 
-const opened = () => LayerManager.instance!.openDialogs;
+const opened = () => LayerManager.instance!.openDialogNames;
 
 const items = [{ tempId: 'I1', count: 2 }];
 const [NONE, MAKING, READY] = [0, 1, 2].map((retryStatus) => ({ retryStatus, retry: Math.min(1, retryStatus) }));

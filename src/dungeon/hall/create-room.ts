@@ -1,7 +1,7 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import type { FubenRow } from '../tables';
@@ -19,7 +19,7 @@ const roomFormDialogFor = ({ mainType, isShow }: FubenRow): DialogName =>
 /** Opens the form for a new room. The player has to stop matchmaking first. */
 export function createRoom(row: FubenRow): void {
   if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else whileFree(() => LayerManager.showDlgById(roomFormDialogFor(row), row));
+  else runUnlessAfk(() => LayerManager.showDlgById(roomFormDialogFor(row), row));
   // The form has read the id by now. Without the reset it would open by itself on the next visit to the hall.
   FubenManager.jiheyuanzhengMapId = '';
 }

@@ -3,7 +3,7 @@ import { TASK_STATUS } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { isOnExpedition } from '../../hud/offers/offer-manager';
 import { FubenManager } from '../rooms/fuben-manager';
-import { type FubenRow, fubenTable, levelFor } from '../tables';
+import { type FubenRow, fubenTable, minLevelFor } from '../tables';
 
 /** Values of `FubenRow.isShow`: the tab on which the hall lists a dungeon. */
 export const DungeonKind = { NORMAL: 1, HEROIC: 2, REALM: 4 } as const;
@@ -40,7 +40,7 @@ export function offersOf(kind: DungeonKind): DungeonOffer[] {
     .flatMap((row): DungeonOffer[] => {
       const [, end, start = 0] = eventPeriodOf(row.id) ?? [];
       if (end !== undefined && (now >= end || now < start)) return [];
-      const lv = levelFor(row);
+      const lv = minLevelFor(row);
       return [{ row, lv, isUnlocked: GlobalData.playerData.level >= lv, ...(end && { end }) }];
     })
     .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);

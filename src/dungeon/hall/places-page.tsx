@@ -17,7 +17,7 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
@@ -90,7 +90,7 @@ export class PlacesPage extends Column {
   private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enterDungeon(row));
   private readonly btnCreate = this.makeButton('btnCreate2', 'Form Team', false, createRoom);
   private readonly btnMatch = this.makeButton('btnMatch2', 'Match', true, (row) =>
-    whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)),
+    runUnlessAfk(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)),
   );
   private readonly btnOwn = make(OwnPartyButton, {});
 
@@ -206,7 +206,7 @@ export class PlacesPage extends Column {
 
   private enterDungeon(row: FubenRow): void {
     const { btnEnter } = this;
-    whileFree(() => enterAlone(btnEnter, row, () => sendRequest(btnEnter, MsgId.C2S_209, { str: row.id })));
+    runUnlessAfk(() => enterAlone(btnEnter, row, () => sendRequest(btnEnter, MsgId.C2S_209, { str: row.id })));
   }
 
   private makeButton(name: string, text: string, isPrimary: boolean, go: (row: FubenRow) => void): Button {

@@ -13,7 +13,7 @@ import { lootModes } from '../room-dialogs/loot-modes';
 import { levelColor, requiredPowerLabel } from '../room-dialogs/power-term';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { MAX_TEAM_SIZE } from '../rooms/rooms';
-import { fubenTable, levelFor } from '../tables';
+import { fubenTable, minLevelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
 import { ExpeditionIcon } from './call-sign';
 import { hasExpedition } from './offers';
@@ -64,7 +64,7 @@ export class RoomRow extends ListRow<Room> {
     this.showMembers(room, !!row.mainType);
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
-    const level = levelFor(row);
+    const level = minLevelFor(row);
     Object.assign(this.txtLevel, { text: `Lv.${level}`, color: levelColor(level) });
     const power = requiredPowerLabel(!!room.zhanli, row.zhanli);
     Object.assign(this.txtPower, room.zhanli ? { ...power, text: `CP ${power.text}` } : power);

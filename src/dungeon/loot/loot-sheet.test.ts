@@ -35,7 +35,7 @@ function pushGroups(curIndex: number, type = 0): void {
 }
 
 const choices = () => sentRequestsOf(MsgId.C2S_203).map(({ body }) => Object.values(body));
-const opened = () => LayerManager.instance!.openDialogs;
+const opened = () => LayerManager.instance!.openDialogNames;
 const has = async (name: string) => (await player.tap(name).then(...[() => true, () => false])) as boolean;
 
 beforeEach(async () => {

@@ -30,7 +30,7 @@ import { OwnPartyButton } from '../hall/own-party-button';
 import { PlaceShelf } from '../hall/place-shelf';
 import { PlaceWindow } from '../hall/place-window';
 import { ownRooms } from '../rooms/room-kinds';
-import { levelFor } from '../tables';
+import { minLevelFor } from '../tables';
 import { MiJingChengJiuView } from './mi-jing-cheng-jiu-view';
 import { canEnter, Realm, type RealmDungeon } from './realm';
 import { seasonTable } from './tables';
@@ -40,7 +40,7 @@ const openDialog = (name: DialogName, params?: unknown) => LayerManager.showDlgB
 
 const offerOf = (row: RealmDungeon): DungeonOffer & { row: RealmDungeon } => ({
   row,
-  lv: levelFor(row),
+  lv: minLevelFor(row),
   isUnlocked: canEnter(row),
   isDouble: row.isDouble,
   record: `${row.ceng}/${row.maxCeng}`,

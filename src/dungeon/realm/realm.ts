@@ -4,7 +4,7 @@ import type { Body } from '../../net/bodies';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { DungeonKind } from '../hall/offers';
 import { FubenManager } from '../rooms/fuben-manager';
-import { type FubenRow, fubenTable, levelFor } from '../tables';
+import { type FubenRow, fubenTable, minLevelFor } from '../tables';
 
 /** Dungeon of the great realm, with the player's progress in it. */
 export interface RealmDungeon extends FubenRow {
@@ -80,4 +80,4 @@ export class Realm extends Singleton {
 }
 
 export const canEnter = (place: RealmDungeon): boolean =>
-  place.isOpen && GlobalData.playerData.level >= levelFor(place);
+  place.isOpen && GlobalData.playerData.level >= minLevelFor(place);

@@ -12,7 +12,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type Room, roomsFor } from '../rooms/room-kinds';
-import { type FubenRow, levelFor } from '../tables';
+import { type FubenRow, minLevelFor } from '../tables';
 import { EntryCost } from './entry-cost';
 import { FormLine, RoomForm, type RoomSettings } from './room-form';
 
@@ -67,7 +67,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     if (!row) return;
     this.row = row;
     this.txtName.text = row.name;
-    this.txtLevel.text = `Lv ${levelFor(row)}`;
+    this.txtLevel.text = `Lv ${minLevelFor(row)}`;
     this.form.power = row.zhanli;
     this.form.settings = this.lastSettings();
     this.drawCost();

@@ -6,7 +6,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
-import { fubenTable, levelFor } from '../tables';
+import { fubenTable, minLevelFor } from '../tables';
 import { lootModes } from './loot-modes';
 import { levelColor, requiredPowerLabel } from './power-term';
 
@@ -37,7 +37,7 @@ export class RoomTerms extends Row {
 
   show({ mapId, zhanli, allocationType, pwd }: Room, isOwn: boolean): void {
     const row = fubenTable.get(mapId);
-    const level = row ? levelFor(row) : 0;
+    const level = row ? minLevelFor(row) : 0;
     const loot = lootModes[allocationType];
     const power = requiredPowerLabel(!!zhanli, row?.zhanli);
     this.replaceChildren([

@@ -1,6 +1,6 @@
 import type { Room } from '../rooms/room-kinds';
 import type { RoomShare } from '../rooms/room-share';
-import { fubenTable, levelFor } from '../tables';
+import { fubenTable, minLevelFor } from '../tables';
 
 type RealmFloor = Pick<Room, 'ceng' | 'isChallenge'>;
 
@@ -25,7 +25,7 @@ export function roomShareOf(room: Room): RoomShare {
     num,
     teamMode,
     mapName: titleOf(room),
-    mapLv: row ? levelFor(row) : 0,
+    mapLv: row ? minLevelFor(row) : 0,
     ...(row?.maxCeng && { isChallenge: isChallenge !== 0 }),
   };
 }

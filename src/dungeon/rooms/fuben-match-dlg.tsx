@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { PicturePlate } from '../../ui/kit/picture-plate';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { PlaceScene } from '../places/place-scene';
 import { lootModes } from '../room-dialogs/loot-modes';
 import { type FubenRow, fubenTable } from '../tables';
@@ -73,7 +73,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     text: 'Start match',
     look: 'primary',
     grow: 1,
-    onTap: () => whileFree(() => this.startMatch()),
+    onTap: () => runUnlessAfk(() => this.startMatch()),
   });
   private readonly btnCancel = make(Button, {
     name: 'btnCancel',

@@ -11,7 +11,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { featureDots } from '../../ui/dialogs/functions';
 import { linkTypes } from '../../ui/links/link-types';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FubenEnterDlg } from './fuben-enter-dlg';
 import { FubenManager } from './fuben-manager';
@@ -57,7 +57,7 @@ provideServices(services, {
 
 linkTypes.add('lookFbRoom', (share) => {
   const { roomId, mapId }: RoomShare = JSON.parse(share);
-  if (services.isOpenById(DUNGEON_FEATURE)) whileFree(() => roomsFor(mapId)?.openRoom(roomId, mapId));
+  if (services.isOpenById(DUNGEON_FEATURE)) runUnlessAfk(() => roomsFor(mapId)?.openRoom(roomId, mapId));
   else SysOpenManager.showSySnoOpenTip(DUNGEON_FEATURE);
 });
 

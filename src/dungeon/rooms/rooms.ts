@@ -8,7 +8,7 @@ import { sendRequest, unboundSender } from '../../net/ask';
 import { queryServer } from '../../net/look';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { fubenTable } from '../tables';
@@ -104,7 +104,7 @@ export class Rooms {
 
   /** Opens the player's room, or the dialog of the running matchmaking. */
   openOwnRoom(): void {
-    whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : this.kind.dialogs.room));
+    runUnlessAfk(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : this.kind.dialogs.room));
   }
 
   /** Opens a room. The player can only look at the rooms of others. */
@@ -139,7 +139,7 @@ export class Rooms {
     };
     this.invitation = sentences.placed(fubenTable.get(room.mapId)?.name ?? '');
     this.isCalling = true;
-    instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => whileFree(look), dialogs.room);
+    instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, () => runUnlessAfk(look), dialogs.room);
     PopManager.showPop(this.invitation, () => {
       instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
       look();

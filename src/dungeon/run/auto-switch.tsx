@@ -9,7 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { textColor } from '../../ui/kit/theme';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 
 /** Position of the button above the potion, within reach of both thumbs. */
 const BUTTON_POSITION = { size: 78, left: 359, up: 66 };
@@ -42,7 +42,7 @@ export class AutoSwitch extends MyComponent {
   }
 
   private toggleAutoBattle(): void {
-    whileFree(() => FightControl.getInstance().changeFubenAutoFight(!GlobalData.playerData.isFubenAutoFight));
+    runUnlessAfk(() => FightControl.getInstance().changeFubenAutoFight(!GlobalData.playerData.isFubenAutoFight));
   }
 
   private refresh(): void {

@@ -13,7 +13,7 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
@@ -80,7 +80,7 @@ export abstract class RunView extends BaseView {
 
   view = () => {
     this.style = fillParent;
-    this.bosses.onGo = (id) => whileFree(() => this.way.walkToBoss(id));
+    this.bosses.onGo = (id) => runUnlessAfk(() => this.way.walkToBoss(id));
     this.way.onWait = () => this.bosses.highlightGoButton();
     return [
       this.makeTeamPart(),

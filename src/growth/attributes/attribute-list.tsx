@@ -1,7 +1,12 @@
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { make } from '../../engine/make';
-import { type AttributeGroup, attributeText, type GroupLine, hasAttribute } from '../../items/model/attribute-groups';
+import {
+  type AttributeGroup,
+  type AttributeGroupLine,
+  attributeText,
+  hasAttribute,
+} from '../../items/model/attribute-groups';
 import { Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
@@ -21,7 +26,7 @@ class AttributeLine extends Row {
 
   constructor(
     private readonly group: AttributeGroup,
-    private readonly line: GroupLine,
+    private readonly line: AttributeGroupLine,
   ) {
     super();
     const [, label, inDialog = label] = line;

@@ -30,12 +30,12 @@ import { BarBurst } from '../widgets/bar-burst';
 import { BonFireSkillItem } from './bon-fire-skill-item';
 import type { BonfireChange } from './bonfire-manager';
 import { skillsOf } from './bonfire-skills';
-import { BASIC, type BonfireLevelRow, SPECIAL } from './bonfire-tables';
+import { BASIC_SKILL_TYPE, type BonfireLevelRow, SPECIAL_SKILL_TYPE } from './bonfire-tables';
 import { Camp } from './fire/camp';
 
 const GREEN = '#2EEF15';
 const RED = '#FF5A75';
-const bonfireSkillTypes = [BASIC, SPECIAL];
+const bonfireSkillTypes = [BASIC_SKILL_TYPE, SPECIAL_SKILL_TYPE];
 
 /** Dialog of the bonfire, which all characters of the account share: its level, and the skills that it gives them. */
 export class BonFireDlg extends BaseDialog {
@@ -125,7 +125,7 @@ export class BonFireDlg extends BaseDialog {
   private draw(): void {
     const { bonfireData } = GlobalData.playerData;
     if (bonfireData) this.showLevel(bonfireData);
-    this.list.setData(skillsOf(bonfireSkillTypes[this.tab.selectIndex] ?? BASIC));
+    this.list.setData(skillsOf(bonfireSkillTypes[this.tab.selectIndex] ?? BASIC_SKILL_TYPE));
   }
 
   private showLevel({ gouhuoLv, gouHuoExp }: Bonfire): void {

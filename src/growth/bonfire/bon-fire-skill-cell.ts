@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
-import { type BonfireSkillRow, SPECIAL } from './bonfire-tables';
+import { type BonfireSkillRow, SPECIAL_SKILL_TYPE } from './bonfire-tables';
 
 type ShownSkill = Pick<BonfireSkillRow, 'icon' | 'lv' | 'type'>;
 
@@ -19,7 +19,7 @@ export class BonFireSkillCell extends Medallion {
   }
 
   set row(skill: ShownSkill) {
-    this.ground = Number(skill.type) === SPECIAL ? 'skillHoly' : 'skillFire';
+    this.ground = Number(skill.type) === SPECIAL_SKILL_TYPE ? 'skillHoly' : 'skillFire';
     this.src = DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(skill.icon, '.png', IMG_URL_TYPE.BONFIRE_ICON));
     this.level.text = `${skill.lv}`;
   }

@@ -8,7 +8,7 @@ import { getBonFireBySkillId, getCurBonFireExp } from '../../core/tables/queries
 import type { Body } from '../../net/bodies';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
-import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL } from './bonfire-tables';
+import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL_SKILL_TYPE } from './bonfire-tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -68,7 +68,7 @@ export class BonfireManager extends Singleton {
     if (!skill) return;
     const isOther = skill.skillLv !== skillLv;
     Object.assign(skill, { skillLv, loot });
-    if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL) return;
+    if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL_SKILL_TYPE) return;
     const at = (level: number) => ({ gouhuoSkill: [{ skillId, skillLv: level, loot: 0 }] });
     const change: BonfireChange = { beforeData: at(skillLv - 1), afterData: at(skillLv), hideTitle: true };
     // A player who has never upgraded the bonfire wouldn't know what the popup is about.

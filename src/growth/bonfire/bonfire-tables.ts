@@ -6,8 +6,8 @@ export interface BonfireLevelRow {
 }
 
 /** Types of bonfire skills. Basic skills rise with the bonfire, special ones by quests. */
-export const BASIC = 1;
-export const SPECIAL = 2;
+export const BASIC_SKILL_TYPE = 1;
+export const SPECIAL_SKILL_TYPE = 2;
 
 /** A skill of the bonfire at one of its levels. */
 export interface BonfireSkillRow {

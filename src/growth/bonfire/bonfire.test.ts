@@ -12,7 +12,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { BonfireManager } from './bonfire-manager';
 import { type BonfireSkill, effectTexts, skillsOf } from './bonfire-skills';
-import { BASIC, SPECIAL } from './bonfire-tables';
+import { BASIC_SKILL_TYPE, SPECIAL_SKILL_TYPE } from './bonfire-tables';
 import './register';
 
 const manager = () => BonfireManager.getInstance();
@@ -27,7 +27,11 @@ beforeEach(() => {
   ]);
   const row = (id: string, lv: number, type: number, tempId: string) => ({ key: `${id}_${lv}`, id, lv, type, tempId });
   setTable(DataFileName.bonfireData2, [
-    ...[1, 2].flatMap((lv) => [row('1', lv, BASIC, '10'), row('2', lv, BASIC, '9'), row('3', lv, SPECIAL, '1')]),
+    ...[1, 2].flatMap((lv) => [
+      row('1', lv, BASIC_SKILL_TYPE, '10'),
+      row('2', lv, BASIC_SKILL_TYPE, '9'),
+      row('3', lv, SPECIAL_SKILL_TYPE, '1'),
+    ]),
   ]);
   const skill = (skillId: string) => ({ skillId, skillLv: 1, loot: 5 });
   GlobalData.playerData.bonfireData = {
@@ -65,11 +69,11 @@ test('bonfire data follow the server, and only a special skill opens the popup a
   messages.deliver(MsgId.S2C_574, { skillId: '3', skillLv: 2, loot: 1 });
   expect(heard).toHaveBeenCalledOnce();
   expect(opened.mock.calls).toEqual([[DialogName.BonFireUpdateDlgUI, expect.objectContaining({ hideTitle: true })]]);
-  expect(skillsOf(BASIC).map(({ id, lv, loot }) => [id, lv, loot])).toEqual([
+  expect(skillsOf(BASIC_SKILL_TYPE).map(({ id, lv, loot }) => [id, lv, loot])).toEqual([
     ['2', 2, 9],
     ['1', 2, 5],
   ]);
-  expect(skillsOf(SPECIAL)).toHaveLength(1);
+  expect(skillsOf(SPECIAL_SKILL_TYPE)).toHaveLength(1);
   end();
 });
 

@@ -3,9 +3,12 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { BonfireChange } from './bonfire-manager';
 import { skillsOf } from './bonfire-skills';
-import { BASIC, SPECIAL } from './bonfire-tables';
+import { BASIC_SKILL_TYPE, SPECIAL_SKILL_TYPE } from './bonfire-tables';
 
-samples.add(DialogName.BonFireSkillInfoDlgUI, () => [...skillsOf(BASIC).slice(0, 1), ...skillsOf(SPECIAL)]);
+samples.add(DialogName.BonFireSkillInfoDlgUI, () => [
+  ...skillsOf(BASIC_SKILL_TYPE).slice(0, 1),
+  ...skillsOf(SPECIAL_SKILL_TYPE),
+]);
 samples.add(DialogName.BonFireUpdateDlgUI, (): BonfireChange[] => {
   const { bonfireData } = GlobalData.playerData;
   const at = (level: number) => ({

@@ -1,7 +1,7 @@
 import { CANGPIN_SOURCE, COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import { Singleton } from '../../core/start/singleton';
 import { getItemConfigById } from '../../items/model/item-rows';
 import type { Body } from '../../net/bodies';
@@ -32,12 +32,12 @@ import {
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /** The server has sent a card, and the player data is updated. */
-    CANGPIN_CHANGE: [card: Card];
+    CANGPIN_CHANGE: [card: CollectionCard];
     /**
      * A card has changed. Without a card the player's items or money have changed, so that he may be able to pay for
      * more.
      */
-    CANGPIN_UPDATE: [card?: Card];
+    CANGPIN_UPDATE: [card?: CollectionCard];
     CANGPIN_SHOUJI_CHANGE: [reward: Body<'CardSjResp'>];
     CANGPIN_SHOUJI_UPDATE: [reward: Body<'CardSjResp'>];
   }
@@ -99,7 +99,7 @@ export class CangManager extends Singleton {
     this.groupSets();
     for (const reward of cardRewardTable.all()) listOfKey(this.rewards, reward.type).push(reward);
     this.rewards.forEach(sortCardjItem);
-    const update = (card?: Card) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
+    const update = (card?: CollectionCard) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
     this.on.addEvent(EventType.CANGPIN_CHANGE, update);
     // After a reconnect all cards are new.
     this.on.addEvent(MsgId.S2C_4, () => update());

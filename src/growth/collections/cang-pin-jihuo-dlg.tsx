@@ -1,4 +1,4 @@
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { Column, Row } from '../../ui/kit/box';
 import { Foot } from '../../ui/kit/frame';
@@ -17,7 +17,7 @@ const { good, bad, muted, text } = textColor.vellum;
  * Popup with the details of a card, and buttons for what the player can do with it. The parameter is the record of the
  * card.
  */
-export class CangPinJihuoDlg extends CardDlg<Card> {
+export class CangPinJihuoDlg extends CardDlg<CollectionCard> {
   private readonly txtLevel = make(Label, { look: 'heavy' });
   private readonly txtEffect = make(Label, { wrap: true, align: 'right', style: { flexGrow: 1, flexBasis: 0 } });
   private readonly main = new Bonuses();
@@ -47,11 +47,11 @@ export class CangPinJihuoDlg extends CardDlg<Card> {
     </Column>
   );
 
-  override refresh(record?: Card): void {
+  override refresh(record?: CollectionCard): void {
     this.showCard(record?.uuid);
   }
 
-  protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
+  protected override draw(card: Readonly<CardRow>, { lv, star }: CollectionCard): void {
     const { main, advanced } = cardGrowths(card, { lv, star });
     this.txtLevel.text = `${card.playerLv}`;
     this.txtLevel.color = hasLevelToActivate(card) ? good : bad;

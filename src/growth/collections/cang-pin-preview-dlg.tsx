@@ -1,4 +1,4 @@
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -37,7 +37,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
     this.showCard(card?.id);
   }
 
-  protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
+  protected override draw(card: Readonly<CardRow>, { lv, star }: CollectionCard): void {
     const { main, advanced } = cardGrowths(card, { lv, star });
     const best = {
       lv: highestStepNumber((n) => cardLevelRow(card.id, n)),

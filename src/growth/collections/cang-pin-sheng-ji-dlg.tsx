@@ -1,4 +1,4 @@
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { pricesOfAmounts } from '../../items/widgets/prices';
@@ -18,14 +18,14 @@ import { openCardDialog } from './exhibits';
 interface Params {
   /** 0: raises the level; 1: adds a star. */
   type: number;
-  cardData: Card;
+  cardData: CollectionCard;
 }
 
 /** Popup in which the player raises the level of a card, or adds a star. */
 export class CangPinShengJiDlg extends CardDlg<Params> {
   private isStar = false;
   /** Record of the card at the last redraw. */
-  private recordBefore?: Card;
+  private recordBefore?: CollectionCard;
   private readonly table = new GrowthTable();
   private readonly foot = make(PaidStep, {
     onStep: () => this.requestUpgrade(),
@@ -48,7 +48,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     this.showCard(cardData?.uuid);
   }
 
-  protected override draw(card: Readonly<CardRow>, record: Card): void {
+  protected override draw(card: Readonly<CardRow>, record: CollectionCard): void {
     const { lv, star } = record;
     const next = this.isStar ? { lv, star: star + 1 } : { lv: lv + 1, star };
     const isHighest = !(this.isStar ? cardStarRow(card.id, next.star) : cardLevelRow(card.id, next.lv));
@@ -61,7 +61,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     this.recordBefore = record;
   }
 
-  private showUpgrade({ id }: Readonly<CardRow>, { lv, star }: Card, isHighest: boolean): void {
+  private showUpgrade({ id }: Readonly<CardRow>, { lv, star }: CollectionCard, isHighest: boolean): void {
     const { foot, isStar } = this;
     foot.button.visible = !isHighest;
     if (isHighest) {

@@ -1,5 +1,5 @@
 import { EventType } from '../../core/events/event-type';
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -56,7 +56,7 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
   }
 
   protected abstract makeContent(): Child;
-  protected abstract draw(card: Readonly<CardRow>, record: Card): void;
+  protected abstract draw(card: Readonly<CardRow>, record: CollectionCard): void;
 
   protected showCard(id = ''): void {
     this.card = cardTable.get(id);

@@ -4,7 +4,7 @@ import type { CardLevelRow, CardRow, CardStarRow } from './card-tables';
 /** Attributes and power of collection cards. The server uses the same functions. */
 
 /** Key of the table row for a level or a star of a card. Both numbers are written one after the other. */
-export const stepKey = (id: string, step: number): string => `${100 * Number(id)}${step}`;
+export const cardStepKey = (id: string, step: number): string => `${100 * Number(id)}${step}`;
 
 /** Raises a value by a share, without rounding errors: 12 × 1.1 is 13.2. */
 const increasedValue = (value = 0, part = 0): number => Number((value * (1 + part)).toPrecision(12));

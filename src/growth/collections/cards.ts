@@ -1,10 +1,10 @@
 import { CANGPIN_SOURCE } from '../../core/constants/codes';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
-import type { Card, CardReward } from '../../core/record/login-records';
+import type { CardReward, CollectionCard } from '../../core/record/login-records';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { boxStateOf } from '../../ui/rewards/gift-state';
-import { stepKey } from './card-strength';
+import { cardStepKey } from './card-strength';
 import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';
 
 export const COLLECTIONS_FEATURE_ID = 'so_cangpin';
@@ -13,13 +13,13 @@ export const COLLECTIONS_FEATURE_ID = 'so_cangpin';
 export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
 
 /** Record of a card. One that the player never had is at level 0. */
-export const cardRecordOf = (id: string): Card =>
+export const cardRecordOf = (id: string): CollectionCard =>
   GlobalData.playerData.Cards.get(id) ?? { uuid: id, lv: 0, star: 0, status: CardStatus.missing };
 export const rewardProgressOf = (id: string): CardReward =>
   GlobalData.playerData.Cardsj.get(id) ?? { uuid: id, num: 0, status: 0 };
 
-export const cardLevelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
-export const cardStarRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
+export const cardLevelRow = (id: string, lv: number) => cardLevelTable.get(cardStepKey(id, lv));
+export const cardStarRow = (id: string, star: number) => cardStarTable.get(cardStepKey(id, star));
 
 // Checks of what the player can do
 
@@ -39,10 +39,11 @@ export function checkCardUpStar(id: string, star: number): boolean {
   return !!row && !!cardStarRow(id, star + 1) && row.costEquip.every(hasEnough) && canPay(row.costCurrency);
 }
 
-const canRaiseCard = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
+const canRaiseCard = ({ uuid, lv, star }: CollectionCard): boolean =>
+  checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
 
 /** Whether the player can raise the card, or activate it at some level. */
-export const canActivateOrRaiseCard = (card: Card): boolean =>
+export const canActivateOrRaiseCard = (card: CollectionCard): boolean =>
   card.status === CardStatus.ready || (card.status === CardStatus.active && canRaiseCard(card));
 
 /** Whether the player can raise any of the cards, or activate it at his level. */

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
-import type { Card } from '../../core/record/login-records';
+import type { CollectionCard } from '../../core/record/login-records';
 import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
-import { priceOf, pricesOfAmounts, stepText } from '../../items/widgets/prices';
+import { missingOrGoalText, priceOf, pricesOfAmounts } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -95,7 +95,9 @@ function activationAction(card: Readonly<CardRow>): Pick<ExhibitDetails, 'line' 
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   const price = priceOf(card.Equipid, 1);
   return {
-    line: <CostLine text={stepText('Activate', [price])} costs={[price]} lacks={missingLevelText(card.playerLv)} />,
+    line: (
+      <CostLine text={missingOrGoalText('Activate', [price])} costs={[price]} lacks={missingLevelText(card.playerLv)} />
+    ),
     buttons: (
       <Button
         name="btn_jihuo"
@@ -110,7 +112,7 @@ function activationAction(card: Readonly<CardRow>): Pick<ExhibitDetails, 'line' 
   };
 }
 
-function raiseActions(record: Card, leave?: () => void): Pick<ExhibitDetails, 'line' | 'buttons'> {
+function raiseActions(record: CollectionCard, leave?: () => void): Pick<ExhibitDetails, 'line' | 'buttons'> {
   const { uuid, lv, star } = record;
   const open = (type: number) => () => {
     openCardDialog(DialogName.CangPinShengJiDlg, { type, cardData: cardRecordOf(uuid) });
@@ -144,7 +146,7 @@ function raiseActions(record: Card, leave?: () => void): Pick<ExhibitDetails, 'l
   const prices = costs && pricesOfAmounts(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
-      <CostLine text={stepText('Next star', prices)} costs={prices} />
+      <CostLine text={missingOrGoalText('Next star', prices)} costs={prices} />
     ) : (
       <Row justify="center" style={{ height: 56 }}>
         <Label look="heavy" color={muted} text="Collection Star Lv Maxed" />

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { pricesOfAmounts, stepText, tellShort } from '../../items/widgets/prices';
+import { missingOrGoalText, pricesOfAmounts, tellShort } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -83,7 +83,7 @@ export class ChuanJiaBaoView extends BaseView {
         { icon: 'power', text: `Power +${(now?.power ?? 0).toLocaleString('en')}` },
       ],
       line: next ? (
-        <CostLine text={stepText('Next level', prices)} costs={prices} lacks={lacks} />
+        <CostLine text={missingOrGoalText('Next level', prices)} costs={prices} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
           <Label color={textColor.vellum.muted} text={lv ? MAX_LEVEL_TEXT : 'Shared by all your characters'} />

@@ -1,4 +1,4 @@
-import type { StepRow } from '../steps';
+import type { UpgradeStepRow } from '../steps';
 
 /** Type under which messages about looks contain heirlooms. */
 export const HEIRLOOM_TYPE = 3;
@@ -19,13 +19,13 @@ export interface HeirloomRow {
 }
 
 /** Attributes of an heirloom at a level, and the price of that level. The first level comes with the heirloom. */
-export interface HeirloomStepRow extends StepRow {
+export interface HeirloomStepRow extends UpgradeStepRow {
   /** Id of the heirloom, "_" and the level. */
   key: string;
   power: number;
 }
 
-export const stepKey = (id: string, lv: number): string => `${id}_${lv}`;
+export const heirloomStepKey = (id: string, lv: number): string => `${id}_${lv}`;
 
 /** Additional experience in percent for a character of that level who has these heirlooms. */
 export const xpBonusPercent = (owned: readonly Pick<HeirloomRow, 'exp'>[], level: number): number =>

@@ -6,7 +6,7 @@ import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { canTakeUpgradeStep } from '../steps';
-import { HEIRLOOM_TYPE, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
+import { HEIRLOOM_TYPE, type HeirloomRow, type HeirloomStepRow, heirloomStepKey } from './heirloom-rules';
 
 export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
 const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
@@ -15,7 +15,7 @@ const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
 export const heirloomLevelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
 
 export const heirloomStepRow = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined =>
-  stepTable.get(stepKey(id, lv));
+  stepTable.get(heirloomStepKey(id, lv));
 
 export function canRaiseHeirloom(id: string): boolean {
   const lv = heirloomLevelOf(id);

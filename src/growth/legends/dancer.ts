@@ -10,14 +10,14 @@ export class OutfitFigure implements RingFigure {
   private isFirst = false;
 
   constructor(name: string) {
-    this.model.play(name, 'idle', () => this.step(this.isFirst));
+    this.model.play(name, 'idle', () => this.handleRingTurn(this.isFirst));
   }
 
-  act(): void {
+  playAction(): void {
     this.model.playAttack();
   }
 
-  step(isFirst: boolean): void {
+  handleRingTurn(isFirst: boolean): void {
     this.isFirst = isFirst;
     this.model.setColor(isFirst ? '#FFFFFF' : DIM_COLOR);
     this.model.skeleton.timeScale = isFirst ? 1 : 0;

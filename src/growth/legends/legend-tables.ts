@@ -1,9 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-export interface SpecialRow {
+export interface OutfitEffectRow {
   id: string;
   specialAttrDesc: string;
 }
 
-export const outfitEffectTable = table<SpecialRow>(DataFileName.ChuanShuoPFAttr);
+export const outfitEffectTable = table<OutfitEffectRow>(DataFileName.ChuanShuoPFAttr);

@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
+import { missingOrGoalText, priceOf, tellShort } from '../../items/widgets/prices';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -144,7 +144,7 @@ export class LookView extends BaseView {
     if (isLookOwned(look.status) && !canRise)
       return <GreyNote text={lookKinds[this.type]!.maxLevelOf(row) ? most : 'Always yours'} />;
     if (!isLookOwned(look.status) && row.unlock !== 1) return <GreyNote text="Can’t be unlocked here" />;
-    return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
+    return price && <CostLine text={missingOrGoalText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 
   /** Buttons for a look that the player has. The one that he most likely wants is on the right. */

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
+import { missingOrGoalText, priceOf, tellShort } from '../../items/widgets/prices';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import type { MountRecord } from './mount-manager';
@@ -35,5 +35,5 @@ export class MountButton extends Button {
 /** Price of activating a mount. */
 export function ItemLine({ mount }: { mount: MountRecord }) {
   const price = priceOf(mount.tempId, 1);
-  return <CostLine text={stepText('Activate', [price])} costs={[price]} />;
+  return <CostLine text={missingOrGoalText('Activate', [price])} costs={[price]} />;
 }

@@ -17,7 +17,7 @@ import { growthServices } from '../services';
 import { MountManager } from './mount-manager';
 import { buyPack } from './mount-pop-dlg';
 import { MountSource } from './mount-tables';
-import { bonusesOf, exhibitOf } from './mounts';
+import { bonusesOf, mountExhibitOf } from './mounts';
 
 /** Dialog with the legendary mount, and the pack that contains it. */
 export class MountLegendDlg extends BaseDialog {
@@ -56,7 +56,7 @@ export class MountLegendDlg extends BaseDialog {
     const mount = MountManager.getInstance().mountCfgData.find(({ source }) => source === MountSource.legend);
     if (!mount) return;
     const { giftId, price, rewards, isHave, huoQuDesc } = mount;
-    this.stage.show({ ...exhibitOf(mount), note: plainWords(huoQuDesc) });
+    this.stage.show({ ...mountExhibitOf(mount), note: plainWords(huoQuDesc) });
     this.bonuses.list = bonusesOf(mount);
     this.rewards.items = rewards;
     this.button.text = isHave ? 'Obtained' : `Buy · ${growthServices.priceOfPack(giftId, price)}`;

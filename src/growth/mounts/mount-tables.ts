@@ -1,7 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { MountRow } from '../../world/riding/mount-table';
-import type { StepRow } from '../steps';
+import type { UpgradeStepRow } from '../steps';
 
 /** Values of `source`: where a mount comes from. */
 export const MountSource = { dungeon: 1, store: 2, legend: 3, event: 4 } as const;
@@ -36,7 +36,7 @@ export interface MountSystemRow extends MountRow {
 export const mountSystemTable = table<MountSystemRow>(DataFileName.MountSystemData);
 
 /** Level of the stable. */
-export interface StableRow extends StepRow {
+export interface StableRow extends UpgradeStepRow {
   lv: number;
 }
 

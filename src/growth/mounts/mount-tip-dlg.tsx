@@ -14,7 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
-import { bonusesOf, exhibitOf, mountUseText } from './mounts';
+import { bonusesOf, mountExhibitOf, mountUseText } from './mounts';
 
 /** Popup about one mount: its bonuses, where it is found, and a button to use it. */
 export class MountTipDlg extends BaseDialog<MountRecord> {
@@ -52,7 +52,7 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     if (!mount) return;
     this.mount = mount;
     this.stage.theatre.tall = 170;
-    this.stage.show({ ...exhibitOf(mount), note: mountNoteOf(mount) });
+    this.stage.show({ ...mountExhibitOf(mount), note: mountNoteOf(mount) });
     this.lbDesc.text = mount.zuoQiDescribe;
     this.lbAccess.text = StringUtils.formatStr(LanguageConst.mountGetType, mount.huoQuDesc);
     this.nodeProperty.list = bonusesOf(mount);

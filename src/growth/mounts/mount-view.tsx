@@ -22,13 +22,13 @@ import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { MountSource } from './mount-tables';
 import { Mounted } from './mounted';
-import { bonusesOf, exhibitOf, sortedMountExhibits } from './mounts';
+import { bonusesOf, mountExhibitOf, sortedMountExhibits } from './mounts';
 
 /** Picture of the legendary mount; a medal if the tables have none. */
 function legendIcon(): ButtonIcon {
   const mount = MountManager.getInstance().mountCfgData.find(({ source }) => source === MountSource.legend);
   if (!mount) return 'finest';
-  return () => <Image src={exhibitOf(mount).picture} style={{ width: 54, height: 54 }} />;
+  return () => <Image src={mountExhibitOf(mount).picture} style={{ width: 54, height: 54 }} />;
 }
 
 /** Text about where a mount is found. Long names of dungeons take two lines. */
@@ -36,7 +36,7 @@ const OriginText = ({ text }: { text: string }) => (
   <Label look="small" color={textColor.vellum.muted} text={text} wrap maxLines={2} style={{ flexShrink: 1 }} />
 );
 
-type MountExhibit = ReturnType<typeof exhibitOf>;
+type MountExhibit = ReturnType<typeof mountExhibitOf>;
 
 /** Source of the mounts on each tab; 0: all. */
 const sourcesByTab = [0, MountSource.dungeon, MountSource.store];

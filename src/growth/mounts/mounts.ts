@@ -36,7 +36,7 @@ function mountStateOf(mount: MountRecord): Exhibit['state'] {
 }
 
 /** Data of a mount for the shelf and the stage. */
-export const exhibitOf = (mount: MountRecord) => ({
+export const mountExhibitOf = (mount: MountRecord) => ({
   mount,
   name: mount.zuoQiName,
   model: `mounts/${mount.resId}`,
@@ -49,7 +49,7 @@ export const exhibitOf = (mount: MountRecord) => ({
 const MOUNT_STATE_ORDER = ['worn', 'owned', 'ready', 'locked'];
 export const sortedMountExhibits = (mounts: readonly MountRecord[]) =>
   mounts
-    .map(exhibitOf)
+    .map(mountExhibitOf)
     .sort((a, b) => MOUNT_STATE_ORDER.indexOf(a.state) - MOUNT_STATE_ORDER.indexOf(b.state) || b.quality - a.quality);
 
 // Attributes

@@ -14,7 +14,7 @@ import { WonPopup } from '../../ui/rewards/won-popup';
 import { Reveal } from '../widgets/reveal';
 import { MountButton } from './mount-button';
 import type { MountRecord } from './mount-manager';
-import { bonusesOf, exhibitOf } from './mounts';
+import { bonusesOf, mountExhibitOf } from './mounts';
 
 interface WonMounts {
   mountItems: readonly MountRecord[];
@@ -81,7 +81,7 @@ export class ShowRewardMountDlg extends BaseDialog<WonMounts> {
   private showFirstMount(): void {
     const [mount] = this.mounts;
     if (!mount) return;
-    const { name, model, quality } = exhibitOf(mount);
+    const { name, model, quality } = mountExhibitOf(mount);
     const { onInk: color, name: note } = qualities[quality];
     Object.assign(this.plaque, { text: name, color, note });
     this.theatre.mood = quality;

@@ -12,7 +12,7 @@ import { type Price, priceOf } from '../../items/widgets/prices';
 import type { Body } from '../../net/bodies';
 import type { SkillPicture } from '../../ui/kit/medallion';
 import type { QualityId } from '../../ui/kit/theme';
-import { type ChangeKey, sumOfChanges } from '../changes';
+import { type SkillChangeKey, sumOfSkillChanges } from '../changes';
 import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTable } from './rune-table';
 
 export const RUNES_FEATURE_ID = 'so_fuwen';
@@ -95,7 +95,7 @@ function findEnabledRunes(record: RunesBySkill) {
 /** Sum of what the enabled runes change about a property of a skill. */
 export function changeByRunes(skillId: number, key: string): number {
   const record = GlobalData.playerData.skillFuWenInfo;
-  return sumOfChanges(enabledRunesCache.get(record) ?? findEnabledRunes(record), skillId, key as ChangeKey);
+  return sumOfSkillChanges(enabledRunesCache.get(record) ?? findEnabledRunes(record), skillId, key as SkillChangeKey);
 }
 
 // Checks of what the player can do

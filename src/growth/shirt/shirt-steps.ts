@@ -1,9 +1,9 @@
-import { priceOfStep, type StepRow } from '../steps';
+import { priceOfStep, type UpgradeStepRow } from '../steps';
 
 /** Number of stars in each quality, from Fine on. */
 export const STARS_PER_QUALITY = 5;
 
-export interface ShirtRow extends StepRow {
+export interface ShirtRow extends UpgradeStepRow {
   /** Level, or total number of stars. */
   lv: number;
 }

@@ -1,4 +1,4 @@
-import { AUTO_CAST, type LearnedSkill } from '../../combat/skills/learned-skill';
+import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -50,7 +50,7 @@ export class CastingRow extends Row {
 
   show(skill: LearnedSkill): void {
     this.skill = skill;
-    this.way.on = skill.type === AUTO_CAST;
+    this.way.on = skill.type === AUTO_CAST_SKILL_TYPE;
     const place = slotNumberOf(skill);
     this.order.visible = place > 0;
     this.place.text = `Slot ${place}`;
@@ -62,7 +62,7 @@ export class CastingRow extends Row {
     const { skill, way } = this;
     if (!skill) return;
     const putBack = () => {
-      way.on = skill.type === AUTO_CAST;
+      way.on = skill.type === AUTO_CAST_SKILL_TYPE;
     };
     const tell = () => MsgManager.showText(isOn ? 'Auto-cast enabled' : 'Auto-cast disabled');
     sendRequest(this, MsgId.C2S_189, { intValue: Number(isOn), strValue: `${skill.id}` }, tell, putBack, putBack);

@@ -1,4 +1,4 @@
-import { canEquip } from '../../combat/skill-sets/skill-set-cell';
+import { canEquipSkill } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { VocationTalentsStr } from '../../core/constants/vocations';
 import { EventType } from '../../core/events/event-type';
@@ -171,7 +171,7 @@ export class RoleSkillView extends BaseView {
     this.mist.visible = !!skill;
     this.title.text = skill?.model.name ?? 'Equip Skills';
     this.hint.text = skill ? whyNotUsable(skill) || dropText(carried, aimed) : CASTING_ORDER_HINT;
-    if (carried && skill && canEquip(skill)) skillPanel.showDropTargets(carried, aimed);
+    if (carried && skill && canEquipSkill(skill)) skillPanel.showDropTargets(carried, aimed);
     else skillPanel.clearDropTargets();
   }
 

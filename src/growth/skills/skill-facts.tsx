@@ -1,6 +1,6 @@
 import { combatServices } from '../../combat/services';
 import type { ChangedSkill } from '../../combat/skills/changed-skill';
-import { describeSkill, skillNow, unchangedSkill } from '../../combat/skills/skill-now';
+import { currentSkill, describeSkill, unchangedSkill } from '../../combat/skills/skill-now';
 import type { SkillDataRow } from '../../combat/skills/skill-table';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -44,7 +44,7 @@ const skillFacts: readonly (readonly [name: string, write: (skill: ChangedSkill)
  */
 export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
   const before = unchangedSkill(row);
-  const now = isOwn ? skillNow(row) : before;
+  const now = isOwn ? currentSkill(row) : before;
   return (
     <Panel style={{ flexGrow: 1, flexBasis: 0, paddingHorizontal: 6, paddingVertical: 18 }}>
       <Row>
@@ -73,7 +73,7 @@ const buffsAddedByTalents = (skillId: number): Readonly<BuffRow>[] =>
 
 /** Description of a skill with the player's current numbers. `other`: the same skill at the level to compare with. */
 export function ownDescription(row: Skill, other?: Skill, mark = greenText): string {
-  const { id, charges, targets, cd } = skillNow(row);
+  const { id, charges, targets, cd } = currentSkill(row);
   const changed = (key: string) =>
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
   const isTold = row.desPars.some(([, change]) => change === 'targetAdd');
@@ -85,7 +85,7 @@ export function ownDescription(row: Skill, other?: Skill, mark = greenText): str
     ...buffsAddedByTalents(id).map(({ name, lastTime }) => mark(`${name} for ${secondsText(lastTime)}.`)),
     charges > 1 && mark(`${charges} charges.`),
     // If nothing else changes with the level, the cooldown does.
-    other && cd !== skillNow(other).cd && `Cooldown ${secondsText(cd)}.`,
+    other && cd !== currentSkill(other).cd && `Cooldown ${secondsText(cd)}.`,
   ];
   return [describeSkill(row, mark), ...more].filter(Boolean).join(' ');
 }

@@ -1,6 +1,6 @@
 import type { ButtonPosition } from '../../combat/quick-bar/places';
 import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
-import { AUTO_CAST, type LearnedSkill } from '../../combat/skills/learned-skill';
+import { AUTO_CAST_SKILL_TYPE, type LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import { Sprite } from '../../engine/pictures/sprite';
 import { startPulse, stopPulse } from '../../ui/kit/gestures';
@@ -59,7 +59,7 @@ export class SkillSlot extends SkillSetCell {
   override init(skill: LearnedSkill | null, index = -1): void {
     super.init(skill, index);
     this.level.visible = this.skillName.visible = this.face.isAuto = false;
-    this.skillautoSpine.visible = skill?.type === AUTO_CAST;
+    this.skillautoSpine.visible = skill?.type === AUTO_CAST_SKILL_TYPE;
     this.mark.slotNumber = this.index + 1;
     this.face.node.alpha = skill ? 1 : EMPTY_ALPHA;
   }

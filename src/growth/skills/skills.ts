@@ -1,6 +1,6 @@
 import { QuickBarManager } from '../../combat/quick-bar/quick-bar-manager';
 import { combatServices } from '../../combat/services';
-import { canEquip, talentPageOf } from '../../combat/skill-sets/skill-set-cell';
+import { canEquipSkill, talentPageOf } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { type SkillDataRow, skillTable } from '../../combat/skills/skill-table';
@@ -61,7 +61,7 @@ export const isOfUnusedPage = (skill: LearnedSkill): boolean =>
 
 /** Why the player can't use the skill; "" if he can. */
 export function whyNotUsable(skill: LearnedSkill): string {
-  if (canEquip(skill)) return '';
+  if (canEquipSkill(skill)) return '';
   const page = talentPageOf(skill);
   if (!page) return `${LanguageConst.skill_tips_2} Unlocks at Lv ${skill.model.roleLv}`;
   const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];

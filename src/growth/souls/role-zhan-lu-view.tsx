@@ -27,7 +27,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { growthsBetween } from '../widgets/growths';
 import { soulIcons } from './icons';
 import { badgeName, badgePicture, emblemPicture, tierQuality } from './soul-names';
-import { LOCKED_STATE } from './soul-rules';
+import { LOCKED_SOUL_STATE } from './soul-rules';
 import { type SoulRow, soulTable } from './soul-tables';
 import { type Soul, soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
@@ -66,7 +66,7 @@ class SoulCell extends Column {
   }
 
   show({ id, name, finishConditionPars }: Readonly<SoulRow>, { state, zhanHunStar }: Soul): void {
-    const isLocked = state === LOCKED_STATE;
+    const isLocked = state === LOCKED_SOUL_STATE;
     const manager = ZhanLuManager.getInstance();
     this.title.text = name;
     this.title.color = isLocked ? muted : textColor.vellum.text;
@@ -186,9 +186,9 @@ export class RoleZhanLuView extends BaseView {
       if (rows[i]) cell.show(rows[i], souls[i]!);
     }
     // Once a soul is unlocked there is no space for the hint. A tap on a locked soul says the same.
-    this.hint.visible = souls.every(({ state }) => state === LOCKED_STATE);
+    this.hint.visible = souls.every(({ state }) => state === LOCKED_SOUL_STATE);
     const { wuHunLv, state } = manager.getZhanWuHunData();
-    this.btnRaise.visible = state !== LOCKED_STATE;
+    this.btnRaise.visible = state !== LOCKED_SOUL_STATE;
     const tier = manager.getIntervalValueWh(wuHunLv);
     this.txtLevel.text = `+${wuHunLv}`;
     this.badge.src = badgePicture(tier);
@@ -208,14 +208,14 @@ export class RoleZhanLuView extends BaseView {
   private openSoul(place: number): void {
     const row = soulTable.all()[place];
     const soul = ZhanLuManager.getInstance().getZhanHunData()[place];
-    if (soul?.state === LOCKED_STATE)
+    if (soul?.state === LOCKED_SOUL_STATE)
       MsgManager.showErrorText(`Battleground Pts Required ${row?.finishConditionPars} Open`);
     else openDialog(DialogName.ZhanLuMinniDlg, place);
   }
 
   private openBadge(): void {
     const { state } = ZhanLuManager.getInstance().getZhanWuHunData();
-    if (state === LOCKED_STATE) MsgManager.showText('Soulforge unlock conditions not met');
+    if (state === LOCKED_SOUL_STATE) MsgManager.showText('Soulforge unlock conditions not met');
     else openDialog(DialogName.ZhanLuMaxDlg);
   }
 }

@@ -1,9 +1,9 @@
 /** Client and server both use these functions. */
 
 /** Value of `state` for a soul or badge that the player can't use yet. */
-export const LOCKED_STATE = 1;
+export const LOCKED_SOUL_STATE = 1;
 
-export const stepKey = (id: string, step: number): string => `${id}_${step}`;
+export const soulStepKey = (id: string, step: number): string => `${id}_${step}`;
 
 /** Number of levels in a tier. */
 const LEVELS_PER_TIER = 10;

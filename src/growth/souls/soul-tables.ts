@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { StepRow } from '../steps';
+import type { UpgradeStepRow } from '../steps';
 
 export interface SoulRow {
   id: string;
@@ -10,12 +10,12 @@ export interface SoulRow {
 }
 
 /** Level or star of a soul. The key consists of the soul's id and the number of the level or star. */
-export interface SoulStepRow extends StepRow {
+export interface SoulStepRow extends UpgradeStepRow {
   key: string;
 }
 
 /** Level of the badge. */
-export interface BadgeRow extends StepRow {
+export interface BadgeRow extends UpgradeStepRow {
   lv: number;
   /** Average level that the souls must have. */
   average: number;

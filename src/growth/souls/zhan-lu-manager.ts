@@ -8,7 +8,7 @@ import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { canTakeUpgradeStep } from '../steps';
-import { averageLevel, LOCKED_STATE, stepKey, tierAt } from './soul-rules';
+import { averageLevel, LOCKED_SOUL_STATE, soulStepKey, tierAt } from './soul-rules';
 import {
   badgeTable,
   type MilestoneRow,
@@ -50,7 +50,7 @@ const MILESTONE_STATUS_ORDER = [1, 0, 2];
 /** Stores the war souls and the badge of the player's account. */
 export class ZhanLuManager extends Singleton {
   private souls: readonly Soul[] = [];
-  private badge: Badge = { wuHunLv: 0, state: LOCKED_STATE };
+  private badge: Badge = { wuHunLv: 0, state: LOCKED_SOUL_STATE };
 
   override _init(): void {
     this.on.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.setMilestones(list));
@@ -62,7 +62,10 @@ export class ZhanLuManager extends Singleton {
   getZhanHunData(): Soul[] {
     return soulTable
       .all()
-      .map(({ id }) => this.souls.find((soul) => soul.id === id) ?? { id, lv: 0, zhanHunStar: 0, state: LOCKED_STATE });
+      .map(
+        ({ id }) =>
+          this.souls.find((soul) => soul.id === id) ?? { id, lv: 0, zhanHunStar: 0, state: LOCKED_SOUL_STATE },
+      );
   }
 
   /** Level and state of the badge. */
@@ -82,19 +85,23 @@ export class ZhanLuManager extends Singleton {
   /** Whether the player can raise the level of a soul. */
   getCanupLv(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED_STATE && canPayStepTo(soulLevelTable.get(stepKey(id, soul.lv + 1)));
+    return !!soul && soul.state !== LOCKED_SOUL_STATE && canPayStepTo(soulLevelTable.get(soulStepKey(id, soul.lv + 1)));
   }
 
   getCanStar(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED_STATE && canPayStepTo(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
+    return (
+      !!soul &&
+      soul.state !== LOCKED_SOUL_STATE &&
+      canPayStepTo(soulStarTable.get(soulStepKey(id, soul.zhanHunStar + 1)))
+    );
   }
 
   canRaiseBadge(): boolean {
     const { wuHunLv, state } = this.badge;
     const row = badgeTable.get(wuHunLv + 1);
     return (
-      state !== LOCKED_STATE &&
+      state !== LOCKED_SOUL_STATE &&
       !!row &&
       row.average <= this.averageSoulLevel &&
       canTakeUpgradeStep(row, GlobalData.playerData.level, itemCount)

@@ -20,7 +20,7 @@ import { growthsBetween } from '../widgets/growths';
 import { missingLevelText } from '../widgets/lacks';
 import { soulIcons } from './icons';
 import { tierQuality } from './soul-names';
-import { stepKey } from './soul-rules';
+import { soulStepKey } from './soul-rules';
 import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
 import { type Soul, soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
@@ -102,14 +102,14 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     this.txtQuality.color = quality.color;
     this.stars.count = zhanHunStar;
     const [rows, step] = isStarTab ? [soulStarTable, zhanHunStar] : [soulLevelTable, lv];
-    const next = rows.get(stepKey(id, step + 1));
+    const next = rows.get(soulStepKey(id, step + 1));
     const word = isStarTab ? 'Star' : 'Lv';
     table.heads = {
       name: isStarTab ? 'Affix' : 'Attribute',
       now: `${word} ${step}`,
       next: next && `${word} ${step + 1}`,
     };
-    table.growths = growthsBetween(stepAttributes(rows.get(stepKey(id, step))), next && stepAttributes(next), {
+    table.growths = growthsBetween(stepAttributes(rows.get(soulStepKey(id, step))), next && stepAttributes(next), {
       sign: '+',
       kind: isStarTab ? 'affix' : undefined,
     });

@@ -9,7 +9,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { featureDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { type ChangeKey, sumOfChanges } from '../changes';
+import { type SkillChangeKey, sumOfSkillChanges } from '../changes';
 import { TalentManager } from './talent-manager';
 import { talentIcon, talentRowOf } from './talents';
 import { VocationTalentDlgUI } from './vocation-talent-dlg-ui';
@@ -24,7 +24,7 @@ startup.add('TalentManager', { on: 'INIT_MANAGER', step: 10, start: manager });
 messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().setTalents(all));
 
 provideServices(combatServices, {
-  talentChange: (skillId, key) => sumOfChanges(manager().learned, skillId, key as ChangeKey),
+  talentChange: (skillId, key) => sumOfSkillChanges(manager().learned, skillId, key as SkillChangeKey),
   talentPage: () => manager().currentTalentIndex,
   talentsOf: (page) =>
     manager()

@@ -9,7 +9,14 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BoxStatus, HuanHuaStatus, sortByStatus, sortLooks, unlockingIds } from './look-rules';
-import { type BoxRow, collectionRewardTable, type LookRow, lookTable, type PlanRow, planTable } from './tables';
+import {
+  type CollectionRewardRow,
+  collectionRewardTable,
+  type LookRow,
+  lookTable,
+  planTable,
+  type TransmogSetRow,
+} from './tables';
 
 /** Look of a slot: the gear that it looks like, and the id of the look. */
 export interface SlotLook {
@@ -26,7 +33,7 @@ export interface CharacterPreview {
 }
 
 export interface GameTransmogSet {
-  cfg: Readonly<PlanRow>;
+  cfg: Readonly<TransmogSetRow>;
   has: boolean;
   showPlayerData: CharacterPreview;
 }
@@ -36,7 +43,7 @@ export interface OwnTransmogSet {
   showPlayerData: CharacterPreview;
 }
 
-export type RewardBox = Readonly<BoxRow> & { status: number };
+export type RewardBox = Readonly<CollectionRewardRow> & { status: number };
 
 const SLOT_COUNT = 16;
 const { Locked, UnLocked, CanUnlock } = HuanHuaStatus;
@@ -119,7 +126,7 @@ export class HuanhuaManager extends Singleton {
   }
 
   onSetRewardBox(): void {
-    const statusOf = ({ id }: BoxRow) => this.rewardBox.get(Number(id)) ?? BoxStatus.Open;
+    const statusOf = ({ id }: CollectionRewardRow) => this.rewardBox.get(Number(id)) ?? BoxStatus.Open;
     this.huanHuaBoxReward = this.sortByStatus(
       collectionRewardTable.all().map((row) => ({ ...row, status: statusOf(row) })),
     );

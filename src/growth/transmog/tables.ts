@@ -20,7 +20,7 @@ export interface LookRow {
 }
 
 /** Transmog set: looks that go together. */
-export interface PlanRow {
+export interface TransmogSetRow {
   id: string;
   name: string;
   /** 0: the set isn't one of the game's. */
@@ -35,7 +35,7 @@ export interface PlanRow {
 }
 
 /** Reward for a number of looks. */
-export interface BoxRow {
+export interface CollectionRewardRow {
   id: string;
   count: number;
   /** Items of the reward: ids and counts. */
@@ -43,13 +43,13 @@ export interface BoxRow {
 }
 
 /** Prices by slot: transmog coins for unlocking a look, and bound gold for applying it. */
-export interface CostRow {
+export interface TransmogCostRow {
   place: number;
   coin: number;
   money: number;
 }
 
 export const lookTable = table<LookRow>(DataFileName.HuanhuaData);
-export const planTable = table<PlanRow>(DataFileName.HuanHuaPlanData);
-export const collectionRewardTable = table<BoxRow>(DataFileName.HuanhuaBoxData);
-export const transmogCostTable = table<CostRow>(DataFileName.HuanhuaCostData);
+export const planTable = table<TransmogSetRow>(DataFileName.HuanHuaPlanData);
+export const collectionRewardTable = table<CollectionRewardRow>(DataFileName.HuanhuaBoxData);
+export const transmogCostTable = table<TransmogCostRow>(DataFileName.HuanhuaCostData);

@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { giveAway, isValuable } from '../../items/model/dear';
+import { confirmGivingAway, isValuable } from '../../items/model/dear';
 import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
 import { getCfgById, getEquipConfigById, getItemConfigById, getItemName } from '../../items/model/item-rows';
 import { type ItemInfo, scoreOf } from '../../items/model/piece';
@@ -196,7 +196,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     // Nothing is redrawn while a request is under way. Changes from that time are shown now.
     const redraw = () => this.draw();
     const unlock = () => sendRequest(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
-    giveAway(piece, 'Unlock it with', unlock);
+    confirmGivingAway(piece, 'Unlock it with', unlock);
   }
 }
 

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-export type Awards = readonly (readonly [tempId: string, count: string | number])[];
+export type GoalRewards = readonly (readonly [tempId: string, count: string | number])[];
 
 /** Goal of a zone in the adventure guide, or the reward for reaching its goals. */
 export interface GoalRow {
@@ -15,10 +15,10 @@ export interface GoalRow {
   finishConditionPars: readonly (string | number)[];
   /** Command that leads to where the goal is reached. */
   cmd: readonly string[];
-  awards: Awards;
+  awards: GoalRewards;
   /** Large rewards: for the character, and for the zone. */
-  specialAward: Awards;
-  normalAward: Awards;
+  specialAward: GoalRewards;
+  normalAward: GoalRewards;
 }
 
 /** Groups of a zone's rows: its two large rewards, and its list of goals. */

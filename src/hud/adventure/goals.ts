@@ -2,8 +2,8 @@ import { monsterPortraitUrl } from '../../core/content/monster-head';
 import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { gatherableTable } from '../../world/things/tables';
-import { preyTable } from '../../world/travel/zone-map/map-tables';
-import { setOut } from '../quests/set-out';
+import { mapMonsterTable } from '../../world/travel/zone-map/map-tables';
+import { runTaskCommand } from '../quests/set-out';
 import { getTaskConditions } from '../tasks/task-texts';
 import type { GoalRow } from './goal-table';
 import { MaoXianManger } from './mao-xian-manger';
@@ -21,7 +21,8 @@ function targetPortrait({
   finishCondition,
   finishConditionPars: [first = '', second = ''],
 }: GoalRow): string | undefined {
-  const name = finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : preyTable.get(first)?.monsteHead;
+  const name =
+    finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : mapMonsterTable.get(first)?.monsteHead;
   return name && monsterPortraitUrl(name);
 }
 
@@ -29,7 +30,7 @@ function targetPortrait({
 export function taskOfGoal(row: GoalRow, leave: () => void): Task {
   const { id, desc, cmd, awards } = row;
   const picture = targetPortrait(row);
-  const onGo = () => setOut(cmd, leave);
+  const onGo = () => runTaskCommand(cmd, leave);
   return {
     id,
     text: desc,

@@ -6,7 +6,7 @@ import { setSkin } from '../../ui/kit/skin';
 import { Strip } from '../../ui/kit/strip';
 import { gap, textColor } from '../../ui/kit/theme';
 import type { GiftState } from '../../ui/rewards/gift-state';
-import type { Awards } from './goal-table';
+import type { GoalRewards } from './goal-table';
 import { MaoXianItem } from './mao-xian-item';
 
 const { muted, good } = textColor.vellum;
@@ -16,7 +16,7 @@ interface LargeRewardContent {
   done: number;
   need: number;
   state: GiftState;
-  awards: Awards;
+  awards: GoalRewards;
 }
 
 const MAX_FITTING_ITEMS = 3;

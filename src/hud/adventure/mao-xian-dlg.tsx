@@ -16,7 +16,7 @@ import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { zoneTable } from '../../world/maps/map-tables';
-import type { Awards, GoalRow } from './goal-table';
+import type { GoalRewards, GoalRow } from './goal-table';
 import { goalProgressOf, taskOfGoal } from './goals';
 import { LargeReward } from './large-reward';
 import { MaoXianManger } from './mao-xian-manger';
@@ -96,7 +96,7 @@ export class MaoXianDlg extends BaseDialog {
   private highlightNewZone(): void {
     if (!this.hasNewZone) return;
     this.hasNewZone = false;
-    this.mapTab.reveal(this.lastOpenZone);
+    this.mapTab.scrollToTab(this.lastOpenZone);
     const node = this.mapTab.getBtnNode(this.lastOpenZone);
     for (const seconds of TAB_SWELL_DELAY_SECONDS) this.scheduleOnce(() => node && swell(node), seconds);
   }
@@ -128,7 +128,7 @@ export class MaoXianDlg extends BaseDialog {
   private claimReward(id: string, asker = unboundSender): void {
     sendRequest(asker, MsgId.C2S_611, { str: id }, () => {
       const row = this.manager.getConfig(id);
-      const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];
+      const large: GoalRewards = row ? [...row.specialAward, ...row.normalAward] : [];
       if (large.length) PopManager.showRewardPanel(large);
       for (const [tempId, count] of row?.awards ?? []) {
         // Shows no message for money, which has messages of its own.

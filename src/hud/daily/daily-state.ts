@@ -1,9 +1,9 @@
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Answers } from '../../net/message-proto';
 import type { IconName } from '../../ui/kit/icon-names';
-import { byState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
+import { compareByState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
-import { setOut } from '../quests/set-out';
+import { runTaskCommand } from '../quests/set-out';
 import { Harvest } from '../tasks/harvest';
 import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';
@@ -54,7 +54,7 @@ export function dailyTasksOf({ tasks }: DailyState, leave: () => void): Task[] {
       const onGo = () => {
         // A quest that the player already has is continued.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
-        setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
+        runTaskCommand(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
         if (finishCondition === 'F_Gather') Harvest.getInstance().startGathering(row);
       };
       return {
@@ -69,7 +69,7 @@ export function dailyTasksOf({ tasks }: DailyState, leave: () => void): Task[] {
         points: Number(finishResultPars[0]?.[0] ?? 0),
       };
     })
-    .sort(byState);
+    .sort(compareByState);
 }
 
 /** Whether a task or a chest can be claimed. */

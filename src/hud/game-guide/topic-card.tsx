@@ -14,7 +14,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ZoneView } from '../adventure/zone-view';
-import { setOut } from '../quests/set-out';
+import { runTaskCommand } from '../quests/set-out';
 import { ReadTopics } from './read-topics';
 import { type TopicRow, topicTable } from './topic-table';
 
@@ -57,7 +57,7 @@ function TopicDetails({ topic: { id, text, cmd, awards } }: Pick<TopicCardProps,
       <Row gap={14}>
         {make(GiftCells, { size: 72, items: awards, style: { marginRight: 'auto' } })}
         {isCommandAvailable(cmd) && (
-          <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, closeDialog)} />
+          <Button name="btnDetails" text="Details" size="small" onTap={() => runTaskCommand(cmd, closeDialog)} />
         )}
         {make(ClaimButton, {
           size: 'small',

@@ -1,5 +1,5 @@
 import { SkillControl } from '../../combat/casting/skill-control';
-import { canEquip, fitsQuickBar } from '../../combat/skill-sets/skill-set-cell';
+import { canEquipSkill, fitsQuickBar } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { GlobalData } from '../../core/record/global-data';
 import { hudServices } from '../services';
@@ -19,7 +19,7 @@ const helpReasons: Readonly<Record<string, () => string>> = {
       [...skillQuickMap.values()].map(({ skillId }) => Number(skillId)).concat(SkillControl.BaseAtkId),
     );
     const skills = Object.values(skillInfo as Record<string, LearnedSkill>);
-    const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquip(skill) && fitsQuickBar(skill));
+    const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquipSkill(skill) && fitsQuickBar(skill));
     return spare.length ? `Skills not on your bar: ${spare.length}` : '';
   },
   checkAlone: () => (hudServices.isAloneInRun() ? LEAVE_DUNGEON_TEXT : ''),

@@ -5,7 +5,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { BianQiangDlg } from './bian-qiang-dlg';
 import { BianQiangGuideDlg } from './bian-qiang-guide-dlg';
 import { goHunting } from './ways-on';
@@ -26,6 +26,6 @@ mainButtons.add('bianQiangNode', {
   onTap() {
     const { instance } = LayerManager;
     const isThere = [own, ReliveBianQiangDlg].some((name) => instance?.isOpened(name));
-    whileFree(() => !isThere && instance?.showDlg(own));
+    runUnlessAfk(() => !isThere && instance?.showDlg(own));
   },
 });

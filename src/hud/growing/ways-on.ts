@@ -10,7 +10,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
-import { spotTable } from '../../world/travel/zone-map/map-tables';
+import { huntingGroundTable } from '../../world/travel/zone-map/map-tables';
 import { mainTabs } from '../bottom/tabs';
 import { TaskManager } from '../tasks/task-manager';
 import { type GuideRow, teacherTable } from './guide-table';
@@ -51,7 +51,7 @@ export function goHunting(then?: Command): void {
     LayerManager.showDlgById(DialogName.TuiJianGuaJi);
     return;
   }
-  const spot = spotTable.get(TaskManager.getLastFinishMainTaskCfg()?.monsterPoint ?? '');
+  const spot = huntingGroundTable.get(TaskManager.getLastFinishMainTaskCfg()?.monsterPoint ?? '');
   if (!spot) {
     MsgManager.showErrorText('No rec. AFK spots');
     return;

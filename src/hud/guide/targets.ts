@@ -16,7 +16,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { textForCamp } from '../tasks/npc-talk';
 import { nearestPlant } from '../tasks/plants';
 import { House } from '../town/house';
-import { FIRST_OFFSET, townHouses } from '../town/houses';
+import { INITIAL_SCROLL_OFFSET, townHouses } from '../town/houses';
 import { MainCity } from '../town/main-city';
 
 /** Control, figure or house at which a hint points. */
@@ -80,7 +80,7 @@ function targetOfThing(thing?: Thing): GuideTarget | undefined {
 
 /** Name of the house nearest to the middle of the town's first view, among those that can be entered. */
 function nearestHouse(): string {
-  const [x, y] = [FIRST_OFFSET.x + stage.width / 2, FIRST_OFFSET.y + stage.height / 2];
+  const [x, y] = [INITIAL_SCROLL_OFFSET.x + stage.width / 2, INITIAL_SCROLL_OFFSET.y + stage.height / 2];
   const open = townHouses.filter(({ system }) => canOpenFeature(system));
   const [nearest] = open.sort((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y));
   return nearest?.node ?? '';

@@ -26,7 +26,7 @@ export const isCheckAllGetShouChong = (): boolean =>
 export const isCheckAllBuy = (): boolean => isTopUpUnlocked() && topUpGifts().some(isGiftUnpaid);
 
 /** Whether the player has bought nothing yet. Only then does a bubble advertise the gifts. */
-export const isStillToBuy = (): boolean => isGiftUnpaid(topUpGifts()[0]);
+export const hasBoughtNothing = (): boolean => isGiftUnpaid(topUpGifts()[0]);
 
 /** Whether the button is visible. In dungeons it stays for players who have something left to buy. */
 export function isFirstRechargeShown(): boolean {

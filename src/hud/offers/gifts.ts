@@ -8,7 +8,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { hudServices } from '../services';
-import { getShouChongRedPoint, isFirstRechargeShown, isStillToBuy } from './first-recharge';
+import { getShouChongRedPoint, hasBoughtNothing, isFirstRechargeShown } from './first-recharge';
 import './icons';
 import { hasLegendsLeft } from './legends';
 import { OfferManager } from './offer-manager';
@@ -23,7 +23,7 @@ mainButtons.add('shouChongBtn', {
   isShown: isFirstRechargeShown,
   asks: [EventType.SYSTEM_OPEN, EventType.SHOUCHONG_RED, EventType.SHOUCHONGTIP, EventType.THING_DEAD],
   dots: getShouChongRedPoint,
-  call: () => (isStillToBuy() ? offerManager().invitation : undefined),
+  call: () => (hasBoughtNothing() ? offerManager().invitation : undefined),
   inDungeons: true,
 });
 

@@ -20,7 +20,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
 import { AFK_FEATURE_ID, offerFeedSubscription } from './feed';
-import { isFirstRechargeShown, isStillToBuy } from './first-recharge';
+import { hasBoughtNothing, isFirstRechargeShown } from './first-recharge';
 
 /** State of the limited-time offer, as the shop reports it. */
 interface OfferState {
@@ -125,7 +125,7 @@ export class OfferManager extends Singleton {
 
   /** Shows or removes the bubble for the first top-up. Players who buy today get the second gift with the next day. */
   private updateTopUpBubble(isShown: boolean): void {
-    if (!isStillToBuy()) return;
+    if (!hasBoughtNothing()) return;
     const until = SvrTimeUtils.svrCurTime + timeUntilReset('day');
     this.invitation = isShown ? { about: 'First top-up gifts', countdown: 'Second gift in {0}', until } : undefined;
     // Makes room for the bubble, which only exists if its button is visible.

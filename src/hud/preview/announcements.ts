@@ -1,4 +1,4 @@
-import { byState, type GiftState, stateOf } from '../../ui/rewards/gift-state';
+import { compareByState, type GiftState, stateOf } from '../../ui/rewards/gift-state';
 import { type PreviewRow, previewTable } from './preview-table';
 
 /** Feature that is announced before it is unlocked, and the state of its gift. */
@@ -18,4 +18,4 @@ export const announcementsOf = (entries: readonly { id: string; status: number }
       const row = previewTable.get(id);
       return row ? { row, state: stateOf(status) } : [];
     })
-    .sort((a, b) => byState(a, b) || a.row.foretellSort - b.row.foretellSort);
+    .sort((a, b) => compareByState(a, b) || a.row.foretellSort - b.row.foretellSort);

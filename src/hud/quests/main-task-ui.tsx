@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
@@ -26,11 +26,11 @@ export class MainTaskUI extends MyComponent {
   private readonly mainNode = make(TrackerRow, {
     name: 'mainNode',
     isMain: true,
-    onTap: () => whileFree(() => this.onBgBtnClick('0')),
+    onTap: () => runUnlessAfk(() => this.onBgBtnClick('0')),
   });
   private readonly branchNode = make(TrackerRow, {
     name: 'branchNode',
-    onTap: () => whileFree(() => this.onBgBtnClick('1')),
+    onTap: () => runUnlessAfk(() => this.onBgBtnClick('1')),
   });
 
   private readonly btnQuests = make(Box, {
@@ -39,7 +39,7 @@ export class MainTaskUI extends MyComponent {
     justify: 'center',
     align: 'center',
     style: { position: 'absolute', left: 352, top: 0, width: 62, height: 76 },
-    onTap: () => whileFree(() => LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg)),
+    onTap: () => runUnlessAfk(() => LayerManager.instance?.showOrHideDlg(DialogName.TaskDlg)),
     children: <Icon icon="collection" size={46} />,
   });
 

@@ -72,14 +72,14 @@ test('the dialog of an NPC closes when there is nothing left to accept or hand i
   GlobalData.playerData.tasks.delete('TM1');
   EventCenter.instance.emit(EventType.TASK_CHANGE, stores);
   await player.gone('Hale');
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test('the dialog of an NPC closes when the map changes', () => {
   has('TM1', TASK_STATE_COMPLETE);
   talk();
   EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm2');
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test("a quest that was handed in while the connection was lost can't be handed in again", async () => {
@@ -89,7 +89,7 @@ test("a quest that was handed in while the connection was lost can't be handed i
   await player.see('(\u200b\u200bSubmitable');
   GlobalData.playerData.tasks.clear();
   EventCenter.instance.emit(EventType.TASK_CHANGE);
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test('the player is warned before handing in improved gear', async () => {

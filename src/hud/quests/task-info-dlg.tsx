@@ -6,7 +6,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { makeNpcPortrait, npcPortraitUrl } from './person';
@@ -70,7 +70,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
         text: 'Go',
         look: 'primary',
         style,
-        onTap: () => whileFree(() => this.startQuest(quest)),
+        onTap: () => runUnlessAfk(() => this.startQuest(quest)),
       });
     const [name, text] = isQuestAvailable(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
     return make(Button, {

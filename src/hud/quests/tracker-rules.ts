@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE, type TaskRecord, type TaskRow } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { textColor } from '../../ui/kit/theme';
-import { type SpotRow, spotTable } from '../../world/travel/zone-map/map-tables';
+import { type HuntingGroundRow, huntingGroundTable } from '../../world/travel/zone-map/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { isQuestComplete, questMarkOf, questOf, remainingText, timeLeft, titleColor } from './quest';
 import type { TrackerContent } from './tracker-row';
@@ -14,7 +14,7 @@ export interface TrackerEntry {
   shown: TrackerContent;
   task?: TaskRecord | TaskRow;
   /** Where to hunt until the next quest opens. */
-  spot?: Readonly<SpotRow>;
+  spot?: Readonly<HuntingGroundRow>;
 }
 
 function trackerEntryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | undefined {
@@ -47,7 +47,7 @@ export function mainQuestEntry(): TrackerEntry | undefined {
     text: 'Click for AFK wayPt',
     state: 'waits',
   };
-  return { shown, spot: spotTable.get(last.monsterPoint) };
+  return { shown, spot: huntingGroundTable.get(last.monsterPoint) };
 }
 
 /** Returns the first quest of the story that isn't finished yet. */

@@ -1,7 +1,7 @@
 import { TASK_STATUS } from '../../core/record/quests';
 import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
-import { setOut } from '../quests/set-out';
+import { runTaskCommand } from '../quests/set-out';
 import { getTaskConditions } from './task-texts';
 
 /** Task that isn't a quest: the server counts its progress from the beginning, without being accepted. */
@@ -18,7 +18,7 @@ const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STA
 const statusOrder: readonly number[] = [TASK_STATE_COMPLETE, TASK_STATE_ACCEPTED, TASK_STATE_PASSED];
 
 /** Sorts tasks: first those that can be claimed, last those that have been claimed. */
-export const byStatus = (a: { status: number }, b: { status: number }): number =>
+export const compareByStatus = (a: { status: number }, b: { status: number }): number =>
   statusOrder.indexOf(a.status) - statusOrder.indexOf(b.status);
 
 /** Converts a task for `TaskRow`. `leave` closes the page before the player is sent to the task. */
@@ -32,6 +32,6 @@ export function taskOfCountedRow(row: CountedRow, status: number, count: number,
     need: Number(need),
     items: [],
     state: stateOf(status),
-    ...(cmd.length > 0 && { onGo: () => setOut(cmd, leave) }),
+    ...(cmd.length > 0 && { onGo: () => runTaskCommand(cmd, leave) }),
   };
 }

@@ -14,7 +14,7 @@ export interface TownHouse {
 export const TOWN_SIZE = { width: 2000, height: 1600 } as const;
 
 /** Part of the town that is visible at first: square, bank and smithy. */
-export const FIRST_OFFSET = { x: 850, y: 300 } as const;
+export const INITIAL_SCROLL_OFFSET = { x: 850, y: 300 } as const;
 
 const houseRow = (system: string, node: string, caption: string, kind = '', x = 0, y = 0): TownHouse => ({
   system: `so_${system}`,

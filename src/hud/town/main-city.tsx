@@ -31,7 +31,7 @@ export class MainCity extends BaseView {
   });
 
   view = () => {
-    this.town.people = this.people.map(({ figure }) => figure);
+    this.town.characterFigures = this.people.map(({ figure }) => figure);
     return [this.town, this.btnActivity];
   };
 

@@ -7,7 +7,7 @@ import { motion } from '../../ui/kit/appear';
 import { fillParent, Page } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { House } from './house';
-import { characterPositions, FIRST_OFFSET, TOWN_SIZE, type TownHouse, townHouses } from './houses';
+import { characterPositions, INITIAL_SCROLL_OFFSET, TOWN_SIZE, type TownHouse, townHouses } from './houses';
 import { TownLife } from './life';
 import type { AnimationMark } from './sheet';
 import { SIGNPOST_SIZE, Signpost, type SignpostSide } from './signpost';
@@ -55,7 +55,7 @@ export class Town extends Component {
   };
 
   /** Figures of the player's own characters, one for each position on the square. */
-  set people(people: readonly Component[]) {
+  set characterFigures(people: readonly Component[]) {
     this.figures = people;
     for (const [i, { node }] of people.entries()) this.land.addChild(node).position.copyFrom(characterPositions[i]!);
   }
@@ -68,7 +68,7 @@ export class Town extends Component {
   }
 
   override onEnable(): void {
-    this.scroll.scrollTo({ x: FIRST_OFFSET.x * this.townScale, y: FIRST_OFFSET.y * this.townScale });
+    this.scroll.scrollTo({ x: INITIAL_SCROLL_OFFSET.x * this.townScale, y: INITIAL_SCROLL_OFFSET.y * this.townScale });
   }
 
   override onResize(width: number, height: number): void {

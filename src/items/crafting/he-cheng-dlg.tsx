@@ -3,7 +3,7 @@ import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -161,7 +161,7 @@ export class HeChengDlg extends BaseDialog<string> {
 
   private explainRefusal(): void {
     const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMaterialMissing);
-    if (missing) offerMore(missing.tempId);
+    if (missing) offerMoreCurrency(missing.tempId);
     else {
       MsgManager.showText('Select Gear to craft');
       this.circle.showChooseHint();

@@ -2,7 +2,7 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -38,7 +38,7 @@ export class MaterialPlace extends Column {
     this.name = `material_${tempId}`;
     this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.cell.registerHandler(() => {
-      if (isMaterialMissing(material)) offerMore(tempId);
+      if (isMaterialMissing(material)) offerMoreCurrency(tempId);
       else this.cell.showTip();
     });
     this.txtHave.text = MyUtils.formatNum2(have);

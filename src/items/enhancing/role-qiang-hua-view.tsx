@@ -7,7 +7,7 @@ import { make } from '../../engine/make';
 import { QuietGains } from '../../hud/gains/quiet-gains';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -210,7 +210,7 @@ export class RoleQiangHuaView extends BaseView {
     const stones = requiredStones(slotLevelOf(this.selectIndex), this.selectIndex);
     if (this.stopAuto()) return;
     if (stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
-    else if (!moneyConsume.isSatisfy) offerMore(COST_MONEY_TYPE.MONEY_B);
+    else if (!moneyConsume.isSatisfy) offerMoreCurrency(COST_MONEY_TYPE.MONEY_B);
   }
 
   private startAuto(): void {

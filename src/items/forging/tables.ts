@@ -37,7 +37,7 @@ export interface ReforgePriceRow {
 }
 
 /** Attribute that can be rolled for gear of these slots and levels. */
-export interface PoolRow {
+export interface AttributePoolRow {
   id: string;
   attrId: string;
   maxValue: number;
@@ -66,7 +66,7 @@ export const rankTable = table<RankRow>(DataFileName.EquipsUpgradeData);
 export const temperTable = table<TemperRow>(DataFileName.EquipsRefineData);
 export const temperStoneTable = table<TemperStoneRow>(DataFileName.EquipsRefineCostData);
 export const reforgePriceTable = table<ReforgePriceRow>(DataFileName.chongZhuCostData);
-export const refinePoolTable = table<PoolRow>(DataFileName.JingzaoData);
-export const reforgePoolTable = table<PoolRow>(DataFileName.EquipRandomData);
+export const refinePoolTable = table<AttributePoolRow>(DataFileName.JingzaoData);
+export const reforgePoolTable = table<AttributePoolRow>(DataFileName.EquipRandomData);
 export const breakthroughTable = table<BreakthroughRow>(DataFileName.EquipsTuPoCostData);
 export const transformPriceTable = table<TransformPriceRow>(DataFileName.moHeZhuanHuaData);

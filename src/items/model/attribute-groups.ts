@@ -4,11 +4,11 @@ import { NET_ATT } from '../../core/record/net-att';
 import { percentageText } from './attribute-texts';
 
 /** Attribute key and its label. Some have another label in the attribute dialog. */
-export type GroupLine = readonly [key: number, label: string, inDialog?: string];
+export type AttributeGroupLine = readonly [key: number, label: string, inDialog?: string];
 
 export interface AttributeGroup {
   title: string;
-  lines: readonly GroupLine[];
+  lines: readonly AttributeGroupLine[];
   /** The values are shares, and shown in percent. */
   isPercent?: true;
 }
@@ -69,10 +69,10 @@ export const attributeGroups: readonly AttributeGroup[] = [
 
 const readAttribute = (key: number): number => Number(GlobalData.getPlayerValue(key) ?? 0);
 
-export const hasAttribute = ([key]: GroupLine): boolean => readAttribute(key) !== 0;
+export const hasAttribute = ([key]: AttributeGroupLine): boolean => readAttribute(key) !== 0;
 
 /** Text of the player's own value, such as "12-18" or "15.5%". */
-export function attributeText({ isPercent }: AttributeGroup, [key]: GroupLine): string {
+export function attributeText({ isPercent }: AttributeGroup, [key]: AttributeGroupLine): string {
   const value = readAttribute(key);
   if (isPercent) return percentageText(value);
   if (key === NET_ATT.net_minAttack) return `${value}-${readAttribute(NET_ATT.net_maxAttack)}`;

@@ -46,12 +46,12 @@ function replacementChoices(piece: Piece): ReplacedPieces[] {
 }
 
 /** Power that the pieces add, including what was improved at the forge. */
-export const powerOf = (...pieces: readonly Piece[]): number =>
+export const gearPowerOf = (...pieces: readonly Piece[]): number =>
   pieces.reduce((sum, piece) => sum + fullScoreOf(piece, GlobalData.playerData.vocation), 0);
 
 /** Power that the player gains in total if the piece replaces `rivals`. */
 export const powerGain = (piece: Piece, rivals: readonly Piece[] = []): number =>
-  powerOf(piece) - powerOf(...rivals) + echoEffectOfReplacing(piece, rivals).gain;
+  gearPowerOf(piece) - gearPowerOf(...rivals) + echoEffectOfReplacing(piece, rivals).gain;
 
 /** Slot in which the piece would be worn. */
 export const slotFor = ({ row }: Piece, [first]: ReplacedPieces): number => {

@@ -22,7 +22,7 @@ function fullNameOf({ tempId, upgradeEquipLv, leapEquipLv }: ItemInfo): string {
 }
 
 /** Gives a piece away for good. Asks first if it is valuable: "Donate Starwell Blade +6?" */
-export function giveAway(item: ItemInfo, deed: string, give: () => void): void {
+export function confirmGivingAway(item: ItemInfo, deed: string, give: () => void): void {
   if (isValuable(item)) PopManager.showPop(`${deed} ${fullNameOf(item)}?`, give);
   else give();
 }

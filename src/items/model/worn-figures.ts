@@ -1,4 +1,4 @@
-import { powerOf } from './beside-worn';
+import { gearPowerOf } from './beside-worn';
 import { piecesOf } from './holdings';
 import type { Piece } from './piece';
 import { averageGearLevel, WORN_SLOT_COUNT } from './wearing';
@@ -13,4 +13,4 @@ export function gearRatingOf(worn: readonly (Piece | undefined)[]): { level: num
 export const ownGearRating = (set: number): { level: number; stars: number } => gearRatingOf(piecesOf(set));
 
 /** Total score of the gear in one of the player's sets. */
-export const ownSetPower = (set: number): number => powerOf(...piecesOf(set).flatMap((piece) => piece ?? []));
+export const ownSetPower = (set: number): number => gearPowerOf(...piecesOf(set).flatMap((piece) => piece ?? []));

@@ -17,7 +17,7 @@ import { textColor } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
 import { gearSetNames, WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
-import { Flight } from '../widgets/flight';
+import { ItemFlight } from '../widgets/flight';
 import { cellContentOf } from '../widgets/item-cell';
 import { BagGrid } from './bag-grid';
 import { GearFigures } from './gear-figures';
@@ -136,7 +136,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       const slot = this.gear.cellAt(place).node;
       const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
       if (uuid && from) this.flyToSlot(place, from, slot);
-      if (old && to) new Flight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).endInNewSlot();
+      if (old && to) new ItemFlight(cellContentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).endInNewSlot();
     }
   }
 
@@ -154,7 +154,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       this.gear.stage.drawSlot(place);
       swell(slot);
     };
-    new Flight(cellContentOf(item, {})!, from, slot, arrive).endInNewSlot();
+    new ItemFlight(cellContentOf(item, {})!, from, slot, arrive).endInNewSlot();
   }
 }
 

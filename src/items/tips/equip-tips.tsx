@@ -17,7 +17,7 @@ import { textColor } from '../../ui/kit/theme';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
-import { comparisonsFor, powerGain, powerOf, type ReplacedPieces } from '../model/beside-worn';
+import { comparisonsFor, gearPowerOf, powerGain, type ReplacedPieces } from '../model/beside-worn';
 import { echoEffectOfReplacing } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
 import { gearKindText, type KnownItem, type Piece } from '../model/piece';
@@ -88,9 +88,9 @@ export class EquipTips extends BaseTips {
         </Row>
         <Row gap={10} justify={worn ? 'center' : 'flex-start'} style={{ height: 66, paddingHorizontal: 12 }}>
           {worn && <Label look="plate" color={hint} text="Equipped" />}
-          {worn && <Label look="heading" color={hint} text={powerOf(...worn).toLocaleString('en')} />}
+          {worn && <Label look="heading" color={hint} text={gearPowerOf(...worn).toLocaleString('en')} />}
           {plate}
-          <Label look="heading" color="#FFFFFF" text={powerOf(piece).toLocaleString('en')} />
+          <Label look="heading" color="#FFFFFF" text={gearPowerOf(piece).toLocaleString('en')} />
           <Label look="plate" color={hint} text="Score" />
           {LOCKABLE_CONTEXTS.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
         </Row>

@@ -16,7 +16,7 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { refundsRefineStones } from '../forging/rules';
 import { bestReplacement, powerGain, type ReplacedPieces, replaceWorn } from '../model/beside-worn';
 import { canWear } from '../model/better';
-import { giveAway } from '../model/dear';
+import { confirmGivingAway } from '../model/dear';
 import { getItemColor, getItemName } from '../model/item-rows';
 import type { ItemInfo, OwnPiece, Piece } from '../model/piece';
 import { putOnEquip, takeOffEquip } from '../model/requests';
@@ -92,7 +92,7 @@ const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   [TipsBtnType.DaShiGuanDonate]: ({ item }) => [
     makeGearButton('btn7', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
-      giveAway(item, 'Donate', () =>
+      confirmGivingAway(item, 'Donate', () =>
         sendRequest(unboundSender, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] }),
       );
     }),

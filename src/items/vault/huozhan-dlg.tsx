@@ -13,7 +13,7 @@ import type { Body } from '../../net/bodies';
 import { queryServer } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { ownedAmount } from '../../ui/currencies/currencies';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -23,7 +23,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { giveAway } from '../model/dear';
+import { confirmGivingAway } from '../model/dear';
 import { findPiece } from '../model/holdings';
 import { itemServices } from '../services';
 import type { ChoiceRequest } from './choose-equip-dlg';
@@ -145,7 +145,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private confirmPayment(what: string, currency: number, amount: number, pay: () => void): void {
-    if (ownedAmount(currency) < amount) offerMore(currency, amount);
+    if (ownedAmount(currency) < amount) offerMoreCurrency(currency, amount);
     else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 
@@ -208,7 +208,7 @@ export class HuozhanDlg extends BaseDialog {
     const [uuid = ''] = this.book.choiceFor(order).strs;
     const item = findPiece(uuid);
     const handIn = () => this.handIn(order, place, button, uuid);
-    if (item) giveAway(item, 'Hand in', handIn);
+    if (item) confirmGivingAway(item, 'Hand in', handIn);
     else handIn();
   }
 

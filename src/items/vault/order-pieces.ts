@@ -4,16 +4,16 @@ import { isValuable } from '../model/dear';
 import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
 import { getCfgById, getEquipConfigById } from '../model/item-rows';
 import { type ItemInfo, scoreOf } from '../model/piece';
-import { acceptsGear, ITEM_ORDER, type OrderRow } from './order-tables';
+import { acceptsGear, ORDER_TYPE_ITEM, type OrderRow } from './order-tables';
 
 type OrderConfig = Readonly<OrderRow>;
 
 /** Id of the item that an order wants; `undefined` if it wants gear. */
 export const wantedItemId = ({ type, param }: OrderConfig): string | undefined =>
-  type === ITEM_ORDER ? (param[0]?.[0] ?? '') : undefined;
+  type === ORDER_TYPE_ITEM ? (param[0]?.[0] ?? '') : undefined;
 
 export const neededItemCount = ({ type, param }: OrderConfig): number =>
-  type === ITEM_ORDER ? 1 : Number(param[3]?.[0] ?? 1);
+  type === ORDER_TYPE_ITEM ? 1 : Number(param[3]?.[0] ?? 1);
 
 /** Levels and qualities of the gear that an order accepts; "" if it wants another item. */
 export function acceptedGearText(row: OrderConfig): string {

@@ -2,8 +2,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { GearRow } from '../model/rows';
 
-export const ITEM_ORDER = 1;
-export const GEAR_ORDER = 2;
+export const ORDER_TYPE_ITEM = 1;
+export const ORDER_TYPE_GEAR = 2;
 
 export interface OrderRow {
   id: string;

@@ -10,7 +10,7 @@ import { shake } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { ItemInfo } from '../model/piece';
-import { Flight } from '../widgets/flight';
+import { ItemFlight } from '../widgets/flight';
 import { cellContentOf, type ItemCell } from '../widgets/item-cell';
 import { BagHalf, type TransferContainer } from './bag-half';
 
@@ -32,7 +32,7 @@ export abstract class TwoBags extends BaseDialog {
   protected abstract readonly sides: readonly [TransferContainer, TransferContainer];
   private halves: readonly BagHalf[] = [];
   /** Flights of items between the grids, by uuid. */
-  private readonly flights = new Map<string, Flight>();
+  private readonly flights = new Map<string, ItemFlight>();
   private readonly hint = make(Row, { justify: 'center' });
 
   view = () => {
@@ -97,7 +97,7 @@ export abstract class TwoBags extends BaseDialog {
       from.side.send(item, ahead, () => {});
       return;
     }
-    const flight = new Flight(cellContentOf(item, { isShowLv: true })!, cell.node, to.nextItemNode, () => {
+    const flight = new ItemFlight(cellContentOf(item, { isShowLv: true })!, cell.node, to.nextItemNode, () => {
       this.flights.delete(item.uuid);
       to.comingCount--;
       if (this.isValid) this.draw();

@@ -24,7 +24,7 @@ import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import { chosenPieces } from '../tips/chosen-pieces';
 import '../widgets/register';
-import { GEAR_ORDER, type OrderRow } from './order-tables';
+import { ORDER_TYPE_GEAR, type OrderRow } from './order-tables';
 import './register';
 
 const { pteEquipBag, storage } = ItemIndex;
@@ -168,7 +168,7 @@ const order: OrderRow = {
   award: [],
   bindGoldConsume: 5,
   icon: 'E1',
-  type: GEAR_ORDER,
+  type: ORDER_TYPE_GEAR,
   param: [['1', '10'], ['1', '4'], ['16'], ['1']],
 };
 const openOrders = () => {

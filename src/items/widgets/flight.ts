@@ -15,7 +15,7 @@ const positionOnStage = (node: Node) => {
 };
 
 /** Item that flies to another cell, and waits there until the server has answered. */
-export class Flight {
+export class ItemFlight {
   private readonly node: Node;
   private readonly home: { x: number; y: number };
   private isUnderWay = true;

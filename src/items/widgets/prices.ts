@@ -1,6 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { isMoney } from '../../core/record/money';
-import { offerMore } from '../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
 import { TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
@@ -23,13 +23,13 @@ export function priceOf(id: string | number, need: number): Price {
     ...picture,
     have,
     need,
-    onShort: () => offerMore(tempId, need),
+    onShort: () => offerMoreCurrency(tempId, need),
     onTell: (target) => TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target }),
   };
 }
 
 /** Text beside the price of a step: the name of what is missing, or else `goal`. */
-export function stepText(goal: string, prices: readonly Price[]): string {
+export function missingOrGoalText(goal: string, prices: readonly Price[]): string {
   const short = prices.find(({ have, need }) => have < need);
   const name = short && getCfgById(short.id)?.name;
   return name ? `Needs ${name}` : goal;

@@ -2,7 +2,7 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Drawing } from '../../ui/kit/art/drawing';
 import { night } from '../../ui/kit/art/night';
-import { title } from '../../ui/kit/art/title';
+import { gameTitleDrawing } from '../../ui/kit/art/title';
 import { Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -12,10 +12,10 @@ import { PlatformManager } from '../platform/platform-manager';
 
 /** Logos of the game: the same lettering in silver, old gold, gold and jade. */
 const logos = [
-  title('#4A5A86', '#FFFFFF', '#DCE6F8', '#93A6D0'),
-  title('#7A4A14', '#FFEFB5', '#F3BE52', '#B9701E'),
-  title('#8A591C', '#FFF7D6', '#FFD981', '#DE9C3C'),
-  title('#14585A', '#F4FFF6', '#A9EBD2', '#3FA894'),
+  gameTitleDrawing('#4A5A86', '#FFFFFF', '#DCE6F8', '#93A6D0'),
+  gameTitleDrawing('#7A4A14', '#FFEFB5', '#F3BE52', '#B9701E'),
+  gameTitleDrawing('#8A591C', '#FFF7D6', '#FFD981', '#DE9C3C'),
+  gameTitleDrawing('#14585A', '#F4FFF6', '#A9EBD2', '#3FA894'),
 ];
 
 /** Distance in pixels from the upper edge of the picture to the motto. */

@@ -17,7 +17,7 @@ import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { avatarPicture } from '../../ui/model/ui-player-head';
-import { resourceOf } from '../../world/heads/resources';
+import { classResource } from '../../world/heads/resources';
 import type { Entrant, Fighter } from './entrants';
 import { type Side, sides } from './sides';
 import './icons';
@@ -123,7 +123,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     this.iconVocation.vocation = data.vocation;
     this.head.src = avatarPicture(data.curTouxinag);
     this.head.level = data.lv;
-    this.barMp.kind = resourceOf(data.vocation).bar;
+    this.barMp.kind = classResource(data.vocation).bar;
     this.labName.text = GameUtils.getRealName(data.name);
     this.labZhanli.text = MyUtils.formatNum2(sumFight);
     this.labJiFeng.text = MyUtils.formatNum2(score);
@@ -173,7 +173,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
   private showResource(): void {
     const bag = this.dataSource;
     if (!bag) return;
-    const most = Math.max(1, bag.getNumber(resourceOf(bag.getNumber(net_job)).most));
+    const most = Math.max(1, bag.getNumber(classResource(bag.getNumber(net_job)).most));
     const part = Math.max(0, bag.getNumber(net_currMp)) / most;
     if (this.barMp.visible) this.barMp.runTo(part);
     else this.barMp.part = part;

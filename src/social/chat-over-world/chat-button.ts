@@ -1,12 +1,12 @@
 import { FloatingBtnType } from '../../core/constants/const';
 import { EventType } from '../../core/events/event-type';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { NewestWords } from './newest-words';
+import { NewestChatLine } from './newest-words';
 
 const findChatButton = () => LayerManager.instance?.floatingBtns.find(({ type }) => type === FloatingBtnType.Chat);
 
 /** Chat button above the bar of the main screen, which shows the newest line. */
-export class ChatButton extends NewestWords {
+export class ChatButton extends NewestChatLine {
   override onTap = () => findChatButton()?.cb();
 
   override onLoad(): void {

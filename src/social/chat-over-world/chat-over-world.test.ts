@@ -111,6 +111,6 @@ test('leaving the dungeon closes the chat box, and everything that it has opened
   await player.tap('privateTarget');
   GlobalData.playerData.curMapId = '101';
   events.emit(EventType.MAP_ENTER, '101');
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
   await player.gone('btn_chat');
 });

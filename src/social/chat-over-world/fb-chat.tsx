@@ -11,7 +11,7 @@ import { Box, fillParent } from '../../ui/kit/box';
 import { type PickedEmojiOrItem, picker } from '../chat/picked';
 import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
-import { NewestWords } from './newest-words';
+import { NewestChatLine } from './newest-words';
 
 /** Position of the newest line, beside two small tabs on the right. */
 const LINE_POSITION = { position: 'absolute', left: 12, right: 202, bottom: 20, height: 60 } as const;
@@ -21,7 +21,7 @@ const KEYBOARD_GAP = 6;
 
 /** Chat in dungeons: the newest line at the lower edge, and a small chat box that opens above it. */
 export class FbChat extends MyComponent {
-  private readonly newestLine = make(NewestWords, { style: LINE_POSITION, onTap: () => this.toggleBox() });
+  private readonly newestLine = make(NewestChatLine, { style: LINE_POSITION, onTap: () => this.toggleBox() });
   private readonly container = make(Box, { name: 'FbChat', style: fillParent, children: this.newestLine });
   /** Created when the player first opens the box on a map. */
   private chatbox?: ChatBox;

@@ -19,7 +19,7 @@ import { speakerMarkup } from './who-speaks';
 const MIN_SHOWN_SECONDS = 0.4;
 
 /** Button with the newest line of all channels in a single row. */
-export class NewestWords extends MyComponent {
+export class NewestChatLine extends MyComponent {
   onTap?: () => void;
   private readonly who = make(RichText, { look: 'plate', ground: 'ink', style: { flexShrink: 0 } });
   private readonly words = make(Label, { color: textColor.ink.text, wrap: true, maxLines: 1 });

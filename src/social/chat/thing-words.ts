@@ -1,4 +1,4 @@
-import { powerOf } from '../../items/model/beside-worn';
+import { gearPowerOf } from '../../items/model/beside-worn';
 import { pieceOf } from '../../items/model/holdings';
 import { getCfgById, getItemRichName } from '../../items/model/item-rows';
 import type { KnownItem } from '../../items/model/piece';
@@ -10,7 +10,7 @@ export function itemMarkup(item: KnownItem): string {
   if (!row) return '';
   const piece = pieceOf(item);
   const kind = piece
-    ? `${piece.row.equipType1} · power ${powerOf(piece).toLocaleString('en')}`
+    ? `${piece.row.equipType1} · power ${gearPowerOf(piece).toLocaleString('en')}`
     : 'mainTypeName' in row
       ? row.mainTypeName
       : '';

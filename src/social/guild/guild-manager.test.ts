@@ -33,7 +33,7 @@ test.each<[news: object, after: object, told: string[]]>([
   [{ auto: 0 }, { auto: 0, rank: 4 }, ['record']],
 ])('the update %o changes nothing else in the guild’s record', (news, after, events) => {
   const body = create(BangPaiInfoChangeRespSchema, news);
-  GuildManager.getInstance().handleChange(body as unknown as Answers[234]);
+  GuildManager.getInstance().handleGuildChange(body as unknown as Answers[234]);
   expect(GuildManager.getGuildInfo()).toMatchObject(after);
   expect(told.mock.calls.flat()).toEqual(events);
 });

@@ -248,7 +248,7 @@ export class GuildManager extends Singleton {
     this.isFirstEnter = true;
   }
 
-  handleChange(news: Answers[234]): void {
+  handleGuildChange(news: Answers[234]): void {
     this.setGuildInfo(news);
     if (news.lv && news.lv !== -1) events.emit(EventType.FAMILY_LV_CHANGE);
     events.emit(EventType.FAMILY_INFO);

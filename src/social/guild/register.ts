@@ -53,7 +53,7 @@ inquiries.add('guild bosses', {
 });
 
 messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().handleGuildInfo(record));
-messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().handleChange(news));
+messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().handleGuildChange(news));
 messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().handleApplicationCount(count));
 messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().handleJobChange(change));
 messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().handleMembers(roster));

@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { hills } from '../../ui/kit/art/podium';
+import { podiumHills } from '../../ui/kit/art/podium';
 import { Column, Row } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -72,7 +72,7 @@ export class RankDlgUI extends BaseDialog {
   private draw(): void {
     const { rankingList } = RankManager.getInstance();
     const players = rankingList?.rankPlayer ?? [];
-    this.podium.land = homelands[this.vocation - 1] ?? hills;
+    this.podium.land = homelands[this.vocation - 1] ?? podiumHills;
     this.podium.winners = players.slice(0, 3).map(winnerOf);
     this.list.visible = players.length > 0;
     // Before the server has answered, the dialog mustn't say that there are no players.

@@ -2,7 +2,7 @@ import { StringUtils } from '../../core/string-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { PlaceScene } from '../../dungeon/places/place-scene';
-import { type FubenRow, levelFor } from '../../dungeon/tables';
+import { type FubenRow, minLevelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -46,7 +46,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
     this.text.text = StringUtils.formatStr(
       eventTextOf('unlock'),
       row.mainTypeName ?? row.name,
-      levelFor(row),
+      minLevelFor(row),
       row.equipLv ?? 0,
     );
     this.left.init('Opens in {0}', 'Any moment now', TimeDisplay.DISPLAY_SPECIAL_1);

@@ -5,7 +5,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { bossesInSight } from '../../dungeon/hall/bosses-in-sight';
 import { PlaceWindow } from '../../dungeon/hall/place-window';
 import { FubenManager } from '../../dungeon/rooms/fuben-manager';
-import { fubenTable, levelFor } from '../../dungeon/tables';
+import { fubenTable, minLevelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { ActManager } from '../../login/activities/act-manager';
 import { queryServer } from '../../net/look';
@@ -126,7 +126,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
     const { level, vocation } = GlobalData.playerData;
     const isBest = expedition === this.tuijianCfg;
     const row = fubenTable.get(mapId);
-    if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: levelFor(row), isUnlocked: true });
+    if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: minLevelFor(row), isUnlocked: true });
     this.names.replaceChildren(
       bossesInSight(bossIds).map((id = '') => (
         <Row grow={1} justify="center">

@@ -7,7 +7,7 @@ import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
-import { byStatus } from '../../hud/tasks/counted-tasks';
+import { compareByStatus } from '../../hud/tasks/counted-tasks';
 import { getRealItems } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import type { ItemInfo } from '../../items/model/piece';
@@ -160,7 +160,7 @@ export class AIManager extends Singleton {
 
   private updateTasks(): void {
     const { playerData } = GlobalData;
-    this.tasks.sort(byStatus);
+    this.tasks.sort(compareByStatus);
     playerData.tgAddTimeRed = hasClaimable(this.tasks);
     playerData.isShowTGAddTimeBtn = this.tasks.some(({ status }) => status !== TASK_STATE_PASSED);
     events.emit(EventType.TUOGUAN_TIME_UPDATE);

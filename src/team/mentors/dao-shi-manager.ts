@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
-import { byStatus } from '../../hud/tasks/counted-tasks';
+import { compareByStatus } from '../../hud/tasks/counted-tasks';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -40,7 +40,7 @@ export class DaoShiManager extends Singleton {
   isShowRedPoint = false;
 
   static sortByStatus(rows: MentorTask[]): void {
-    rows.sort(byStatus);
+    rows.sort(compareByStatus);
   }
 
   initData(records: readonly TaskRecord[]): void {

@@ -1,12 +1,12 @@
 import { GlobalData } from '../../core/record/global-data';
-import { fubenTable, levelFor } from '../../dungeon/tables';
+import { fubenTable, minLevelFor } from '../../dungeon/tables';
 import { type YongbingRow, yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
 /**
  * Character level from which the player's partners are strong enough for a raid: they have the level of their owner.
  */
-export const requiredLevel = ({ id }: YongbingRow): number => levelFor(fubenTable.get(id)!);
+export const requiredLevel = ({ id }: YongbingRow): number => minLevelFor(fubenTable.get(id)!);
 
 export const isLevelTooLow = (row: YongbingRow): boolean => GlobalData.playerData.level < requiredLevel(row);
 

@@ -25,5 +25,5 @@ export function powerRangesFor(combatRequire: number): PowerRange[] {
   return [[0, first], ...[0, 1, 2].map((i): PowerRange => [first + i, first + i + 1]), [first + 3, -1]];
 }
 
-export const isWithin = ([low, high]: PowerRange, power: number): boolean =>
+export const isPowerInRange = ([low, high]: PowerRange, power: number): boolean =>
   power >= low * POWER_UNIT && (high < 0 || power < high * POWER_UNIT);

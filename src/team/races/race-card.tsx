@@ -24,7 +24,7 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { creatureTable } from '../../world/things/tables';
 import { Prizes } from './prizes';
 import { type FirstKillRace, hasClaimablePrize, RaceManager, type Victory } from './race-manager';
-import type { RaceRow } from './tables';
+import type { FirstKillRaceRow } from './tables';
 
 export const CARD_HEIGHT = 278;
 const PICTURE_HEIGHT = 92;
@@ -43,7 +43,7 @@ const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
 }));
 
 /** Opens the list of rare bosses or the hall with the dungeon in which the race can be won. */
-function openRaceDestination({ mapId, boss }: RaceRow): void {
+function openRaceDestination({ mapId, boss }: FirstKillRaceRow): void {
   const raids = fubenTable.get(mapId)?.mainType;
   if (boss) LayerManager.showDlgById(DialogName.XiYouBossDlg, boss);
   else CmdUtils.doCmdOption(raids ? ['mainbottom', 0, 2, `${raids}`] : ['mainbottom', 0, 0, mapId]);

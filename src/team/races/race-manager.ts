@@ -5,7 +5,7 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Body } from '../../net/bodies';
-import { type RaceRow, raceTable } from './tables';
+import { type FirstKillRaceRow, raceTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -20,7 +20,7 @@ export type Victory = Body<'ShoutongRes'>['list'][number];
 
 /** Race for a first victory on the server. Without a `victory`, nobody has won it yet. */
 export interface FirstKillRace {
-  row: RaceRow;
+  row: FirstKillRaceRow;
   victory?: Victory;
 }
 

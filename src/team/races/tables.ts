@@ -8,7 +8,7 @@ export type Prize = readonly [item: string, count: string];
 export const FirstKillRaceKind = { DUNGEON: 0, ELITE: 1 } as const;
 
 /** Race for a first victory, which only one team on the server can win. */
-export interface RaceRow {
+export interface FirstKillRaceRow {
   id: string;
   kind: number;
   mapId: string;
@@ -19,4 +19,4 @@ export interface RaceRow {
   all: readonly Prize[];
 }
 
-export const raceTable = table<RaceRow>(DataFileName.ShouTongJingZhu);
+export const raceTable = table<FirstKillRaceRow>(DataFileName.ShouTongJingZhu);

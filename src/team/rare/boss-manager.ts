@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { zoneTable } from '../../world/maps/map-tables';
 import { type RareRow, rareTable, type SpawnRow, spawnTable } from './tables';
@@ -131,7 +131,7 @@ export class BossManager extends Singleton {
     this.askedBossId = id;
     PopManager.showPop(
       StringUtils.formatStr(LanguageConst.xiyouBossNotice, place, name),
-      answer(() => whileFree(go)),
+      answer(() => runUnlessAfk(go)),
       answer(() => this.removeQuestion(id)),
       { monsteHead },
       false,

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { CreatureRow } from '../../world/things/tables';
-import type { PreyRow } from '../../world/travel/zone-map/map-tables';
+import type { MapMonsterRow } from '../../world/travel/zone-map/map-tables';
 
 /** Place where a rare boss appears. Each faction has its own rows. */
 export interface SpawnRow {
@@ -27,7 +27,7 @@ export interface WakePriceRow {
 }
 
 /** Monster row of a rare boss. */
-export type RareRow = PreyRow & CreatureRow;
+export type RareRow = MapMonsterRow & CreatureRow;
 
 export const spawnTable = table<SpawnRow>(DataFileName.MonsterPointData);
 export const rareTable = table<RareRow>(DataFileName.MonsterData);

@@ -6,7 +6,7 @@ import { sendRequest } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { MapManager } from '../../world/maps/map-manager';
 import { BossManager, type RareBoss } from './boss-manager';
@@ -22,7 +22,7 @@ export function showDrops({ monsterConfig: { rewards } }: RareBoss): void {
 }
 
 const runIfStrongEnough = ({ monsterConfig: { lv } }: RareBoss, go: () => void): void =>
-  whileFree(() => {
+  runUnlessAfk(() => {
     if (GlobalData.playerData.level < lv) MsgManager.showText(LanguageConst.xiYouBossLvHint);
     else go();
   });
@@ -40,7 +40,7 @@ export const teleportToBoss = (boss: RareBoss, leave: () => void): void =>
   });
 
 export const wakeBoss = (boss: RareBoss, button: Button): void =>
-  whileFree(() => {
+  runUnlessAfk(() => {
     const price = nextWakePrice(boss);
     if (price === undefined) {
       MsgManager.showText(LanguageConst.xiyouBossNoHaveUpdateTime);

@@ -5,10 +5,10 @@ import type { HuanJingType } from './huanjing-manager';
 export const gardenMapIds: readonly string[] = ['m1101', 'm2101'];
 export const isGarden = (mapId: string): boolean => gardenMapIds.includes(mapId);
 
-export type GardenTargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
+export type GardenObjectName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'boxNode';
 
 export interface GardenObject {
-  name: GardenTargetName;
+  name: GardenObjectName;
   /** Middle of the target's lower edge, in map pixels. */
   foot: Point;
   /** Area that can be touched: its width, and its height above and below the foot. */
@@ -24,7 +24,7 @@ export interface GardenObject {
 const mirrorArea = { width: 190, above: 350, below: 64 };
 
 /** Things in the garden that the player can touch, in the order in which a touch is tested. */
-export const gardenTargets: readonly GardenObject[] = [
+export const gardenObjects: readonly GardenObject[] = [
   { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
   { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirrorArea, cell: { x: 13, y: 15 }, mode: 1 },
   { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirrorArea, cell: { x: 16, y: 15 }, mode: 3 },
@@ -39,10 +39,10 @@ export const gardenTargets: readonly GardenObject[] = [
 export const cameraArea = { x: 1080, y: 951, width: 300, height: 170 };
 
 export const objectsAtPoint = ({ x, y }: Point): GardenObject[] =>
-  gardenTargets.filter(
+  gardenObjects.filter(
     ({ foot, width, above, below }) => Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below,
   );
 
 /** Returns the target in front of which a player on that cell stands. */
 export const objectAtCell = ({ x, y }: Point): GardenObject | undefined =>
-  gardenTargets.find(({ cell }) => cell.x === x && cell.y === y);
+  gardenObjects.find(({ cell }) => cell.x === x && cell.y === y);

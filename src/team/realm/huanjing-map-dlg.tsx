@@ -27,7 +27,7 @@ import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { CELL_SIZE, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
-import { type GardenObject, type GardenTargetName, gardenTargets, objectAtCell, objectsAtPoint } from './garden';
+import { type GardenObject, type GardenObjectName, gardenObjects, objectAtCell, objectsAtPoint } from './garden';
 import { HuanJingType, HuanjingManager } from './huanjing-manager';
 import { RealmMirror } from './realm-mirror';
 
@@ -61,7 +61,7 @@ export class HuanjingMapDlg extends BaseDialog {
     style: { width: PLATE_WIDTH, height: 44 },
     children: this.txtTime,
   });
-  private readonly things = new Map<GardenTargetName, Component>();
+  private readonly things = new Map<GardenObjectName, Component>();
   /** Whether the player has touched a mirror, the stone or the chest, and his character is on the way there. */
   private isTapped = false;
   private walker?: Node;
@@ -109,7 +109,7 @@ export class HuanjingMapDlg extends BaseDialog {
     stone.node.addChild(this.names.node);
     const { [One]: oneNode, [three]: threeNode, [five]: fiveNode } = this.mirrors;
     const things = { rankNode: stone, oneNode, threeNode, fiveNode, boxNode: chest };
-    for (const { name, foot } of gardenTargets) {
+    for (const { name, foot } of gardenObjects) {
       const thing = things[name];
       thing.name = name;
       scene.thingNode.addChild(thing.node);
@@ -123,7 +123,7 @@ export class HuanjingMapDlg extends BaseDialog {
 
   /** Adds the plate with the countdown. It is drawn in front of players who stand before the chest. */
   private addTimePlate({ thingNode }: MainScene): void {
-    const { x, y } = gardenTargets.find(({ name }) => name === 'boxNode')!.foot;
+    const { x, y } = gardenObjects.find(({ name }) => name === 'boxNode')!.foot;
     const { node } = this.timeNode;
     thingNode.addChild(node);
     node.position.set(x - PLATE_WIDTH / 2, y + 8);

@@ -1,5 +1,5 @@
 import { make } from '../../engine/make';
-import { GLASS_RANGE, MIRROR_SIZE, mirror } from '../../ui/kit/art/mirror';
+import { GLASS_Y_RANGE, MIRROR_SIZE, mirror } from '../../ui/kit/art/mirror';
 import { Column, Row } from '../../ui/kit/box';
 import { Cutout } from '../../ui/kit/cutout';
 import { Icon } from '../../ui/kit/icon';
@@ -45,7 +45,7 @@ export class RealmMirror extends Cutout {
       </Column>
     );
     plate.node.position.set(-PLATE_WIDTH / 2, -14);
-    this.lock.node.position.set(-36, -(GLASS_RANGE.low + GLASS_RANGE.high) / 2 - 30);
+    this.lock.node.position.set(-36, -(GLASS_Y_RANGE.low + GLASS_Y_RANGE.high) / 2 - 30);
     this.node.addChild(plate.node, this.lock.node);
   }
 
@@ -73,7 +73,7 @@ export class RealmMirror extends Cutout {
     const figure = new UserModelComp();
     figure.showPlayer(look);
     figure.setColor(REFLECTION_TINT);
-    figure.node.position.set(x, y - GLASS_RANGE.low - 10);
+    figure.node.position.set(x, y - GLASS_Y_RANGE.low - 10);
     figure.node.scale.set(-scale, scale);
     return figure;
   }

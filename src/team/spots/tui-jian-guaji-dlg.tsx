@@ -14,7 +14,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState, Heading } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
 import { type QualityId, textColor } from '../../ui/kit/theme';
-import { whileFree } from '../../ui/messages/while-free';
+import { runUnlessAfk } from '../../ui/messages/while-free';
 import { HerdStage } from '../herd-stage';
 import { type HuntSpot, ownStrength, TuijianGuajiManager } from './tuijian-guaji-manager';
 
@@ -174,6 +174,6 @@ export class TuiJianGuajiDlg extends BaseDialog {
     const leave = () => {
       if (LayerManager.instance?.isOpened(DialogName.TuiJianGuaJi)) this.close();
     };
-    whileFree(() => CmdUtils.doCmdOption(['killTuijianMonster', mapId, Number(x), Number(y), leave]));
+    runUnlessAfk(() => CmdUtils.doCmdOption(['killTuijianMonster', mapId, Number(x), Number(y), leave]));
   }
 }

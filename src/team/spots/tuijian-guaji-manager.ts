@@ -3,7 +3,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { zoneTable } from '../../world/maps/map-tables';
 import type { CreatureRow } from '../../world/things/tables';
-import { type PreyRow, preyTable } from '../../world/travel/zone-map/map-tables';
+import { type MapMonsterRow, mapMonsterTable } from '../../world/travel/zone-map/map-tables';
 import { bestSpot } from './best-spot';
 import { type HuntRow, huntTable } from './tables';
 
@@ -11,7 +11,7 @@ const MAX_HARDER_SPOTS = 3;
 
 /** Hunting spot with the data of its monster. `isContested`: players can attack each other there. */
 export type HuntSpot = Readonly<HuntRow> & { avatar: string; mapName: string; isContested: boolean } & Partial<
-    Pick<PreyRow & CreatureRow, 'name' | 'dongtaiLevel' | 'lv' | 'resId' | 'scale'>
+    Pick<MapMonsterRow & CreatureRow, 'name' | 'dongtaiLevel' | 'lv' | 'resId' | 'scale'>
   >;
 
 /** Stamina and armour of the player's character. */
@@ -41,7 +41,7 @@ export class TuijianGuajiManager extends Singleton {
 }
 
 function withMonsterData(row: Readonly<HuntRow>): HuntSpot {
-  const { name, monsteHead = '', dongtaiLevel, lv, ...prey } = preyTable.get(row.monsterId) ?? {};
+  const { name, monsteHead = '', dongtaiLevel, lv, ...prey } = mapMonsterTable.get(row.monsterId) ?? {};
   const { resId, scale } = prey as Partial<CreatureRow>;
   const { name: mapName = '', pvp } = zoneTable.get(row.zuobiao[0]) ?? {};
   return { name, avatar: monsteHead, dongtaiLevel, lv, resId, scale, mapName, isContested: pvp === 1, ...row };

@@ -73,7 +73,7 @@ export const currencies = {
 export type CurrencyKey = keyof typeof currencies;
 
 /** Currencies that each type of money bar shows, by `OtherMoneyType`. */
-export const moneySets: Readonly<Record<number, readonly CurrencyKey[]>> = {
+export const currenciesByMoneyType: Readonly<Record<number, readonly CurrencyKey[]>> = {
   [OtherMoneyType.jinbi]: ['money', 'bMoney'],
   [OtherMoneyType.zuanshi]: ['gold', 'bGold'],
   [OtherMoneyType.gonghui]: ['gongxian'],

@@ -6,7 +6,7 @@ import { TipsViewType } from '../tips/tips-const';
 import { TipsManager } from '../tips/tips-manager';
 import { coinPicture } from './coin';
 import { ownedAmount } from './currencies';
-import { offerMore } from './sources';
+import { offerMoreCurrency } from './sources';
 
 /** Price of an action in one currency, beside the amount that the player has. */
 export class MoneyConsume extends MyComponent {
@@ -41,7 +41,7 @@ export class MoneyConsume extends MyComponent {
     const shown = `${currency}: ${have}/${amount}`;
     if (shown === this.shown) return;
     this.shown = shown;
-    const onShort = () => offerMore(currency, amount);
+    const onShort = () => offerMoreCurrency(currency, amount);
     const onTell = (target: Node) =>
       TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: `${currency}` }, target });
     this.replaceChildren(

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
-import { moneySets } from './currencies';
+import { currenciesByMoneyType } from './currencies';
 import { wrappedRowStyle } from './currency-strip';
 import { Purse } from './purse';
 
@@ -13,6 +13,6 @@ export class MoneyTopView extends Row {
 
   /** Shows the currencies of a money bar (`OtherMoneyType`). An unknown type shows nothing. */
   refreshMoneyType(type: number): void {
-    this.replaceChildren((moneySets[type] ?? []).map((key) => new Purse(key, 'short')));
+    this.replaceChildren((currenciesByMoneyType[type] ?? []).map((key) => new Purse(key, 'short')));
   }
 }

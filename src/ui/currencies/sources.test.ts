@@ -6,7 +6,7 @@ import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
 import { LayerManager } from '../dialogs/layer-manager';
 import { MsgManager } from '../messages/msg-manager';
-import { offerMore } from './sources';
+import { offerMoreCurrency } from './sources';
 
 const show = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
 const say = vi.spyOn(MsgManager, 'showText').mockReturnValue();
@@ -23,6 +23,6 @@ test.each([
     if (!dialogs.get(name)) dialogs.add(name, () => new BaseView());
   GlobalData.playerData.netData.setValue(COST_MONEY_TYPE.GOLD, diamonds ?? 70);
   GlobalData.playerData.netData.setValue(id, 20);
-  offerMore(id, 90);
+  offerMoreCurrency(id, 90);
   expect([show.mock.calls, say.mock.calls.length]).toEqual([opened, said]);
 });

@@ -19,20 +19,20 @@ export function openSource({ source }: Currency, params = source?.[1]): void {
  * Opens the dialog in which the player gets more of a currency or item that is missing for a price. If there is none,
  * says what is missing.
  */
-export function offerMore(id: number | string, price = 0): void {
+export function offerMoreCurrency(id: number | string, price = 0): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
   const missing = Math.max(0, price - ownedAmount(id));
   if (!row || !hasSource(row)) showNotEnough({ id: `${id}` });
   // If the player can't exchange enough either, offers more of the currency that is exchanged.
-  else if (row.madeFrom && ownedAmount(row.madeFrom) < missing) offerMore(row.madeFrom, missing);
+  else if (row.madeFrom && ownedAmount(row.madeFrom) < missing) offerMoreCurrency(row.madeFrom, missing);
   else openSource(row, row.whenShort?.(missing));
 }
 
 /**
  * Offers more of a currency if the player has too little of it. Called after a refusal that doesn't tell its reason.
  */
-export function offerIfShort(id: number | string, price: number): void {
-  if (ownedAmount(id) < price) offerMore(id, price);
+export function offerCurrencyIfShort(id: number | string, price: number): void {
+  if (ownedAmount(id) < price) offerMoreCurrency(id, price);
 }
 
 /** Says which item is missing and where to get more of it. */

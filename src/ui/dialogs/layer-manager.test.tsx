@@ -10,7 +10,7 @@ import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
-import { fitView, screen } from '../../engine/screen';
+import { fitScreenSize, screen } from '../../engine/screen';
 import { shownTexts } from '../../engine/testing/look';
 import { Box } from '../kit/box';
 import { Button } from '../kit/button';
@@ -88,7 +88,7 @@ test('opening a dialog again refreshes it and brings it to the front', () => {
     showDlg.call(layers(), name, params);
   }
   expect(told()).toBe('ShopDlg a, MailDlg b, ShopDlg c');
-  expect(layers().openDialogs).toEqual(['MailDlg', 'ShopDlg']);
+  expect(layers().openDialogNames).toEqual(['MailDlg', 'ShopDlg']);
 });
 
 test('a dialog may close itself while it opens, and open another while it closes', () => {
@@ -104,7 +104,7 @@ test('a dialog may close itself while it opens, and open another while it closes
   layers().closeDlg('MailDlg');
   end();
   expect(told()).toBe('MailDlg first, MailDlg closes, MailDlg again');
-  expect(layers().openDialogs).toEqual(['MailDlg']);
+  expect(layers().openDialogNames).toEqual(['MailDlg']);
 });
 
 test("a dialog that was closed can't close a new one of the same name", () => {
@@ -115,7 +115,7 @@ test("a dialog that was closed can't close a new one of the same name", () => {
   expect(told()).toBe('ArenaDlg first, ArenaDlg closes, hears of MailDlg');
   layers().showDlg('ArenaDlg', 'second');
   first.onClickCloseBtn();
-  expect(layers().openDialogs).toEqual(['ArenaDlg']);
+  expect(layers().openDialogNames).toEqual(['ArenaDlg']);
 });
 
 test('two quick taps on the close button close one dialog', () => {
@@ -125,7 +125,7 @@ test('two quick taps on the close button close one dialog', () => {
   const tap = () => {
     touches.start(1, x, y);
     touches.end(1, x, y);
-    return layers().openDialogs;
+    return layers().openDialogNames;
   };
   expect(tap()).toEqual(['ShopDlg', 'GuildDlg']);
   expect(tap()).toEqual(['ShopDlg', 'GuildDlg']);
@@ -140,7 +140,7 @@ test('entering a dungeon closes the dialogs of the center layer, but not those t
   EventCenter.instance.emit('MAP_ENTER', 'f1001');
   end();
   GlobalData.playerData.curMapId = '';
-  expect(layers().openDialogs).toEqual(['MailDlg']);
+  expect(layers().openDialogNames).toEqual(['MailDlg']);
 });
 
 test('nothing under a dialog can be touched, and a touch beside a popup closes it', () => {
@@ -164,7 +164,7 @@ test('Escape taps the close button of the top-most dialog, and does nothing if t
   const keys = stage.find('main/MainInput')!.getComponent(MainInput)!;
   const press = () => {
     keys.goBack();
-    return layers().openDialogs;
+    return layers().openDialogNames;
   };
   layers().showDlg('ShopDlg');
   layers().showDlg('GuildDlg');
@@ -178,7 +178,7 @@ test('Escape taps the close button of the top-most dialog, and does nothing if t
 
 test('a page stands below the notch, however the phone is turned while it is open', () => {
   const turn = (width: number, height: number, top: number) => {
-    const view = fitView(width, height, 1);
+    const view = fitScreenSize(width, height, 1);
     screen.set(view, { left: 0, top, right: 0, bottom: 0 });
     stage.setSize(view.width, view.height);
     wait();
@@ -220,7 +220,7 @@ test('the back key closes the top-most dialog, then the page of the main screen,
     wait();
     go(-1);
     arrive();
-    left.push([...layers().openDialogs, isPageOpen]);
+    left.push([...layers().openDialogNames, isPageOpen]);
   }
   expect(left).toEqual([['GuildDlg', true], [true], [false]]);
   steps.push('another site');

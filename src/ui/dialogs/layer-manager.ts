@@ -182,7 +182,7 @@ export class LayerManager extends Notices {
   }
 
   /** Names of the open dialogs, from bottom to top. */
-  get openDialogs(): DialogName[] {
+  get openDialogNames(): DialogName[] {
     const shown = [...this.openedNames].map((name) => this.dialogsByName.get(name)!);
     return shown.sort((a, b) => this.zOrderOf(a) - this.zOrderOf(b)).map(({ dlgName }) => dlgName);
   }
@@ -235,4 +235,4 @@ export class LayerManager extends Notices {
   }
 }
 
-gameState.set('dialogs', () => LayerManager.instance?.openDialogs ?? []);
+gameState.set('dialogs', () => LayerManager.instance?.openDialogNames ?? []);

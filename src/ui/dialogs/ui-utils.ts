@@ -1,7 +1,7 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
-import { showsItem } from '../widgets/shown-item';
+import { setShownItem } from '../widgets/shown-item';
 
 /** Helpers for screens whose children are created from data. */
 export class UiUtils {
@@ -24,7 +24,7 @@ export class UiUtils {
       const child = there[index] ?? new type();
       if (!there[index]) parent.children = child;
       child.visible = true;
-      showsItem(child.node, entry);
+      setShownItem(child.node, entry);
       show(child, entry, index);
     });
   }

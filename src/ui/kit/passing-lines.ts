@@ -1,4 +1,4 @@
-import { countedSeconds, type Timed } from '../../engine/beginning';
+import { limitStartSeconds, type TimedProcess } from '../../engine/beginning';
 import type { Component } from '../../engine/component';
 import { animate, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
@@ -6,7 +6,7 @@ import { appear, type TransitionName, vanish } from './appear';
 import { Column, Row } from './box';
 import { swell } from './gestures';
 
-interface PassingLine extends Timed {
+interface PassingLine extends TimedProcess {
   /** Row that keeps the position of the line while its content appears and disappears. */
   place: Row;
   shown: Component;
@@ -77,7 +77,7 @@ export class PassingLines extends Column {
   update(seconds: number): void {
     const stay = this.waiting.length ? this.hurry : this.stay;
     for (const line of [...this.lines]) {
-      line.age += countedSeconds(line, seconds);
+      line.age += limitStartSeconds(line, seconds);
       if (!line.isLeaving && line.age >= stay + line.longer) this.hideLine(line);
     }
   }

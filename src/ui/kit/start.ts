@@ -2,7 +2,7 @@ import grenze700 from '@fontsource/grenze/700.css?inline';
 import signika500 from '@fontsource/signika/500.css?inline';
 import signika600 from '@fontsource/signika/600.css?inline';
 import signika700 from '@fontsource/signika/700.css?inline';
-import { drawing } from '../../engine/drawing';
+import { drawEvents } from '../../engine/drawing';
 import { getRenderer, hasUrgentTask } from '../../engine/game';
 import { builtInPictures } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
@@ -17,7 +17,7 @@ const fontFaces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '
 const FONT_TIMEOUT_MS = 4000;
 
 /** Loads the fonts. Has to run before the first component of the kit is created. */
-export async function openKit(): Promise<void> {
+export async function loadFontsAndSkins(): Promise<void> {
   // An external style sheet would keep the page blank until it is loaded.
   const names = document.createElement('style');
   names.textContent = signika500 + signika600 + signika700 + grenze700;
@@ -30,5 +30,5 @@ export async function openKit(): Promise<void> {
   setUpChineseFont();
   builtInPictures.find = richPictures.find = frameTexture;
   // Uploads the pictures of the first frame at once.
-  drawing.once('before', () => atlas().connect(getRenderer()!));
+  drawEvents.once('before', () => atlas().connect(getRenderer()!));
 }

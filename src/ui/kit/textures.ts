@@ -1,7 +1,7 @@
 import shapes from 'virtual:game-icons';
 import { Texture } from 'pixi.js';
 import { screen } from '../../engine/screen';
-import { type Drawing, draw } from './art/drawing';
+import { type Drawing, paintDrawing } from './art/drawing';
 import { Atlas } from './atlas';
 import { canvasSource, clipRound } from './canvas';
 import { FIBRE_TILE_SIZE, paintFibres } from './fibres';
@@ -75,7 +75,7 @@ export function iconTexture(name: IconName, size: number, outline?: number): Tex
 export function drawingTexture(drawing: Drawing, width: number, height: number, radius = 0): Texture {
   const { ctx, source } = canvasSource(width, height, atlas().resolution);
   clipRound(ctx, width, height, radius);
-  draw(ctx, drawing);
+  paintDrawing(ctx, drawing);
   return new Texture({ source });
 }
 

@@ -6,7 +6,7 @@ import { MsgManager } from './msg-manager';
  * Runs an action unless the character is AFK. Nothing else may control an AFK character, so the player gets a message
  * instead.
  */
-export function whileFree(action: () => void): void {
+export function runUnlessAfk(action: () => void): void {
   if (GlobalData.playerData.isAfk) MsgManager.showText(LanguageConst.tuoguanhanguping);
   else action();
 }

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { hills, PODIUM_SIZE, teamPodiumDrawing, teamSteps } from '../kit/art/podium';
+import { PODIUM_SIZE, podiumHills, teamPodiumDrawing, teamSteps } from '../kit/art/podium';
 import { Box, fillParent, Row } from '../kit/box';
 import { Carousel } from '../kit/carousel';
 import { Label } from '../kit/label';
@@ -66,7 +66,7 @@ export class TeamPodium extends Box {
   }
 
   view = () => [
-    <Painting style={fillParent} radius={18} makeDrawing={() => hills} />,
+    <Painting style={fillParent} radius={18} makeDrawing={() => podiumHills} />,
     this.pages,
     <Box skin="window" style={fillParent} />,
     <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 13 }}>

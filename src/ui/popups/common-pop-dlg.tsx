@@ -6,7 +6,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
 import { ownedAmount } from '../currencies/currencies';
 import { CurrencyStrip } from '../currencies/currency-strip';
-import { offerMore } from '../currencies/sources';
+import { offerMoreCurrency } from '../currencies/sources';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
 import { Column } from '../kit/box';
@@ -112,7 +112,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     btnOk.active = !isShort;
     btnOk.onRefuse = () => {
       this.onClickCloseBtn();
-      offerMore(tempId, count);
+      offerMoreCurrency(tempId, count);
     };
   }
 

@@ -44,7 +44,7 @@ test('questions wait in a queue, which holds equal ones only once', () => {
   for (const text of ['A', 'A', 'B', 'A']) ask(text);
   for (const name of ['btnOk', 'btnCancel', 'btnClose']) answer(name);
   expect(told()).toBe('A:yes A:no B:no');
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test('a question about a price can only be confirmed while the player has enough money', () => {

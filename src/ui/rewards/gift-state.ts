@@ -23,5 +23,5 @@ export const hasClaimable = (records: readonly { status: number }[] = []): boole
 const stateOrder: readonly GiftState[] = ['claimable', 'open', 'claimed'];
 
 /** Sorts gifts: first those that can be claimed, last those that have been claimed. */
-export const byState = (a: { state: GiftState }, b: { state: GiftState }): number =>
+export const compareByState = (a: { state: GiftState }, b: { state: GiftState }): number =>
   stateOrder.indexOf(a.state) - stateOrder.indexOf(b.state);

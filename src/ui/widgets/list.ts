@@ -4,7 +4,7 @@ import { VirtualList } from '../../engine/scroll/virtual-list';
 import { Pressable } from '../../engine/touch/pressable';
 import { addScrollMarks, SCROLL_BAR_SPACE, SCROLL_PADDING } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
-import { showsItem } from './shown-item';
+import { setShownItem } from './shown-item';
 
 /** Row of a list, which can be any component. If it has these properties, they are set. */
 interface ListRow extends Component {
@@ -173,7 +173,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
 
   protected render(row: Row, index: number): void {
     const item = this.items[index];
-    showsItem(row.node, item ?? index);
+    setShownItem(row.node, item ?? index);
     if ('dataSource' in row) row.dataSource = item;
     this.updateSelected(row, index);
     this.renderCallback?.(row, index, item);

@@ -17,7 +17,7 @@ function identityOf(item: unknown): unknown {
  * Tells a row which item it shows now. If that is another one than before, touches that began on the row are cancelled,
  * and its buttons no longer wait for an answer.
  */
-export function showsItem(row: Node, item: unknown): void {
+export function setShownItem(row: Node, item: unknown): void {
   const name = identityOf(item);
   if (shownItems.get(row) !== name) {
     touches.cancelWithin(row);

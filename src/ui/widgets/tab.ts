@@ -63,7 +63,7 @@ export class Tab extends MyComponent {
     super(node);
     this.group.selected = 0;
     this.group.onSelect = (index) => {
-      this.reveal(index);
+      this.scrollToTab(index);
       this.onSelect?.(index);
     };
     this.updateStyle();
@@ -124,7 +124,7 @@ export class Tab extends MyComponent {
 
   selectIndexWithoutNotify(index: number): void {
     this.group.selected = index;
-    this.reveal(index);
+    this.scrollToTab(index);
   }
 
   /** Enables or disables tabs. Disabled ones are grey, and a tap on them only calls `onBlocked`. */
@@ -195,7 +195,7 @@ export class Tab extends MyComponent {
   }
 
   /** Scrolls a tab into view. */
-  reveal(index: number): void {
+  scrollToTab(index: number): void {
     const button = this.buttons[index];
     if (button) this.strip?.reveal(button, SCROLL_SECONDS);
   }

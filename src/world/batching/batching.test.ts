@@ -1,6 +1,6 @@
 import { CanvasRenderer, type Container, DOMAdapter, Graphics, Sprite, Text, Texture, TextureSource } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { drawing } from '../../engine/drawing';
+import { drawEvents } from '../../engine/drawing';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { GDcConfig } from './config';
@@ -30,15 +30,15 @@ beforeEach(() => {
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
   Object.assign(GDcManager.instance, { enable: false, enableSort: false });
-  expect([drawing.listenerCount('before'), drawing.listenerCount('after')]).toEqual([0, 0]);
+  expect([drawEvents.listenerCount('before'), drawEvents.listenerCount('after')]).toEqual([0, 0]);
 });
 
 /** Labels of what is drawn, from the lowest to the topmost. PixiJS walks through the tree only after a change. */
 function draw(): string {
   drawn.length = 0;
-  drawing.emit('before');
+  drawEvents.emit('before');
   renderer.render({ container: stage });
-  drawing.emit('after');
+  drawEvents.emit('after');
   return drawn.join(' ');
 }
 

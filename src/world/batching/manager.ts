@@ -1,4 +1,4 @@
-import { drawing, updateViews } from '../../engine/drawing';
+import { drawEvents, updateViews } from '../../engine/drawing';
 import { stage } from '../../engine/game';
 import type { GDcConfig } from './config';
 import { GDcCount, type GDcNode, GDcRect } from './records';
@@ -31,7 +31,7 @@ export class GDcManager {
   private global: GDcCoverEntry[] = [];
 
   add(run: GDcRun): void {
-    if (!this.units.size) drawing.on('before', this.drawBefore, this).on('after', this.drawAfter, this);
+    if (!this.units.size) drawEvents.on('before', this.drawBefore, this).on('after', this.drawAfter, this);
     this.units.add(run);
   }
 
@@ -39,7 +39,7 @@ export class GDcManager {
     if (!this.units.delete(run)) return;
     run.unit.handleReset();
     if (this.units.size) return;
-    drawing.off('before', this.drawBefore, this).off('after', this.drawAfter, this);
+    drawEvents.off('before', this.drawBefore, this).off('after', this.drawAfter, this);
     this.drawAfter();
   }
 

@@ -9,7 +9,7 @@ import type { TeleportOffer } from '../player/events';
 import { worldServices } from '../services';
 import { isOpponent, isOwnPartner } from '../things/relations';
 import { PlayerPlate } from './player-plate';
-import { resourceOf } from './resources';
+import { classResource } from './resources';
 import { defaultSettings, isPlateSetting, isSettingOn, type PlateSetting } from './settings';
 import { isAlly, nameColor, sideColor } from './sides';
 import { TeleportSpot } from './teleport-spot';
@@ -76,7 +76,7 @@ export class HeadPlayer extends PlayerPlate {
     const vocation = this.data.getNumber(NET_ATT.net_job);
     this.thingId = this.data.getString(NET_ATT.net_id);
     this.icon.showFrame(VocationCommonImg[vocation] ?? '');
-    this.barMp.filling = resourceOf(vocation).filling;
+    this.barMp.filling = classResource(vocation).filling;
     this.applySettings();
     this.updatejunxian();
     this.updateLJD();
@@ -101,7 +101,7 @@ export class HeadPlayer extends PlayerPlate {
   }
 
   onMpChange(): void {
-    const most = this.data.getNumber(resourceOf(this.data.getNumber(NET_ATT.net_job)).most);
+    const most = this.data.getNumber(classResource(this.data.getNumber(NET_ATT.net_job)).most);
     // The maximum is 0 for other players, because the server doesn't send it.
     this.barMp.visible = most > 0 && this.isBarEnabled('showMpBar');
     this.barMp.filledShare = this.data.getNumber(NET_ATT.net_currMp) / Math.max(1, most);

@@ -22,4 +22,4 @@ const resourcesByClass: Readonly<Record<number, ClassResource>> = {
   [VOCATION.PALADIN]: MANA,
 };
 
-export const resourceOf = (vocation: number): ClassResource => resourcesByClass[vocation] ?? ENERGY;
+export const classResource = (vocation: number): ClassResource => resourcesByClass[vocation] ?? ENERGY;

@@ -1,4 +1,4 @@
-import { gardenTargets } from '../../../../src/team/realm/garden.ts';
+import { gardenObjects } from '../../../../src/team/realm/garden.ts';
 import { CELL, type Cell } from '../grid.ts';
 import { coverCell, type Site } from '../planting.ts';
 import type { Thing } from '../things.ts';
@@ -19,7 +19,7 @@ const takenCells: readonly (Cell & { width: number; height: number })[] = [
 ];
 
 /** Cells in front of the mirrors, the stone and the chest. */
-export const viewpoints: readonly (Cell & { name: string })[] = gardenTargets.map(({ name, cell }) => ({
+export const viewpoints: readonly (Cell & { name: string })[] = gardenObjects.map(({ name, cell }) => ({
   name,
   ...cell,
 }));

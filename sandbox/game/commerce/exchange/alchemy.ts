@@ -1,4 +1,4 @@
-import { AlchemyPayment, CRITICAL, minimumGold } from '../../../../src/commerce/exchange/alchemy.ts';
+import { AlchemyPayment, CRITICAL_ATTEMPT, minimumGold } from '../../../../src/commerce/exchange/alchemy.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { VideoAd } from '../../../tables/adverts.ts';
@@ -19,7 +19,7 @@ import { useView } from '../welfare/films.ts';
 const USED_UP = addReason(10471, 'The still needs a rest until tomorrow.');
 
 /** Attempts a day by kind, for all characters of an account together. */
-const attemptsPerDay = { free: 1, film: 3, paid: costs.length } as const;
+const attemptsPerDay = { free: 1, videoAd: 3, paid: costs.length } as const;
 type Way = keyof typeof attemptsPerDay;
 
 /** Functions that return additional free attempts. Each feature that gives some adds a function. */
@@ -34,7 +34,7 @@ function attemptsLeft(role: Role, way: Way): number {
 
 const describeAttempts = (role: Role) => ({
   free: attemptsLeft(role, 'free'),
-  ad: attemptsLeft(role, 'film'),
+  ad: attemptsLeft(role, 'videoAd'),
   count: attemptsLeft(role, 'paid'),
 });
 
@@ -43,8 +43,8 @@ on(MsgId.C2S_472, ({ role }, { intValue }) => {
     (Object.keys(attemptsPerDay) as Way[]).find((name) => AlchemyPayment[name] === intValue) ?? refuse(USED_UP);
   const left = attemptsLeft(role, way);
   if (!left) refuse(USED_UP);
-  if (way === 'film') useView(role, VideoAd.ALCHEMY);
-  const times = Math.random() * 100 < CRITICAL.chance ? CRITICAL.times : 1;
+  if (way === 'videoAd') useView(role, VideoAd.ALCHEMY);
+  const times = Math.random() * 100 < CRITICAL_ATTEMPT.chance ? CRITICAL_ATTEMPT.times : 1;
   const money = minimumGold(yields, role.netData.getNumber(NET_ATT.net_lv)) * times;
   bagsOf(role).change((draft) => {
     if (way === 'paid') draft.spend(role, `${NET_ATT.net_gold}`, costs[costs.length - left]!.cost);

@@ -1,5 +1,5 @@
 import type { ShopRow } from '../../../../src/commerce/shops/shop-table.ts';
-import { type Customer, customerPrice, whyNotYet } from '../../../../src/commerce/shops/terms.ts';
+import { type Customer, customerPrice, whyNotForSaleYet } from '../../../../src/commerce/shops/terms.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { Registry } from '../../../../src/core/registry.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
@@ -61,7 +61,7 @@ on(MsgId.C2S_222, (player, { key, value: count }) => {
   const { role } = player;
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const customer = customerIn(role);
-  if (whyNotYet(row, customer)) refuse(NOT_YET);
+  if (whyNotForSaleYet(row, customer)) refuse(NOT_YET);
   saleChecks.get(key)?.(role);
   const { itemId, itemCount, moneyType: money, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(player, row));

@@ -78,7 +78,7 @@ test('with the privilege SOLO a character can wear gear for three levels more', 
 });
 
 test('a feature that costs a video ad needs a new view each time', async () => {
-  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyPayment.film, strValue: '' })).isDone;
+  const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyPayment.videoAd, strValue: '' })).isDone;
   expect(await tryAlchemy()).toBe(false);
   await watch(VideoAd.ALCHEMY);
   expect([await tryAlchemy(), await tryAlchemy()]).toEqual([true, false]);

@@ -1,7 +1,7 @@
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { FIRST_CHALLENGE_FLOOR } from '../../../../src/dungeon/realm/floors.ts';
 import { titleOfFloor } from '../../../../src/dungeon/room-dialogs/room-title.ts';
-import { levelFor } from '../../../../src/dungeon/tables.ts';
+import { minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { recruitMessage } from '../../../../src/social/players/recruit-line.ts';
 import { allDungeons, type Dungeon, REALM_LV } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
@@ -110,7 +110,7 @@ export function makeTeam(wish: Partial<RoomTerms> & Pick<RoomTerms, 'mapId' | 'a
 function advertise({ id: roomId, leader, terms, size }: Room): void {
   const { mapId, allocationType, teamMode, ceng = 0, isChallenge = 0 } = terms;
   const row = rowOf(mapId)!;
-  const share = { roomId, mapId, allocationType, teamMode, num: size, mapLv: levelFor(row) };
+  const share = { roomId, mapId, allocationType, teamMode, num: size, mapLv: minLevelFor(row) };
   const climb = { mapName: titleOfFloor(row.name, { ceng, isChallenge }), isChallenge: isChallenge === 1 };
   const msg = recruitMessage({ ...share, ...(ceng ? climb : { mapName: row.name }) });
   say(leader, { channel: CHANNEL_TAG.JIHESHI, msg });

@@ -1,4 +1,4 @@
-import { type FubenRow, levelFor } from '../../../../src/dungeon/tables.ts';
+import { type FubenRow, minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { allDungeons } from '../../../tables/dungeons/places.ts';
 import { characterEvents } from '../../characters/moments.ts';
@@ -47,7 +47,7 @@ function priceFor(role: Role, terms: Terms): readonly (readonly [item: string, c
 export function checkEntry(role: Role, terms: Terms): void {
   const row = placeRow(terms.mapId);
   if (row.mainType) requireCanEnter(role, row);
-  else if (role.record.lv < levelFor(row)) refuse(TOO_EARLY);
+  else if (role.record.lv < minLevelFor(row)) refuse(TOO_EARLY);
   if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE_IDS.SOLO)) refuse(NO_PRIVILEGE);
   if (playedCharacters.get(role)?.isDead) refuse(IS_DEAD);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count))

@@ -1,4 +1,4 @@
-import type { PoolRow } from '../../../../src/items/forging/tables.ts';
+import type { AttributePoolRow } from '../../../../src/items/forging/tables.ts';
 import type { GearRow } from '../../../../src/items/model/rows.ts';
 import { vocations } from '../../../tables/characters.ts';
 import { refinePool, refineRates, reforgePool } from '../../../tables/forging.ts';
@@ -24,7 +24,7 @@ function randomGrade(best: number): number {
   });
 }
 
-function randomAmount({ maxValue }: PoolRow, grade: number): string {
+function randomAmount({ maxValue }: AttributePoolRow, grade: number): string {
   const part = MIN_SHARE + ((1 - MIN_SHARE) * (grade + Math.random())) / GRADE_PERCENTAGES.length;
   return `${Math.max(1, Math.round(maxValue * part))}`;
 }
@@ -32,7 +32,11 @@ function randomAmount({ maxValue }: PoolRow, grade: number): string {
 type GearKind = Pick<GearRow, 'place'>;
 
 /** Stats that forging can give to this kind of gear at this level, in random order. */
-const statPoolFor = (pool: readonly PoolRow[], { place: [own = 0] }: GearKind, lv: number): PoolRow[] =>
+const statPoolFor = (
+  pool: readonly AttributePoolRow[],
+  { place: [own = 0] }: GearKind,
+  lv: number,
+): AttributePoolRow[] =>
   pool
     .filter(({ place, lvs: [low = 0, high = 0] }) => place.includes(own) && low <= lv && lv <= high)
     .sort(() => Math.random() - 0.5);
@@ -71,7 +75,7 @@ export const rollRefinedStats = (kind: GearKind, lv: number, count: number): Ref
       .map((row) => makeRefinedStat(row, randomGrade(MAX_GRADE_WHEN_FOUND))),
   );
 
-const makeRefinedStat = (row: PoolRow, quality: number): Item['forgeAttr'][number] => ({
+const makeRefinedStat = (row: AttributePoolRow, quality: number): Item['forgeAttr'][number] => ({
   attrName: row.attrId,
   attrParam: randomAmount(row, quality),
   quality,

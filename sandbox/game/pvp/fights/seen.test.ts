@@ -176,11 +176,11 @@ test('every way to close a fight frees its figures and textures', async () => {
       await waitForFiles();
       await end();
       passSeconds(1);
-      expect([LayerManager.instance!.openDialogs, LayerManager.instance!.UIScene]).toEqual([[], null]);
+      expect([LayerManager.instance!.openDialogNames, LayerManager.instance!.UIScene]).toEqual([[], null]);
     }
     state().challengeStatus = true;
     server.push(MsgId.S2C_635, { arenaRankPlayer: [{ id: 'a' }, { id: 'b' }] });
-    expect(LayerManager.instance!.openDialogs).toEqual([]);
+    expect(LayerManager.instance!.openDialogNames).toEqual([]);
     await see(1);
     state().challengeStatus = false;
     passSeconds(1);

@@ -1,5 +1,5 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { levelFor } from '../../../../src/dungeon/tables.ts';
+import { minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { DelayedActions, type DelayRange } from '../../dungeon/rooms/intentions.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
 import { pickRandom } from '../../items/luck.ts';
@@ -18,7 +18,7 @@ const hireTimer = new DelayedActions();
 
 /** Lets a simulated player hire a company for a raid. */
 function hireBySimulated(firm: MercenaryCompany, mapId: string): void {
-  const lv = levelFor(rowOf(mapId)!);
+  const lv = minLevelFor(rowOf(mapId)!);
   const hirers = simulatedPlayers().filter((one) => one.lv >= lv);
   const awake = hirers.filter(isSimulatedOnline);
   const { role } = pickRandom(awake.length ? awake : hirers);

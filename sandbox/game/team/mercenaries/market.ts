@@ -1,6 +1,6 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
-import { isWithin, type PowerRange, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
+import { isPowerInRange, type PowerRange, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
 import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
 import { hash } from '../../../art/draw/random.ts';
 import { tables } from '../../../tables/tables.ts';
@@ -38,7 +38,7 @@ export function offerOf(firm: MercenaryCompany, mapId: string): Offer {
 }
 
 const within = (offers: readonly Offer[], band: PowerRange): Offer[] =>
-  offers.filter(({ power }) => isWithin(band, power));
+  offers.filter(({ power }) => isPowerInRange(band, power));
 
 /**
  * Returns the range of power with the most teams that the character can pay for. Ranges with teams of real players come

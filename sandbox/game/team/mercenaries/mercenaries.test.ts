@@ -5,7 +5,7 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Body } from '../../../../src/net/bodies.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import type { RefusalRow } from '../../../../src/net/refusals.ts';
-import { isWithin, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
+import { isPowerInRange, powerRangesFor } from '../../../../src/team/mercenaries/rules.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
@@ -116,7 +116,7 @@ test('every raid has a dozen simulated companies, some in each range of power', 
       simulatedCompanies().flatMap((firm) => (firm.raids.includes(id) ? teamPowerOf(firm.makeTeam(id)) : [])),
     );
     for (const band of powerRangesFor(combatRequire))
-      expect([id, band, powers.some((power) => isWithin(band, power))]).toEqual([id, band, true]);
+      expect([id, band, powers.some((power) => isPowerInRange(band, power))]).toEqual([id, band, true]);
   }
 });
 

@@ -1,4 +1,4 @@
-import { levelFor } from '../../../../src/dungeon/tables.ts';
+import { minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { TEAM_SIZE } from '../../../../src/team/mercenaries/rules.ts';
 import type { YongbingRow } from '../../../../src/team/mercenaries/tables.ts';
 import { allDungeons } from '../../../tables/dungeons/places.ts';
@@ -24,7 +24,7 @@ const raidPlaceOf = ({ id }: YongbingRow): number => allDungeons.get(id)!.raid!.
 /** Code of the reason why a character can't register a team for a raid; undefined if it's possible. */
 function registerRefusal(role: Role, row: YongbingRow): number | undefined {
   if (!raidEvent.isPlaceOpen(raidPlaceOf(row), false)) return SHUT;
-  return role.record.lv < levelFor(rowOf(row.id)!) ? TOO_WEAK : undefined;
+  return role.record.lv < minLevelFor(rowOf(row.id)!) ? TOO_WEAK : undefined;
 }
 
 const isStrongEnough = (

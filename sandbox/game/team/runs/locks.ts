@@ -1,5 +1,5 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { type FubenRow, levelFor } from '../../../../src/dungeon/tables.ts';
+import { type FubenRow, minLevelFor } from '../../../../src/dungeon/tables.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
@@ -25,7 +25,7 @@ export function raidEntryRefusal(role: Role, row: FubenRow): number | undefined 
   const { opentime = 0, equipLv = 0, isTuanBenSy, checkMapId } = row;
   const has = (attribute: keyof typeof NET_ATT) => role.netData.getNumber(NET_ATT[attribute]);
   if (svrTime() < opentime * 1000) return NOT_YET;
-  if (has('net_lv') < levelFor(row)) return TOO_EARLY;
+  if (has('net_lv') < minLevelFor(row)) return TOO_EARLY;
   if (has('net_historyEquipLv') < equipLv) return POOR_GEAR;
   if (!checkMapId) return undefined;
   if (isTuanBenSy) return deathlessRaidsOf(role).has(checkMapId) ? undefined : UNSTEADY;

@@ -6,7 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
-import { byState, hasClaimable } from '../../../ui/rewards/gift-state';
+import { compareByState, hasClaimable } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import { ListsState } from '../lists/lists-state';
 import { TabState } from '../tab-state';
@@ -21,7 +21,7 @@ export class GoalsState extends ListsState<'goals'> {
       const { status = 0, list: [one] = [] } = this.records.get(row.id) ?? {};
       return { ...taskOfCountedRow(row, status, one?.it2 ?? 0, leave), items: row.awards };
     });
-    return { tasks: tasks.sort(byState) };
+    return { tasks: tasks.sort(compareByState) };
   }
 
   claimOrBuy(list: number, strValue: string, button: Component, view: RequestSender): void {

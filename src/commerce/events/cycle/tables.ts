@@ -17,7 +17,7 @@ export interface GoalRow extends CountedRow {
 /**
  * Goal with a command (`cmdbuluo`) that leads players of the second faction to another destination than the first one.
  */
-export interface FindRow extends GoalRow {
+export interface FactionGoalRow extends GoalRow {
   cmdbuluo: readonly string[];
 }
 

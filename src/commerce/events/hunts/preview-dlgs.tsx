@@ -12,7 +12,7 @@ import { gap, textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { BOX_SIZE, boxIn } from './box-art';
 import type { BeltTab, BoxesTab } from './tab';
-import { type GradeRow, type JackpotRow, Vault } from './tables';
+import { type GradeRow, type JackpotRow, TreasureType } from './tables';
 
 const CELL_SIZE = 88;
 const BOX_SCALE = 0.54;
@@ -79,9 +79,9 @@ export class BeltPreviewDlg extends PreviewDlg {
   protected makeContent(): Child {
     return [
       <Label look="caption" color={muted} align="center" text="Chance of each reward when you draw" />,
-      this.makeVault('Premium Vault', Vault.PREMIUM),
+      this.makeVault('Premium Vault', TreasureType.PREMIUM),
       <Label look="small" color={muted} align="center" text="Shiny rewards come from the Premium Vault!" />,
-      this.makeVault('Standard Vault', Vault.STANDARD),
+      this.makeVault('Standard Vault', TreasureType.STANDARD),
     ];
   }
 

@@ -23,7 +23,7 @@ export interface RoundRow {
 }
 
 /** Values of `treasureType`: the vault for all draws, and the vault that a full bar opens. */
-export const Vault = { STANDARD: 1, PREMIUM: 2 } as const;
+export const TreasureType = { STANDARD: 1, PREMIUM: 2 } as const;
 export interface JackpotRow {
   id: string;
   reward: readonly Pair[];

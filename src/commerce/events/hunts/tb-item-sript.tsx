@@ -16,7 +16,7 @@ import { toItem } from '../../../ui/rewards/reward-entry';
 import { type ItemCell, type ItemRecord, uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
 import type { BeltTab } from './tab';
-import { type JackpotRow, type RoundRow, Vault } from './tables';
+import { type JackpotRow, type RoundRow, TreasureType } from './tables';
 import { BELT_Y, FLOOR_Y, itemFrame, LIGHTS_MODEL, WHEEL, workshop } from './workshop';
 
 const CELL_SIZE = 112;
@@ -230,7 +230,7 @@ export class TBItemSript extends Box {
   private get beltPrizes(): readonly Readonly<JackpotRow>[] {
     return table<JackpotRow>(this.tab.prizes)
       .all()
-      .filter(({ treasureType }) => treasureType === Vault.STANDARD);
+      .filter(({ treasureType }) => treasureType === TreasureType.STANDARD);
   }
 
   private drawsToFillBar(round: number): number {

@@ -1,6 +1,6 @@
 import { StringUtils } from '../../../core/string-utils';
 import type { Body } from '../../../net/bodies';
-import { byState, stateOf } from '../../../ui/rewards/gift-state';
+import { compareByState, stateOf } from '../../../ui/rewards/gift-state';
 import type { ListContent } from '../lists/lists';
 import type { FeastTaskRow } from '../tables';
 
@@ -27,6 +27,6 @@ export function shownTasks(
     note: !isBusy && known.some(({ goesOn }) => goesOn) ? `${hint}\n${REPEATABLE_TASK_NOTE}` : hint,
     tasks: known
       .filter(({ goesOn }) => !isBusy || !goesOn)
-      .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id)),
+      .sort((a, b) => compareByState(a, b) || Number(a.id) - Number(b.id)),
   };
 }

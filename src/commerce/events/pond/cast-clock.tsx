@@ -4,7 +4,7 @@ import { ProgressBar } from '../../../ui/kit/bar';
 import { Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { centredNumberText } from '../../../ui/kit/number';
-import type { Cast } from './cast';
+import type { FishingRound } from './cast';
 import { ROUND_MS } from './waters';
 
 const BAR_HEIGHT = 28;
@@ -27,7 +27,7 @@ export class CastClock extends Row {
     this.bar.node.addChild(this.seconds);
   }
 
-  show({ left }: Cast): void {
+  show({ left }: FishingRound): void {
     const rest = Math.min(ROUND_MS, Math.max(0, left));
     const part = Math.ceil((rest / ROUND_MS) * BAR_STEPS) / BAR_STEPS;
     if (part !== this.bar.part) this.bar.part = part;

@@ -13,7 +13,7 @@ import { centredNumberText } from '../../../ui/kit/number';
 import { roundTexture } from '../../../ui/kit/round';
 import { textColor } from '../../../ui/kit/theme';
 import './icons';
-import type { Cast } from './cast';
+import type { FishingRound } from './cast';
 import { MAX_THROWS } from './waters';
 
 const NET_SIZE = 236;
@@ -40,7 +40,7 @@ export class CastPanel extends Row implements TouchListener {
   private readonly throws = Array.from({ length: MAX_THROWS }, () => make(Icon, { icon: 'net', size: ICON_SIZE }));
   private points = 0;
   private isDone = false;
-  private cast?: Cast;
+  private cast?: FishingRound;
   private openedAt = 0;
 
   constructor(node?: Node) {
@@ -78,7 +78,7 @@ export class CastPanel extends Row implements TouchListener {
   onTouchEnd(): void {}
 
   /** Begins a round. `isNew`: the player has never caught a fish, so the net is highlighted. */
-  beginRound(cast: Cast, isNew: boolean): void {
+  beginRound(cast: FishingRound, isNew: boolean): void {
     this.cast = cast;
     this.openedAt = cast.time;
     if (isNew && !cast.throws.length) startPulse(this.light, this);
@@ -86,7 +86,7 @@ export class CastPanel extends Row implements TouchListener {
   }
 
   /** Runs in each frame, so it doesn't create anything. */
-  show(cast: Cast): void {
+  show(cast: FishingRound): void {
     const points = cast.pointsAt(cast.time - SCORE_DELAY_MS);
     if (points > this.points) {
       AudioManager.getInstance().playSound('loot.mp3');

@@ -14,7 +14,7 @@ import {
 } from './waters';
 
 /** Round of fishing at a pool, which lasts twenty seconds. The client knows at once what each throw catches. */
-export class Cast {
+export class FishingRound {
   readonly fish: readonly Fish[];
   throws: readonly number[] = [];
   caught: readonly (Catch | undefined)[] = [];

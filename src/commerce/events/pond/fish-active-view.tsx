@@ -15,7 +15,7 @@ import { PriceTag } from '../../../ui/kit/price-tag';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { fillIfChanged } from '../../../ui/widgets/fill';
-import type { Cast } from './cast';
+import type { FishingRound } from './cast';
 import { CastClock } from './cast-clock';
 import { CastPanel } from './cast-panel';
 import { PondManager } from './pond-manager';
@@ -88,7 +88,7 @@ export class FishActiveView extends BaseView {
   private chosen = '';
   /** Number of pools that were unlocked when the last round began. */
   private openPoolCount = 0;
-  private cast?: Cast;
+  private cast?: FishingRound;
   private shoal?: Shoal;
   /** Number of scales from the last round, until they have flown to the shop. */
   private won? = 0;
@@ -156,11 +156,11 @@ export class FishActiveView extends BaseView {
       <PriceTag picture={picture} text={text} isShort={!free && have < need} />
     ));
     if (cast && cast !== this.cast) {
-      this.stage.life.setWater(cast, cast.pool.look);
+      this.stage.life.showPond(cast, cast.pool.look);
       this.panel.beginRound(cast, !total);
     } else if (!cast && (this.cast || !this.shoal)) {
       this.shoal = new Shoal(pool.rates);
-      this.stage.life.setWater(this.shoal, pool.look);
+      this.stage.life.showPond(this.shoal, pool.look);
     }
     this.stage.look = (cast?.pool ?? pool).look;
     if (!cast) this.announcePool();

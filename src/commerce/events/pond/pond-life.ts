@@ -3,7 +3,7 @@ import { type Container, Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import { numberText } from '../../../ui/kit/number';
 import { color } from '../../../ui/kit/theme';
-import type { Cast } from './cast';
+import type { FishingRound } from './cast';
 import { pondPictureUrl } from './pictures';
 import type { Shoal } from './shoal';
 import { type Fish, fishKinds, fishX, NET_SINK_MS, netDepth, netX, POND_WIDTH, THROW_PAUSE_MS } from './waters';
@@ -56,7 +56,7 @@ export class PondLife {
   private readonly pictures = new Map<string, Sprite['texture']>();
   /** Name of the picture that each sprite shows, or will show when the picture has loaded. */
   private readonly pictureNames = new Map<Sprite, string>();
-  private shown?: Cast | Shoal;
+  private shown?: FishingRound | Shoal;
   private shownAt = 0;
   private look = '';
   private shownThrow = '';
@@ -81,7 +81,7 @@ export class PondLife {
   }
 
   /** Shows the fish of another round or pool. */
-  setWater(water: Cast | Shoal, look: string): void {
+  showPond(water: FishingRound | Shoal, look: string): void {
     this.shown = water;
     this.shownAt = water.time;
     this.look = look;
@@ -120,7 +120,7 @@ export class PondLife {
     if (far > 0) shadow.position.set(x, WATER_LAYER_Y[fishKinds[fish.kind]!.depth]! + fish.aside);
   }
 
-  private showThrow(shown: Cast | Shoal, x: number, y: number): void {
+  private showThrow(shown: FishingRound | Shoal, x: number, y: number): void {
     const { time, throws, caught } = shown;
     const last = throws.length - 1;
     const since = time - (throws[last] ?? Number.NEGATIVE_INFINITY);

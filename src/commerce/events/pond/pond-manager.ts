@@ -7,7 +7,7 @@ import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { countsOf } from '../offer-list';
-import { Cast } from './cast';
+import { FishingRound } from './cast';
 import { poolTable } from './tables';
 
 const FISHING_GAME_ID = 1;
@@ -29,7 +29,7 @@ export class PondManager extends Singleton {
   points = 0;
   total = 0;
   bought: ReadonlyMap<string, number> = new Map();
-  cast?: Cast;
+  cast?: FishingRound;
   /** Number of throws that the server hasn't confirmed yet. */
   private pendingThrows = 0;
   private timer = 0;
@@ -52,7 +52,7 @@ export class PondManager extends Singleton {
     // Throws should reach the server when its clock shows the same time as the client's.
     const left = told - SvrTimeUtils.roundTripMs;
     const row = poolTable.get(pool);
-    if (row && seed !== this.cast?.seed) this.cast = new Cast(row, seed, left);
+    if (row && seed !== this.cast?.seed) this.cast = new FishingRound(row, seed, left);
     const { cast } = this;
     if (row && cast) {
       if (Math.abs(cast.left - left) > MAX_CLOCK_DIFFERENCE_MS) cast.left = left;

@@ -7,7 +7,7 @@ import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { veterans } from '../cycle/veterans';
-import type { Cast } from './cast';
+import type { FishingRound } from './cast';
 import { FishActiveView } from './fish-active-view';
 import { FishChanceDlg } from './fish-chance-dlg';
 import { FishShopDlg } from './fish-shop-dlg';
@@ -30,7 +30,7 @@ gameState.set('pond', () => {
   return known && { free: known.free, points: known.points, cast: known.cast && describeRound(known.cast) };
 });
 
-function describeRound({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {
+function describeRound({ fish, throws, caught, time, canThrow, pointsAt }: FishingRound) {
   const swim = fish.flatMap((one, i) => {
     const { points, depth: layer, speed } = fishKinds[one.kind]!;
     if (caught.some((other) => other?.fish === i)) return [];

@@ -1,7 +1,7 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
-import { setOut } from '../../../hud/quests/set-out';
+import { runTaskCommand } from '../../../hud/quests/set-out';
 import { type RequestSender, sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
@@ -45,7 +45,7 @@ export class ReturnTasksState extends ListsState<'deeds'> {
   contentOf(list: number): ListContent {
     const { taskData = [], severType } = this.manager as ReturnActivityManager;
     const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
-    const tasks = tasksOf(taskTable.all(), taskData, severType, list + 1, (way) => setOut(way, leave));
+    const tasks = tasksOf(taskTable.all(), taskData, severType, list + 1, (way) => runTaskCommand(way, leave));
     return { tasks, note: 'All Roles on server share progress' };
   }
 

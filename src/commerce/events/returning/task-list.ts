@@ -1,5 +1,5 @@
 import type { Body } from '../../../net/bodies';
-import { byState, stateOf } from '../../../ui/rewards/gift-state';
+import { compareByState, stateOf } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import type { ReturnTaskRow } from './tables';
 
@@ -30,4 +30,4 @@ export const tasksOf = (
         waitsFor: blink?.length ? '' : 'Incomplete',
       };
     })
-    .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id));
+    .sort((a, b) => compareByState(a, b) || Number(a.id) - Number(b.id));

@@ -6,7 +6,7 @@ import { getFuWenConstVal } from '../../../core/tables/queries/screens';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { byStatus } from '../../../hud/tasks/counted-tasks';
+import { compareByStatus } from '../../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
@@ -161,7 +161,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   }
 
   private showTasks(tasks: readonly Body<'Accepttask'>[]): void {
-    const sorted = [...tasks].sort((a, b) => byStatus(a, b) || Number(a.id) - Number(b.id));
+    const sorted = [...tasks].sort((a, b) => compareByStatus(a, b) || Number(a.id) - Number(b.id));
     this.tasks.setData(
       sorted.flatMap(({ id, status, list }): Task[] => {
         const row = runeTaskTable.get(id);

@@ -23,7 +23,7 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'f3001' });
 });
 
-const opened = () => LayerManager.instance!.openDialogs;
+const opened = () => LayerManager.instance!.openDialogNames;
 const member = (name: string, reliveTime: number) => ({
   playerMsg: { id: name, name: `s1.${name}`, lv: 60 },
   reliveTime,

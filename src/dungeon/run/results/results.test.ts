@@ -36,7 +36,7 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: 'f1' });
 });
 
-const opened = () => LayerManager.instance!.openDialogs;
+const opened = () => LayerManager.instance!.openDialogNames;
 
 test.each([
   [MsgId.S2C_318, 'f1', { items }, DialogName.FubenReward3Dlg],

@@ -17,7 +17,7 @@ import { type RuneRow, runeTable } from '../rune-table';
 import { qualityOf, runeClassOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 import { RuneStone } from '../stones/rune-stone';
-import { type PoolRow, runePoolChoiceTable } from '../summon-tables';
+import { type RunePoolRow, runePoolChoiceTable } from '../summon-tables';
 import { runePoolsOfClass, Summons } from './summons';
 
 const STONE_SIZE = 84;
@@ -37,13 +37,13 @@ function PoolRune({ row }: { row: Readonly<RuneRow> }) {
 }
 
 /** Runes of a pool, those of the player's class first. */
-function runesOfPool({ runes }: PoolRow): Readonly<RuneRow>[] {
+function runesOfPool({ runes }: RunePoolRow): Readonly<RuneRow>[] {
   const isOthers = ({ id }: Readonly<RuneRow>) => Number(runeClassOf(id) !== GlobalData.playerData.vocation);
   return runes.flatMap((id) => runeTable.get(id) ?? []).sort((a, b) => isOthers(a) - isOthers(b));
 }
 
 interface QualityChanceProps {
-  pool: PoolRow;
+  pool: RunePoolRow;
   isOpen: boolean;
   onTap: () => void;
 }

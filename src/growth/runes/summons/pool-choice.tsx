@@ -18,7 +18,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { runeTable } from '../rune-table';
 import { RuneStone } from '../stones/rune-stone';
-import { type PoolChoiceRow, runePoolChoiceTable } from '../summon-tables';
+import { type RunePoolChoiceRow, runePoolChoiceTable } from '../summon-tables';
 import { runePoolsOfClass } from './summons';
 
 /** Icons of the pools by class. The first one stands for all classes. */
@@ -68,7 +68,7 @@ export class PoolChoice extends Column {
    */
   show(chosen: number): void {
     const isFree = !chosen || chosen === GlobalData.playerData.vocation;
-    const line = ({ vocation, name, desc }: PoolChoiceRow) => (
+    const line = ({ vocation, name, desc }: RunePoolChoiceRow) => (
       <Row skin="row" gap={14} style={{ height: 86, paddingHorizontal: 16 }}>
         <Icon icon={poolIcons[vocation]!} size={52} />
         <Column gap={4} grow={1}>

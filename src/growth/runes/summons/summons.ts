@@ -8,16 +8,16 @@ import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { type PayWay, type PoolRow, type RuleRow, runePoolTable } from '../summon-tables';
+import { type PayWay, type RunePoolRow, runePoolTable, type SummonRuleRow } from '../summon-tables';
 
 /**
  * Number that applies to all summons. "epic", for example, is the number of summons within which an epic rune is
  * certain.
  */
-export const summonRule = (key: RuleRow['key']): number => Number(getFuWenConstVal(key));
+export const summonRule = (key: SummonRuleRow['key']): number => Number(getFuWenConstVal(key));
 
 /** Pools of a class, from the lowest quality on. */
-export const runePoolsOfClass = (vocation: number): Readonly<PoolRow>[] =>
+export const runePoolsOfClass = (vocation: number): Readonly<RunePoolRow>[] =>
   runePoolTable.all().filter((pool) => pool.vocation === vocation);
 
 /** Button (or the view around it) that looks busy until the answer comes. */

@@ -1,7 +1,7 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { MsgId } from '../../../net/message-proto';
-import { offerMore } from '../../../ui/currencies/sources';
+import { offerMoreCurrency } from '../../../ui/currencies/sources';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { CostLine } from '../../../ui/kit/cost';
@@ -172,7 +172,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     if (!piece || this.isWaiting) return;
     if (short) {
       shake(this.line.node);
-      offerMore(short.id, short.need);
+      offerMoreCurrency(short.id, short.need);
       return;
     }
     const { uuid } = this;

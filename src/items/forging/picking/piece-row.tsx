@@ -5,7 +5,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { qualities, textColor } from '../../../ui/kit/theme';
-import { powerOf } from '../../model/beside-worn';
+import { gearPowerOf } from '../../model/beside-worn';
 import { pieceOf } from '../../model/holdings';
 import { ItemStore } from '../../model/item-store';
 import { type ItemInfo, levelText } from '../../model/piece';
@@ -64,7 +64,7 @@ export class PieceRow extends ListRow<ItemInfo> {
     this.cell.init(item, { ...CELL_OPTIONS, showPoint: ItemStore.getInstance().newItemUuids(container)?.has(uuid) });
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
-    this.txtScore.text = powerOf(piece).toLocaleString('en');
+    this.txtScore.text = gearPowerOf(piece).toLocaleString('en');
     this.worn.visible = isItemWorn(item);
     const reds = countRedAttributes(item);
     this.txtFacts.text = `Lv ${levelText(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;

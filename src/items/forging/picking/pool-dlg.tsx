@@ -13,7 +13,7 @@ import { ListItem } from '../../../ui/widgets/list-item';
 import { getMagicAttrTxt } from '../../model/attribute-texts';
 import { pieceOf } from '../../model/holdings';
 import { type ItemInfo, levelOf } from '../../model/piece';
-import { type PoolRow, refinePoolTable, reforgePoolTable } from '../tables';
+import { type AttributePoolRow, refinePoolTable, reforgePoolTable } from '../tables';
 
 const LINE_HEIGHT = 52;
 const MAX_VISIBLE_LINES = 12;
@@ -46,7 +46,7 @@ abstract class AttributePoolDlg extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
   protected abstract readonly title: string;
-  protected abstract readonly pool: Table<PoolRow>;
+  protected abstract readonly pool: Table<AttributePoolRow>;
   private readonly list = new List({ name: 'pool', cell: AttributePoolLine, gap: 0, sunk: true });
   private readonly empty = make(Row, {
     justify: 'center',

@@ -9,7 +9,7 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { List } from '../../../ui/widgets/list';
-import { powerOf } from '../../model/beside-worn';
+import { gearPowerOf } from '../../model/beside-worn';
 import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
 import type { ItemInfo } from '../../model/piece';
@@ -142,7 +142,7 @@ function mostUsefulPiece({ pieces, isFull }: PieceCandidates): ItemInfo {
     if (isItemWorn(item)) return 3;
     return canWear(piece) ? 2 : 1;
   };
-  const strengthOf = (item: ItemInfo): number => powerOf(pieceOf(item)!);
+  const strengthOf = (item: ItemInfo): number => gearPowerOf(pieceOf(item)!);
   return pieces.toSorted((a, b) => useOf(b) - useOf(a) || strengthOf(b) - strengthOf(a))[0]!;
 }
 

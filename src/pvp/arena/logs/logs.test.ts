@@ -88,7 +88,7 @@ test('a replay that is refused leaves the log open, and one that is granted clos
 
 test('a team result without any fighters opens no dialog', () => {
   server.push(cross.answers.result, { res: 1 });
-  expect(LayerManager.instance!.openDialogs).toEqual([]);
+  expect(LayerManager.instance!.openDialogNames).toEqual([]);
 });
 
 test.each([

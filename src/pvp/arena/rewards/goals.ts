@@ -1,4 +1,4 @@
-import { boxStateOf, byState } from '../../../ui/rewards/gift-state';
+import { boxStateOf, compareByState } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import type { ArenaManager } from '../arena-manager';
 import { careerTable, crossCareerTable } from './tables';
@@ -21,5 +21,5 @@ export function careerTasks({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShe
       state: boxStateOf(states.get(id)),
     })),
   );
-  return goals.sort(byState);
+  return goals.sort(compareByState);
 }

@@ -22,7 +22,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { whileFree } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/while-free';
 import { ownLook, UserModelComp } from '../../../ui/model/user-model-comp';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
@@ -76,7 +76,7 @@ export class BattlefrontMainView extends BaseView {
     text: 'Sign up',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => whileFree(() => this.signUp(button)),
+    onTap: (button: Button) => runUnlessAfk(() => this.signUp(button)),
   });
   private readonly cancelSignUpBtn = make(Button, {
     name: 'cancelSignUpBtn',

@@ -1,5 +1,5 @@
 import { make } from '../../../engine/make';
-import { byStatus, taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
+import { compareByStatus, taskOfCountedRow } from '../../../hud/tasks/counted-tasks';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -43,7 +43,7 @@ export class BattlefrontTaskDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const tasks = BattlefrontManager.getInstance().tasks.toSorted((a, b) => byStatus(a, b) || +a.id - +b.id);
+    const tasks = BattlefrontManager.getInstance().tasks.toSorted((a, b) => compareByStatus(a, b) || +a.id - +b.id);
     this.rewardList.setData(
       tasks.flatMap(({ id, status, list }) => {
         const row = valleyTaskTable.get(id);

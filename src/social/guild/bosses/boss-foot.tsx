@@ -5,7 +5,7 @@ import { confirmLeavingTeam } from '../../../dungeon/rooms/leave-team';
 import { make } from '../../../engine/make';
 import { sendRequest } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { offerIfShort } from '../../../ui/currencies/sources';
+import { offerCurrencyIfShort } from '../../../ui/currencies/sources';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';
@@ -15,7 +15,7 @@ import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { textColor } from '../../../ui/kit/theme';
-import { whileFree } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/while-free';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildManager } from '../guild-manager';
 import type { BossStatus } from './hunted';
@@ -129,13 +129,13 @@ export class BossFoot extends Column {
 
   private challengeBoss(): void {
     const { btnChallenge, mapId, challengeCost: cost, boss } = this;
-    const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
+    const refused = () => this.node.isShown && offerCurrencyIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
     const fight = () =>
       confirmLeavingTeam(() => sendRequest(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
     const isPaidForLittle = cost > 0 && !!boss && hasFallen(boss.state);
     if (this.quick.on) sendRequest(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.countChallenge(), refused);
-    else whileFree(() => (isPaidForLittle ? PopManager.showPop(FALLEN_BOSS_QUESTION, fight) : fight()));
+    else runUnlessAfk(() => (isPaidForLittle ? PopManager.showPop(FALLEN_BOSS_QUESTION, fight) : fight()));
   }
 
   /** Counts the free challenge at once, so that a second tap sees the price. */
@@ -147,7 +147,7 @@ export class BossFoot extends Column {
 
   private unlockBoss(button: Button, intValue: number): void {
     const price = intValue ? 0 : (this.boss?.row.cost2 ?? 0);
-    const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
+    const refused = () => this.node.isShown && offerCurrencyIfShort(COST_MONEY_TYPE.GOLD_B, price);
     sendRequest(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);
   }
 }

@@ -13,7 +13,7 @@ import { sendRequest } from '../../../net/ask';
 import { queryServer } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
-import { offerIfShort } from '../../../ui/currencies/sources';
+import { offerCurrencyIfShort } from '../../../ui/currencies/sources';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
@@ -213,7 +213,7 @@ export class GuildJuanXianUI extends BaseDialog {
       this.animateDonation(way);
     };
     sendRequest(button, MsgId.C2S_239, { it: code }, thank, () =>
-      offerIfShort(code, donationTable.all()[way]?.count ?? 0),
+      offerCurrencyIfShort(code, donationTable.all()[way]?.count ?? 0),
     );
   }
 

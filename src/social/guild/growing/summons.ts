@@ -5,7 +5,7 @@ import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { escapeRich } from '../../../engine/rich-text/parse';
-import { setOut } from '../../../hud/quests/set-out';
+import { runTaskCommand } from '../../../hud/quests/set-out';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { textColor } from '../../../ui/kit/theme';
@@ -74,7 +74,7 @@ export function walkToCaller(summons: Summons, leave: () => void): void {
     return;
   }
   const { mapId, x, y } = summons;
-  setOut(['goto', mapId, x, y], () => {
+  runTaskCommand(['goto', mapId, x, y], () => {
     removeSummons([summons]);
     leave();
   });

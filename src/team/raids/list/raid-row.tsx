@@ -2,7 +2,7 @@ import { makeBossHead } from '../../../dungeon/boss-head';
 import { createRoom } from '../../../dungeon/hall/create-room';
 import { raidPictureUrl } from '../../../dungeon/places/place-scene';
 import { ownRooms } from '../../../dungeon/rooms/room-kinds';
-import { type FubenRow, levelFor } from '../../../dungeon/tables';
+import { type FubenRow, minLevelFor } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -13,7 +13,7 @@ import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
 import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
-import { whileFree } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/while-free';
 import { Attempts } from '../rooms/attempts';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { attemptsLeft, isLocked, runIfEnterable, whyLocked } from './entry';
@@ -92,7 +92,7 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
           [
             <Row gap={6}>
               {!!row.isTuanBenSy && <Icon icon="abyss" size={26} />}
-              <Label look="small" color={muted} text={`Lv ${levelFor(row)}  ·  Gear Lv ${row.equipLv}`} />
+              <Label look="small" color={muted} text={`Lv ${minLevelFor(row)}  ·  Gear Lv ${row.equipLv}`} />
             </Row>,
             <AttemptsButton row={row} />,
           ]
@@ -106,7 +106,7 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
         look="primary"
         size="small"
         style={BUTTON_STYLE}
-        {...enter(() => whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)))}
+        {...enter(() => runUnlessAfk(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)))}
       />
     </Row>
   );

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../core/record/net-att';
 import { timeUntilReset } from '../../../core/time/periods';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
-import { type FubenRow, levelFor } from '../../../dungeon/tables';
+import { type FubenRow, minLevelFor } from '../../../dungeon/tables';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
@@ -100,7 +100,7 @@ export class TeamFuBenView extends BaseView {
     const open = this.groupCards.filter((card) => !isLockedByEvent(card));
     const [hardest] = open
       .filter((card) => raidsOf(card).some((row) => !isLocked(row)))
-      .sort((one, other) => levelFor(other) - levelFor(one));
+      .sort((one, other) => minLevelFor(other) - minLevelFor(one));
     const wish = open.find(({ mainType }) => mainType === wanted);
     const first = wish ?? hardest ?? open[0];
     this.openGroup = first?.mainType ?? 0;

@@ -53,13 +53,13 @@ function fillStyleOf(
   return gradient;
 }
 
-export function draw(ctx: CanvasRenderingContext2D, drawing: Drawing): void {
+export function paintDrawing(ctx: CanvasRenderingContext2D, drawing: Drawing): void {
   for (const part of drawing) {
     ctx.save();
     if ('parts' in part) {
       ctx.translate(part.x, part.y);
       ctx.scale(part.scale ?? 1, part.scale ?? 1);
-      draw(ctx, part.parts);
+      paintDrawing(ctx, part.parts);
     } else {
       const path = new Path2D(part.d);
       ctx.globalAlpha = part.alpha ?? 1;

@@ -3,7 +3,7 @@ import { circle, type Drawing, rect, verticalGradient } from './drawing';
 
 export const MIRROR_SIZE = { width: 190, height: 350 } as const;
 /** Lower and upper end of the glass, in pixels above the lower edge of the picture. */
-export const GLASS_RANGE = { low: 50, high: 292 } as const;
+export const GLASS_Y_RANGE = { low: 50, high: 292 } as const;
 
 const MIDDLE_X = MIRROR_SIZE.width / 2;
 const FOOT_Y = MIRROR_SIZE.height - 50;

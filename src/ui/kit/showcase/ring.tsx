@@ -13,9 +13,9 @@ export interface RingFigure {
   /** Node that reacts to touches. Default: `node`. */
   readonly body?: Node;
   /** Called when the figure in the middle is tapped. */
-  act(): void;
+  playAction(): void;
   /** Called after each turn of the ring. `isFirst`: the figure stands in the middle now. */
-  step(isFirst: boolean): void;
+  handleRingTurn(isFirst: boolean): void;
 }
 
 /** Positions in the ring, in pixels of a model. At the third one, behind the middle, figures are invisible. */
@@ -60,7 +60,7 @@ export class Ring {
       animate(node)
         .to(motion.isReduced ? 0 : seconds, { x, y, scale: size, alpha }, 'cubicOut')
         .start();
-      figure.step(i === this.at);
+      figure.handleRingTurn(i === this.at);
     }
     const { node } = this.figures[this.at]!;
     node.parentNode!.addChild(node);
@@ -68,7 +68,7 @@ export class Ring {
   }
 
   private tapFigure(index: number): void {
-    if (index === this.at) this.figures[index]!.act();
+    if (index === this.at) this.figures[index]!.playAction();
     else this.turnTo(index);
   }
 

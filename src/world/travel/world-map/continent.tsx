@@ -6,7 +6,7 @@ import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { whileFree } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/while-free';
 import { askHowToTravel } from './ask-to-go';
 import { MapZone, mapPictureUrl } from './map-zone';
 import { zoneOwner } from './zone-owners';
@@ -53,7 +53,7 @@ export class Continent extends BaseView {
     if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
       const refusal = `Cannot enter ${FACTION_NAMES[owner]} faction zones.`;
       MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);
-    } else whileFree(() => travelTo(zone));
+    } else runUnlessAfk(() => travelTo(zone));
   }
 }
 

@@ -10,7 +10,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Veil } from '../../../ui/kit/float';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { whileFree } from '../../../ui/messages/while-free';
+import { runUnlessAfk } from '../../../ui/messages/while-free';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { AUTOMOVE_TYPE } from '../../geometry/thing-const';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
@@ -36,7 +36,7 @@ export class MapShowDlg extends BaseDialog {
   private readonly header = make(MapHeader, { onClose: this.onClickCloseBtn });
   private readonly sheet = make(MapSheet, {
     style: { flexGrow: 1, flexBasis: 0 },
-    onTap: (point) => whileFree(() => this.walkTo(point)),
+    onTap: (point) => runUnlessAfk(() => this.walkTo(point)),
   });
   private readonly btn_worldMap = (
     <EdgeButton

@@ -3,7 +3,7 @@ import type { MonsterRow } from '../../../core/tables/rows';
 import { table } from '../../../core/tables/table';
 
 /** A recommended hunting ground. */
-export interface SpotRow {
+export interface HuntingGroundRow {
   id: string;
   /** Map and cell of the hunting ground. */
   zuobiao: readonly [mapId: string, x: string, y: string];
@@ -13,7 +13,7 @@ export interface SpotRow {
   isSHard: number;
 }
 
-export interface PreyRow extends MonsterRow {
+export interface MapMonsterRow extends MonsterRow {
   lv: number;
   /** Name of the portrait in `images/monsterhead/`. */
   monsteHead: string;
@@ -36,6 +36,6 @@ export interface BattlegroundRow {
   speedBuff: Cell;
 }
 
-export const spotTable = table<SpotRow>(DataFileName.TuiJianGuaJiData);
-export const preyTable = table<PreyRow>(DataFileName.MonsterData);
+export const huntingGroundTable = table<HuntingGroundRow>(DataFileName.TuiJianGuaJiData);
+export const mapMonsterTable = table<MapMonsterRow>(DataFileName.MonsterData);
 export const battlegroundTable = table<BattlegroundRow>(DataFileName.moxiZhanChangInfoData);

@@ -11,7 +11,7 @@ import { MapManager } from '../../maps/map-manager';
 import { type TransferRow, transferTable, zoneTable } from '../../maps/map-tables';
 import { worldServices } from '../../services';
 import { MapMarker } from './map-marker';
-import { preyTable, type SpotRow, spotTable } from './map-tables';
+import { type HuntingGroundRow, huntingGroundTable, mapMonsterTable } from './map-tables';
 
 const PORTRAIT_SIZE = 68;
 
@@ -52,13 +52,13 @@ export function gateAt(map: string, { x, y }: Point): (Point & { targetId: strin
 
 /** Markers of the recommended hunting grounds on a map. */
 export const huntingMarkers = (map: string): MapMarker[] =>
-  spotTable
+  huntingGroundTable
     .all()
     .filter(({ zuobiao }) => zuobiao[0] === map)
     .map(createHuntingMarker);
 
-function createHuntingMarker({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): MapMarker {
-  const { lv = 0, name = '', monsteHead = '', dongtaiLevel = [] } = preyTable.get(monsterID) ?? {};
+function createHuntingMarker({ zuobiao, monsterID, isHard, isSHard }: Readonly<HuntingGroundRow>): MapMarker {
+  const { lv = 0, name = '', monsteHead = '', dongtaiLevel = [] } = mapMonsterTable.get(monsterID) ?? {};
   return make(MapMarker, {
     name: 'imgMonster',
     cell: { x: Number(zuobiao[1]), y: Number(zuobiao[2]) },

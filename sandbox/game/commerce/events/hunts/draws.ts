@@ -2,7 +2,7 @@ import {
   type GradeRow,
   type JackpotRow,
   type RoundRow,
-  Vault,
+  TreasureType,
 } from '../../../../../src/commerce/events/hunts/tables.ts';
 import type { Pair } from '../../../../../src/commerce/events/tables.ts';
 import { multipliers } from '../../../../tables/feasts/hunts.ts';
@@ -75,7 +75,7 @@ export class VaultProgress {
       this.draws = 0;
       this.round = Math.min(this.round + 1, this.rounds.length - 1);
     }
-    const vault = isFull ? Vault.PREMIUM : Vault.STANDARD;
+    const vault = isFull ? TreasureType.PREMIUM : TreasureType.STANDARD;
     return chooseByChance(this.prizes.filter(({ treasureType }) => treasureType === vault));
   }
 

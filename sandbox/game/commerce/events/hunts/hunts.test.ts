@@ -6,7 +6,7 @@ import {
   type GradeRow,
   type JackpotRow,
   type RoundRow,
-  Vault,
+  TreasureType,
 } from '../../../../../src/commerce/events/hunts/tables.ts';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../../../../src/net/message-proto.ts';
 import { aprilFoolsPlan } from '../../../../tables/feasts/april-fools.ts';
@@ -67,11 +67,11 @@ test('draws give prizes with the chances in their lists, and a full bar opens th
   const prizes = tables.get(belt.prizes) as readonly JackpotRow[];
   const game = new VaultProgress(tables.get(belt.rounds) as readonly RoundRow[], prizes);
   const drawn = Array.from({ length: DRAWS }, () => game.draw());
-  for (const vault of Object.values(Vault)) {
+  for (const vault of Object.values(TreasureType)) {
     const isThere = ({ treasureType }: JackpotRow) => treasureType === vault;
     expectRates(prizes.filter(isThere), drawn.filter(isThere));
   }
-  const opened = drawn.flatMap(({ treasureType }, i) => (treasureType === Vault.PREMIUM ? [i + 1] : []));
+  const opened = drawn.flatMap(({ treasureType }, i) => (treasureType === TreasureType.PREMIUM ? [i + 1] : []));
   expect(opened.slice(0, 7)).toEqual([8, 18, 30, 45, 65, 85, 105]);
 });
 
