@@ -20,7 +20,7 @@ const states: readonly SkillState[] = [
     (face) => Object.assign(face, { charges: 2 }).charging.startCountdown(13_000, 20_000),
   ],
   ['No charge', 'Guard', 'heart_plus', (face) => face.sweep.startCountdown(15_000, 20_000)],
-  ['Too dear', 'Fire', 'burning_meteor', (face) => Object.assign(face, { missingCost: 0.45 })],
+  ['Too dear', 'Fire', 'burning_meteor', (face) => Object.assign(face, { missingCostShare: 0.45 })],
   ['Barred', 'Shadow', 'death_skull', (face) => Object.assign(face, { isBlocked: true })],
   ['By itself', 'Attack', 'crossed_slashes', (face) => Object.assign(face, { isAuto: true })],
   ['Item', 'Attack', 'health_potion', (face) => Object.assign(face, { charges: 12 })],

@@ -47,8 +47,10 @@ const makeParty = () => [
 
 function makeClocks() {
   const [way, hunt] = [new RunClock(), new RunClock()];
-  Object.assign(way, { left: 761_000, fallen: [true, true, false] });
-  Object.assign(hunt, { left: 61_000, chests: 3 });
+  way.remainingMs = 761_000;
+  way.dungeonBosses = [true, true, false].map((isDead, i) => ({ id: `${i}`, isDead }));
+  hunt.remainingMs = 61_000;
+  hunt.chestCount = 3;
   return [way, hunt];
 }
 
