@@ -74,7 +74,6 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
   /** Explains why a talent of an unused page has no button. */
   private readonly txtUnused = make(Label, {
     color: textColor.vellum.muted,
-    text: 'Enable this talent page to learn it',
     align: 'center',
     wrap: true,
   });
@@ -149,7 +148,8 @@ export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
     );
     this.conditions.visible = !!missing.length;
     this.conditions.replaceChildren(missing.map((text) => <MissingRequirement text={text} />));
-    this.txtUnused.visible = !!onlyShow && !isOther;
+    this.txtUnused.visible = !!onlyShow && !isOther && lv < row.maxLv;
+    this.txtUnused.text = `Enable this talent page to ${lv ? 'upgrade' : 'learn'} it`;
     this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
     this.upgradeBtn.active = left > 0;
     this.price.replaceChildren(

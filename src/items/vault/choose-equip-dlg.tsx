@@ -92,7 +92,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     look: 'primary',
     grow: 1,
     onTap: () => this.confirm(),
-    onRefuse: () => MsgManager.showText('Select Gear'),
+    onRefuse: () => MsgManager.showText(this.items.length ? 'Select Gear' : 'No Gear in your bag fits this order'),
   });
   private readonly buttons = (
     <Row gap={22} style={{ alignSelf: 'stretch' }}>

@@ -14,23 +14,23 @@ export class Merchant extends Row {
   private readonly person = makeNpcPortrait(96);
   private readonly bossSay = make(Label, { name: 'bossSay', look: 'small', color: textColor.ink.muted, wrap: true });
   private readonly betterEquipNode = [0, 1, 2].map((place) => make(ItemCell, { name: `dear${place}`, size: 72 }));
+  private readonly bestGoods = (
+    <Column gap={6} align="center">
+      <Label look="small" color={textColor.ink.muted} text="Pay most today" />
+      <Row gap={8}>{this.betterEquipNode}</Row>
+    </Column>
+  );
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'tooltip';
     this.style = { gap: 18, padding: 20, marginHorizontal: 4 };
-    this.append([
-      this.person,
-      <Column grow={1}>{this.bossSay}</Column>,
-      <Column gap={6} align="center">
-        <Label look="small" color={textColor.ink.muted} text="Pay most today" />
-        <Row gap={8}>{this.betterEquipNode}</Row>
-      </Column>,
-    ]);
+    this.append([this.person, <Column grow={1}>{this.bossSay}</Column>, this.bestGoods]);
   }
 
   show(tab: number, goods: readonly Readonly<OrderRow>[]): void {
     this.person.src = npcPortraitUrl({ npcHead: factions[tab]!.portrait });
+    this.bestGoods.visible = goods.length > 0;
     this.bossSay.text = LanguageConst.huozhanSay[tab] ?? '';
     for (const [place, cell] of this.betterEquipNode.entries()) {
       const row = goods[place];

@@ -146,7 +146,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     const groups = TeamFubenManager.getInstance().typeTeam.filter((card) => this.raidsOf(card).length);
     this.scene.mapId = (groups.find(({ mainType }) => mainType === this.openGroup) ?? groups[0])?.id ?? '';
     this.scene.party = figures.length ? figures : EMPTY_PARTY;
-    this.noTeam.visible = !figures.length;
+    this.noTeam.visible = !!manager.soldierDengjiList && !figures.length;
     Object.assign(this.plaque, {
       text: soldierInfo?.name ?? '',
       note: 'Team Name',

@@ -15,8 +15,8 @@ import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-com
 const outcomeStyles = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
-  /** For fights that count the damage until the time runs out. */
-  over: { text: 'Time is up', mood: 3, color: textColor.ink.title },
+  /** For fights that count the damage. They end when the time runs out, or when the player stays dead. */
+  over: { text: 'The fight is over', mood: 3, color: textColor.ink.title },
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;

@@ -105,6 +105,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   });
   private readonly hint = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private stopClock = () => {};
+  private drawTime = () => {};
 
   view = () => (
     <Popup
@@ -140,7 +141,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   private countDown(closeTime: number): void {
     const whole = Number(battlefrontConstant('zhanchangReadyTime')[0]?.[0]) || 20 * SECOND_MS;
     let left = closeTime;
-    const draw = () => {
+    this.drawTime = () => {
       this.timePro.part = left / whole;
       const seconds = Math.max(0, Math.ceil(left / SECOND_MS));
       this.timePro.text = `Enter BG ${seconds}`;
@@ -148,11 +149,11 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
         ? `Tap Ready within ${seconds} s to keep your slot.`
         : `You're ready. The battle starts within ${seconds} s.`;
     };
-    draw();
+    this.drawTime();
     this.stopClock();
     this.stopClock = this.schedule(() => {
       left -= SECOND_MS;
-      draw();
+      this.drawTime();
       if (left <= 0) this.close();
     }, 1);
   }
@@ -160,6 +161,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   private handleReady(ids: readonly string[]): void {
     for (const camp of this.camps) camp.ready = ids;
     if (ids.includes(GlobalData.selfId)) this.btnReady.active = false;
+    this.drawTime();
   }
 
   private confirmReady(button: Button): void {
