@@ -76,7 +76,7 @@ export class LookView extends BaseView {
     this.showcase.makeDetails = (exhibit) => this.detailsFor(this.looks.get(exhibit)!);
     this.showcase.stage.right = this.corner;
     if (type !== WaiGuanType.Skin) return;
-    this.showcase.stage.left = <EdgeButton icon="finest" text="At 5 stars" onTap={() => this.openPreview()} />;
+    this.showcase.stage.left = <EdgeButton icon="finest" text="Max stars" onTap={() => this.openPreview()} />;
   }
 
   view = () => this.showcase;

@@ -131,7 +131,7 @@ export class RoleZhanLuView extends BaseView {
         {this.btnRaise}
         <RulesButton side={{ top: 10, right: 10 }} onTap={() => this.onRuleBtnEvent('shengzhu')} />
       </Row>,
-      <Row style={{ flexWrap: 'wrap', rowGap: 30, marginTop: 24 }}>{this.cells}</Row>,
+      <Row style={{ flexWrap: 'wrap', rowGap: 14, marginTop: 10 }}>{this.cells}</Row>,
       this.hint,
       <Column gap={4} style={{ marginTop: 'auto' }}>
         <Heading text="Attribute" />

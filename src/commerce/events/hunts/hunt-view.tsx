@@ -185,7 +185,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     return (
       <Row gap={10} style={{ position: 'absolute', left: 14, bottom: 12 }}>
         {cell}
-        <Label name="lbEndCount" look="plate" color={textColor.ink.text} text={`Reward for ${last.count} hunts`} />
+        <Label name="lbEndCount" look="plate" color={textColor.ink.text} text={`Reward after ${last.count} times`} />
       </Row>
     );
   }
