@@ -41,6 +41,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   private readonly lbServer = make(Label, { name: 'lbServer', look: 'small', color: muted, fit: true });
   private readonly matchedServers = make(Row, {
     gap: 6,
+    style: { flexShrink: 1, minWidth: 0 },
     children: [<Label look="small" color={muted} text="Matched servers:" />, this.lbServer],
   });
   private readonly emptyTips = make(Column, {

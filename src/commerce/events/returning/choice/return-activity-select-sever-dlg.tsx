@@ -1,6 +1,6 @@
 import { EventCenter } from '../../../../core/events/event-center';
 import { EventType } from '../../../../core/events/event-type';
-import { withCommas } from '../../../../core/my-utils';
+import { MyUtils, withCommas } from '../../../../core/my-utils';
 import { make } from '../../../../engine/make';
 import { sendRequest } from '../../../../net/ask';
 import { queryServer } from '../../../../net/look';
@@ -33,7 +33,7 @@ class OldServerRow extends ListRow<OldServer> {
   private readonly count = make(Label, { look: 'heavy' });
   private readonly level = make(Label, { look: 'caption', color: muted });
   private readonly power = make(Label, { name: 'strengthValue', look: 'heavy' });
-  private readonly paid = make(Label, { look: 'step' });
+  private readonly paid = make(Label, { look: 'heading' });
 
   view = () => {
     this.style = { height: 150 };
@@ -67,7 +67,7 @@ class OldServerRow extends ListRow<OldServer> {
     this.server.text = `${serverNameOf(serId)} Server`;
     this.count.text = `${best.count}`;
     this.level.text = `Lv ${best.lv}`;
-    this.power.text = withCommas(best.zhanli);
+    this.power.text = MyUtils.formatNum2(best.zhanli);
     this.paid.text = `${withCommas(best.qian)} ${best.qian === 1 ? 'Dollar' : 'Dollars'}`;
   }
 }
