@@ -19,7 +19,7 @@ export type FontType = (typeof FontType)[keyof typeof FontType];
 const CRITICAL_SIGN = 'b';
 const CRITICAL_FONT_SIZE = 66;
 
-/** Colours of the lower and upper half of each digit. */
+/** Colours of the upper and lower half of each digit. */
 const digitTones = {
   struck: ['#FFF6C8', '#FFC63E'],
   critical: ['#FFE98A', '#FF8A2A'],

@@ -12,8 +12,9 @@ import { bidOf, canChoose, type Loot, type LootChoice, LootType } from './loot';
 import { privilegeTextFor } from './modes';
 import { extraCostText, largeBidQuestion, REFUND_TEXT, whyNotWearable } from './sentences';
 
-/** Amount from which the player has to confirm a bid twice, and the seconds between the two questions. */
+/** Amount from which the player has to confirm a bid. */
 const LARGE_BID = 1000;
+/** Seconds before the question about a large bid, as another one about diamonds may just have closed. */
 const QUESTION_DELAY_SECONDS = 0.3;
 
 const confirmOptions = { notSelected: true, currency: true } as const;

@@ -92,7 +92,7 @@ class CurrentLoot {
     emitLootChange();
   }
 
-  /** Sends a choice, if it is still possible: the server sends no message when the time of a group runs out. */
+  /** Sends a choice, unless the group has ended since the buttons were shown. */
   sendChoice(choice: LootChoice): void {
     const { loot } = this;
     if (!loot || loot.groups[choice.group]?.asked || !canChoose(loot, choice.group, choice.row)) return;

@@ -6,7 +6,10 @@ import { isOwnPartner } from './relations';
 import { Thing } from './thing';
 import type { Area, ThingBase } from './thing-base';
 
-/** Distance in pixels up to which the names of monsters are shown, and in a fight most other names too. */
+/**
+ * Distance in pixels up to which the names of monsters and items are shown. In a fight it applies to most other names
+ * too, and items have none.
+ */
 const MAX_NAME_DISTANCE = 150;
 /**
  * Pixels by which another entity must be nearer to take the place of a name that is shown. Otherwise both would

@@ -122,8 +122,8 @@ export class Thing extends ThingBase implements Entity {
   }
 
   /**
-   * Whether the player pays attention to the entity. True for himself, bosses, his target and his attackers. All others
-   * are animated with fewer frames.
+   * Whether the player pays attention to the entity. True for himself, bosses, his target and his attackers, and for
+   * everybody in an arena. All others are animated with fewer frames.
    */
   private get isWatched(): boolean {
     const { own } = this.home;
