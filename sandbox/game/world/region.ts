@@ -79,7 +79,8 @@ export class Region {
   }
 
   /**
-   * Whether a cell is near the point where players arrive. Characters recover faster there. Dungeons have no such area.
+   * Whether a cell is in the camp round the point where players arrive. Outside battlefields, players in a camp are
+   * safe from other players, and from monsters that they haven't damaged. Dungeons have no camp.
    */
   isCamp({ x, y }: Point): boolean {
     const { entry } = this;

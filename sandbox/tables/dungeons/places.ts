@@ -29,7 +29,7 @@ export interface Dungeon {
   /** Map whose pictures the dungeon uses. */
   resId: string;
   lv: number;
-  /** The dungeon is made for a team of five. */
+  /** The dungeon is made for a team: heroic dungeons, the great realm and raids. */
   isHeroic: boolean;
   /** Each floor is harder than the one before. */
   isRealm: boolean;
@@ -66,8 +66,8 @@ interface DungeonSketch {
   decor: DecorName;
   size: readonly [cols: number, rows: number];
   /**
-   * Floors from the entrance hall to the last boss. Rooms with small monsters and rooms with bosses take turns; each is
-   * connected to the next.
+   * Areas of the entrance hall and of all rooms up to the last boss. Rooms with small monsters and rooms with bosses
+   * take turns; each is connected to the next.
    */
   floors: readonly [hall: RoomArea, ...rooms: RoomArea[]];
   bosses: readonly Figure[];

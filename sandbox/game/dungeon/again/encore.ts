@@ -24,7 +24,10 @@ const NOBODY_ELSE_COMES = addReason(11255, 'There is no other run: nobody else c
 
 /** Milliseconds before the next run begins, in which everybody can read the result of the last run. */
 const PREPARATION_MS = 7500;
-/** Milliseconds added to the time of the old run, so that nobody is moved out during the vote. */
+/**
+ * Milliseconds for which the old run stays open after the vote and PREPARATION_MS, so that nobody is moved out before
+ * the next run begins.
+ */
 const TIME_RESERVE_MS = 5000;
 /** Milliseconds that simulated players take to answer and to ask, at least and at most. */
 const ANSWER_DELAY: DelayRange = [1000, 4000];

@@ -15,7 +15,7 @@ export interface Choice {
   readonly num: number;
 }
 
-/** Group of pieces. One piece of each group is given away. */
+/** Group of pieces, of which one is given away. With `isFree` in the loot's `Mode`, each member gets one. */
 export class Group {
   /** Time in milliseconds at which the choice ends. */
   end = 0;

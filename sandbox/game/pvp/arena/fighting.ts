@@ -18,8 +18,8 @@ const USED_UP = addReason(11902, 'You have no attempts left today.');
 const GONE = addReason(11903, 'These opponents are gone. Look who is there now.');
 
 /**
- * Returns the entry of the character's account. Throws a refusal if the account hasn't signed up, or if the team isn't
- * complete.
+ * Returns the entry of the character's account. Throws a refusal if the character hasn't signed up, or if the team
+ * isn't complete.
  */
 export function requireEntry(arena: Arena, role: Role): ArenaEntry {
   const entry = arena.entryOf(role);

@@ -53,7 +53,10 @@ export class AfkSession {
   private nextDrink = 0;
   private wasDead = false;
   private hasEnded = false;
-  /** Name of the monster that has last hurt the character. */
+  /**
+   * Name of the last monster that has fought the character at low health. If the character dies, the log names this
+   * monster.
+   */
   private lastEnemy: string;
 
   constructor(
