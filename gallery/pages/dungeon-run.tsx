@@ -67,7 +67,7 @@ const switchMakers = (
 
 const endDialogs = [
   ['Victory', DialogName.FubenReward3Dlg, 0],
-  ['Time-out', DialogName.FubenReward3Dlg, 1],
+  ["Time's up", DialogName.FubenReward3Dlg, 1],
   ['Boss of a guild', DialogName.FubenReward4Dlg, 0],
   ['Boss of an event', DialogName.FubenReward5Dlg, 0],
   ['Shares', DialogName.FubenReward2Dlg, 0],

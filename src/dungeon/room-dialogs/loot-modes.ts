@@ -17,6 +17,6 @@ export const lootModes: readonly ModeLabel[] = [
 
 /** Team modes, by `FubenTeamType`. `effect`: what the mode means for the members. */
 export const teamModes: readonly (ModeLabel & { effect: string })[] = [
-  { text: 'Default', icon: 'together', effect: 'no auto-follow' },
-  { text: 'Leader mode', icon: 'leader', effect: 'members auto-follow' },
+  { text: 'Default', icon: 'together', effect: 'everyone moves freely' },
+  { text: 'Leader mode', icon: 'leader', effect: 'members can follow the leader' },
 ];

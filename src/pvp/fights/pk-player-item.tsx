@@ -21,6 +21,7 @@ import { classResource } from '../../world/heads/resources';
 import type { Entrant, Fighter } from './entrants';
 import { type Side, sides } from './sides';
 import './icons';
+import './skins';
 
 const { net_currHp, net_currMp, net_maxHp, net_dead, net_job, net_hp_tween } = NET_ATT;
 
@@ -71,7 +72,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     const { head, height, top, gap } = panelSizes[isSmall ? 'small' : 'whole'];
     const isRight = side === 'right';
     const [outside, inside] = [head + 8, 14];
-    setSkin(this, 'plate');
+    setSkin(this, 'ringPanel');
     this.style = { flexDirection: 'column', justifyContent: 'center', width: PANEL_WIDTH, height, gap };
     this.style = { paddingLeft: isRight ? inside : outside, paddingRight: isRight ? outside : inside };
     this.barHp.kind = bar;

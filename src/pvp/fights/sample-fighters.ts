@@ -2,6 +2,7 @@ import { create } from '@bufbuild/protobuf';
 import { ArenaPlayerInfoSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { sampleLook } from '../../ui/model/sample-look';
 import type { Fighter } from './entrants';
 
@@ -29,7 +30,8 @@ const sampleLeader = () => sampleFighter('Elowen', 1, PALADIN, 48, 48_260);
 /** The player's own character, or a sample fighter if there is none. */
 function ownFighter(): Fighter {
   const { id, name, race, vocation, level } = GlobalData.playerData;
-  return name ? sampleFighter(name, race, vocation, level, 48_260, id) : sampleLeader();
+  const power = GlobalData.playerData.getNetNumber(NET_ATT.net_zhanli);
+  return name ? sampleFighter(name, race, vocation, level, power, id) : sampleLeader();
 }
 
 /** Six other players. */

@@ -5,6 +5,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { type Entrant, totalPowerOf } from './entrants';
 import { type Side, sides } from './sides';
+import './skins';
 
 const { gold, muted } = textColor.ink;
 
@@ -12,7 +13,7 @@ const { gold, muted } = textColor.ink;
 export const TeamLine = ({ side, entrant }: { side: Side; entrant: Entrant }) => {
   const { rank, score } = entrant;
   return (
-    <Row skin="plate" gap={4} style={{ height: 34, paddingHorizontal: 12, flexDirection: sides[side].order }}>
+    <Row skin="ringPanel" gap={4} style={{ height: 34, paddingHorizontal: 12, flexDirection: sides[side].order }}>
       <Icon icon="power" size={24} />
       <Label look="chip" color={gold} text={MyUtils.formatNum2(totalPowerOf(entrant))} />
       {rank > 0 && [

@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RecordHolderFigure } from './hero';
 import type { FameRecord } from './hof-manager';
 import { Niche } from './niche';
-import { fameTable } from './tables';
+import { AchievementKind, fameTable } from './tables';
 import { tipText } from './tip-text';
 
 const pictureUrl = (pic: string): string =>
@@ -61,7 +61,8 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     const own = record.playerInfo.find(({ playerMsg }) => playerMsg?.id === GlobalData.selfId);
     this.hero.show(own, FIGURE_SCALE);
     this.txtDeed.text = row.dec;
-    this.txtName.text = GameUtils.getRealName(own?.playerMsg?.name ?? '');
+    const name = GameUtils.getRealName(own?.playerMsg?.name ?? '');
+    this.txtName.text = name && row.type1 >= AchievementKind.Heroic ? `${name} and team` : name;
     this.icon.visible = !!row.pic;
     this.icon.src = row.pic ? pictureUrl(row.pic) : '';
     this.txtTip.text = tipText(row);

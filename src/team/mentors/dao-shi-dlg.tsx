@@ -105,6 +105,7 @@ export class DaoShiDlg extends BaseDialog<number> {
           >
             <Icon icon="befriend" size={32} />
             {this.numTxt}
+            <Label look="plate" color={textColor.ink.text} text="mentor points" />
           </Row>
         </Box>
         {this.plaque}
@@ -144,7 +145,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     const [self] = find(rewardGroup.areaAward);
     this.drawRoad(stateOf(self?.status) !== 'open');
     this.emblem.replaceChildren(<Emblem at={shown} size={EMBLEM_SIZE} isPale={false} />);
-    Object.assign(this.plaque, { text: identity.name, note: `Lv ${identity.tabUnlock}` });
+    Object.assign(this.plaque, { text: identity.name, note: 'Mentor identity' });
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
     this.list.setData(
       find(rewardGroup.listAward).map((task) => ({

@@ -39,7 +39,7 @@ export class LevelTrack extends Row {
   private readonly scroller = make(ScrollView, {
     direction: 'horizontal',
     style: { flexGrow: 1, flexBasis: 0 },
-    contentStyle: { padding: PADDING, paddingRight: COLUMN_GAP },
+    contentStyle: { paddingVertical: PADDING, paddingHorizontal: COLUMN_GAP },
     children: this.columns,
   });
   private readonly best = make(Column, {
@@ -70,7 +70,7 @@ export class LevelTrack extends Row {
     const seconds = this.nextIndex < 0 ? 0 : SCROLL_SECONDS;
     this.nextIndex = next;
     const first = next - PAST_LEVELS;
-    const place = first > 0 ? PADDING - COLUMN_GAP + first * (COLUMN_WIDTH + COLUMN_GAP) : 0;
+    const place = first > 0 ? first * (COLUMN_WIDTH + COLUMN_GAP) : 0;
     this.scroller.scrollTo(next < 0 ? 'end' : place, seconds);
   }
 }

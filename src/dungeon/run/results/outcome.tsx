@@ -17,7 +17,7 @@ const outcomeStyles = {
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
   /** For fights that count the damage. They end when the time runs out, or when the player stays dead. */
   over: { text: 'The fight is over', mood: 3, color: textColor.ink.title },
-  late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
+  late: { text: "Time's up", mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;
 export type OutcomeKind = keyof typeof outcomeStyles;

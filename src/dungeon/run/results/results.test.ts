@@ -113,7 +113,7 @@ test('a player who isn’t among the best is listed below them', async () => {
 test('the result says if the time was over, and closes when the player leaves the map', () => {
   server.push(MsgId.S2C_318, { timeout: 1 });
   runSeconds(0.5);
-  expect(shownTexts()).toContain('Time-out');
+  expect(shownTexts()).toContain("Time's up");
   EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
   expect(opened()).toEqual([]);
 });

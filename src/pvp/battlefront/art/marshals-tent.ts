@@ -30,7 +30,7 @@ export const paintMarshalsTent =
       { d: circle(middle, ground + 54, 190, 40), fill: '#2C2342', alpha: 0.45 },
       { d: circle(middle, ground + 42, 176, 36), fill: '#E9CF98' },
       { d: circle(middle, ground + 42, 156, 28), line: '#B98431', width: 4 },
-      banner(cloth, 92, 44, 0.62),
-      banner(cloth, width - 92, 44, 0.62),
+      banner(cloth, 72, 122, 0.5),
+      banner(cloth, width - 72, 122, 0.5),
     ];
   };

@@ -85,6 +85,13 @@ export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] 
 
   view = () => (
     <Popup title="Detail" style={{ width: DIALOG_WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24 }}>
+      <Row gap={56} style={{ alignSelf: 'stretch' }}>
+        {['Attacker', 'Defender'].map((side) => (
+          <Row grow={1} justify="center">
+            <Label look="heading" text={side} />
+          </Row>
+        ))}
+      </Row>
       {this.rows}
     </Popup>
   );

@@ -17,6 +17,8 @@ import { tierName } from '../tiers';
 import { Versus } from '../versus';
 
 const DIALOG_WIDTH = 706;
+/** Size of the two crests: the old tier's and the new one's. */
+const CREST_SIZE = { old: 128, new: 160 } as const;
 /** Scale from which the crest of a new tier drops in. */
 const CREST_START_SCALE = 1.6;
 const CREST_DROP_SECONDS = 0.18;
@@ -43,7 +45,7 @@ const Crest = ({ tier, score, size, isNew }: CrestProps) => {
   }
   return (
     <Column align="center" gap={2} style={{ width: 190 }}>
-      {crest}
+      <Row style={{ height: CREST_SIZE.new }}>{crest}</Row>
       <Label look="heading" text={tierName(tier)} />
       <Label look="heavy" color={muted} text={`${score} points`} />
     </Column>
@@ -85,12 +87,12 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
     );
     Object.assign(this.outcome, outcomeTitles[result.resultType] ?? outcomeTitles[Outcome.DRAW]);
     this.tiers.replaceChildren([
-      <Crest tier={oldguildRank} score={oldRankScore} size={128} />,
+      <Crest tier={oldguildRank} score={oldRankScore} size={CREST_SIZE.old} />,
       <Column align="center" gap={6}>
         <SkinPicture skin="becomes" tint={muted} />
         {by !== 0 && <Label look="step" color={by > 0 ? good : bad} text={`${by > 0 ? '+' : ''}${by}`} />}
       </Column>,
-      <Crest tier={newguildRank} score={newRankScore} size={160} isNew={newguildRank !== oldguildRank} />,
+      <Crest tier={newguildRank} score={newRankScore} size={CREST_SIZE.new} isNew={newguildRank !== oldguildRank} />,
     ]);
   }
 }

@@ -15,7 +15,7 @@ export class GuildPKServerDlg extends BaseDialog<Answers[1121]> {
     name: 'servers',
     cell: ServerRow,
     gap: 8,
-    style: { alignSelf: 'stretch', flexGrow: 0, flexBasis: 420 },
+    style: { alignSelf: 'stretch', flexGrow: 0, flexBasis: 440 },
   });
 
   view = () => (

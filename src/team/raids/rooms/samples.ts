@@ -27,8 +27,10 @@ function ownRaidSample(change: Parameters<typeof sampleRaid>[0]): RaidParams {
 }
 /** Room that the player hasn't joined. */
 function otherRaidSample(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+  const hasSupport = !TeamFubenManager.isTeamFuBenSyMap(change?.mapId ?? '');
   const ginfoList = sampleRaid()
     .ginfoList.slice(1)
+    .filter((team) => hasSupport || !team.iszhuzhan)
     .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
   const members = sampleRoom().playerInfo.slice(1);
   return {

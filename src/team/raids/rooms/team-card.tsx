@@ -39,7 +39,7 @@ export class TeamCard extends Column {
     style: { position: 'absolute', left: 30, top: 26 },
   });
   private readonly post = make(Icon, { name: 'post', size: 34, style: { position: 'absolute', right: -4, top: -4 } });
-  private readonly txtTitle = make(Label, { look: 'heavy' });
+  private readonly txtTitle = make(Label, { look: 'heavy', fit: true });
   private readonly txtChief = make(Label, { name: 'txtChief', look: 'small', color: muted, fit: true });
   private readonly duties = Array.from({ length: MAX_TEAM_SIZE }, () => new DutySign());
   private readonly txtPower = make(Label, { look: 'small', color: muted });
@@ -135,7 +135,7 @@ export class TeamCard extends Column {
     this.power.visible = !isHired;
     this.post.visible = !!post;
     if (post) this.post.icon = post;
-    this.txtTitle.text = title;
+    this.txtTitle.text = isHired ? `Hired ${title}` : title;
     this.txtChief.text = isHired ? `CP ${MyUtils.formatNum2(power)}` : (chief?.name ?? 'Open to all');
     for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
     this.txtPower.text = MyUtils.formatNum2(power);
