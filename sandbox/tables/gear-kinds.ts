@@ -123,7 +123,7 @@ const jewels: readonly GearKind[] = [
   { ...nowhere, name: 'Cloak', icon: 'cloak', mainType: 10, subType: EquipSubType.CLOTH, place: [6], vocation: [], weight: 0.8, hands: 'Back', type: 'Cloak' },
   { ...nowhere, name: 'Necklace', icon: 'necklace', mainType: 8, subType: EquipSubType.NECKLACE, place: [4], vocation: [], weight: 0.8, hands: 'Neck', type: 'Necklace' },
   { ...nowhere, name: 'Ring', icon: 'ring', mainType: FINGER, subType: EquipSubType.RING, place: [12, 13], vocation: [], weight: 0.7, hands: 'Ring', type: 'Ring' },
-  { ...nowhere, name: 'Charm', icon: 'token', mainType: TRINKET, subType: EquipSubType.TRINKET, place: [14, 15], vocation: [], weight: 0.8, hands: 'Trinket', type: 'Trinket' },
+  { ...nowhere, name: 'Charm', icon: 'gold_horseshoe', mainType: TRINKET, subType: EquipSubType.TRINKET, place: [14, 15], vocation: [], weight: 0.8, hands: 'Trinket', type: 'Trinket' },
 ];
 
 /** All kinds of gear. The ids of gear contain the position in this list, so new kinds come last. */

@@ -48,7 +48,11 @@ export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
           <Medallion size={72} ground="skillHoly" src={pageIcon} />
           <Column gap={2}>
             <Label look="heading" text={pageName} />
-            <Label look="small" color={textColor.vellum.muted} text="Talents of this set" />
+            <Label
+              look="small"
+              color={textColor.vellum.muted}
+              text={talents.length ? 'Talents of this set' : 'No talents learned yet'}
+            />
           </Column>
         </Row>
       ),

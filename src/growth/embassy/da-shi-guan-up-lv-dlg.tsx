@@ -143,6 +143,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.gains.growths = growthsBetween(now ? attributesOfLevel(now) : [], next && attributesOfLevel(next));
     const isLast = !next && domate >= need;
     this.btnQuick.active = this.hint.visible = !isLast;
+    this.showQuickUpgrade();
     this.progress.text = StringUtils.formatStr(
       LanguageConst.dashiguanTxt1,
       isLast ? '<color=#00ff00>Lv Maxed</color>' : `Donate pt   Next Lv: <color=#ffffff>${domate}</color>/${need}`,
@@ -167,17 +168,23 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     }, FILL_SECONDS);
   }
 
+  /** Highlights the button only if the goods are enough for the next level. */
+  private showQuickUpgrade(): void {
+    const isEnough = hasGoodsForNextLevel(DaShiGuanUpLvDlg.curId);
+    this.btnQuick.look = isEnough ? 'primary' : 'secondary';
+    const meaning = isEnough ? 'Quick upgrade donates all it needs.' : 'You have too few for the next level.';
+    this.hint.text =
+      this.tab.selectIndex === GEAR_TAB ? 'Tap Gear to see what it earns' : `Tap goods to donate one. ${meaning}`;
+  }
+
   private showDonations(): void {
     const isGear = this.tab.selectIndex === GEAR_TAB;
     this.goods.visible = !isGear;
     this.gear.visible = isGear;
     // The button donates only goods.
     this.foot.visible = !isGear;
-    this.hint.text = isGear
-      ? 'Tap Gear to see what it earns'
-      : 'Tap goods to donate one. Quick upgrade donates all it needs.';
+    this.showQuickUpgrade();
     if (!isGear) {
-      this.btnQuick.look = contributionInBag() ? 'primary' : 'secondary';
       this.goods.setData(donationTable.all());
       return;
     }

@@ -60,7 +60,6 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
     this.table.growths = chainGrowths();
     this.bar.part = count / WORN_SLOT_COUNT;
-    this.bar.text = goal === undefined ? '' : `${count} of ${WORN_SLOT_COUNT} slots at +${goal}`;
     this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : goalText(goal, count);
     this.btnUp.active = checkStrengthSuitRed();
   }

@@ -73,6 +73,11 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     { mostRows: 3, makeRow: () => new ChoiceCell(), look: CELL_OPTIONS },
   );
   private readonly count = make(Label, { name: 'count', color: textColor.vellum.muted });
+  private readonly note = make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    text: 'You keep the Gear until you complete the order',
+  });
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
@@ -103,7 +108,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
-      {[this.count, this.list, this.empty, this.buttons]}
+      {[this.count, this.list, this.empty, this.note, this.buttons]}
     </Popup>
   );
 
@@ -127,7 +132,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
     for (const uuid of chosenPieces) if (!findPiece(uuid)) chosenPieces.delete(uuid);
-    this.list.visible = this.count.visible = this.btnQuick.visible = this.items.length > 0;
+    this.list.visible = this.count.visible = this.note.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
     this.updateMarks();

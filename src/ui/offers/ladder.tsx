@@ -178,8 +178,9 @@ export class Ladder extends Column {
     this.gap = SCROLL_PADDING;
     this.append([
       <Row style={{ height: 34 }}>
-        <Row justify="center" style={{ width: MIDDLE_COLUMN.left }}>
+        <Row gap={8} justify="center" style={{ width: MIDDLE_COLUMN.left }}>
           <Label look="heading" text="Basic" />
+          <Label look="caption" color={textColor.vellum.good} text="free" />
         </Row>
         <Box style={{ width: MIDDLE_COLUMN.width }} />
         <Row gap={8} justify="center" grow={1}>

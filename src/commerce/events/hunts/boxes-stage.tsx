@@ -46,7 +46,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     style: { ...fillParent, top: -TOP_OVERLAP },
     onTap: () => this.openBoxes(),
   });
-  private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all' });
+  private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all for free' });
   private boxes: readonly BoxOnStage[] = [];
   private info?: Body<'XunBaoInfo'>;
   private won?: BoxesWon;
@@ -117,7 +117,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
       this.boxes.toReversed(),
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
         <Label look="triumph" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
-        <Label look="motto" color={textColor.ink.text} text="Rewards" />
+        <Label look="motto" color={textColor.ink.text} text="Rewards in every box" />
       </Column>,
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: floor + 84 }}>
         {this.hint}

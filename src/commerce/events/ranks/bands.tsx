@@ -27,8 +27,8 @@ export class Bands extends Column {
       this.rows,
       <Row gap={8} justify="center" style={{ height: 36 }}>
         <Icon icon="time" size={30} />
+        <Label look="caption" color={muted} text="To be delivered by mail in" />
         {this.timer}
-        <Label look="caption" color={muted} text="to be delivered by mail" />
       </Row>,
     ]);
   }

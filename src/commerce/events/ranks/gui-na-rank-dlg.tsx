@@ -22,7 +22,7 @@ export class GuiNaRankDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame title="Speed Rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
-      <Label look="caption" align="center" color={textColor.vellum.muted} text="Fastest times today" />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text="Fastest times today (min:sec:1/100)" />
       {this.best}
       <Row justify="space-between" style={{ height: 72 }}>
         <Label look="caption" color={textColor.vellum.muted} text={`Daily rewards sent at ${dailyResetTime()}`} />
@@ -39,7 +39,10 @@ export class GuiNaRankDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.handleMessage(MsgId.S2C_662, (ranking) =>
-      this.best.show(ranking, { write: formatTime, own: (ms) => (ms ? `My time: ${formatTime(ms)}` : '') }),
+      this.best.show(ranking, {
+        write: formatTime,
+        own: (ms) => (ms ? `My time: ${formatTime(ms)}` : 'No time yet today'),
+      }),
     );
     this.on.addEvent(EventType.DAY_UPDATE, () => this.refresh());
   }

@@ -44,16 +44,21 @@ export class StallView extends FeastView<'stall', StallState> {
     style: { width: COIN_SIZE, height: COIN_SIZE },
     money: this.manager.currency,
   });
+  /** Says how long the stall is open, and so only while it is. */
+  private readonly hint = make(Label, {
+    look: 'small',
+    color: muted,
+    align: 'center',
+    wrap: true,
+    maxLines: 2,
+    text: this.tab.hint ? this.manager.constant(this.tab.hint) : '',
+  });
   private readonly list = makeGoodsList('goods', (id, button) =>
     this.exchangeOffer(this.state.offers.find(({ row }) => row.id === id)!, button),
   );
 
   view = () => {
     this.coin.node.addComponent(TipsComp).setData({ content: this.tab.tip });
-    const { hint } = this.tab;
-    const notes = [hint ? this.manager.constant(hint) : '', 'All roles in same server share change time.'].filter(
-      Boolean,
-    );
     return [
       this.head,
       <Row justify="space-between" style={{ height: 52 }}>
@@ -69,9 +74,15 @@ export class StallView extends FeastView<'stall', StallState> {
       </Row>,
       this.list,
       <Column gap={2}>
-        {notes.map((text) => (
-          <Label look="small" color={muted} align="center" wrap maxLines={2} text={text} />
-        ))}
+        {this.hint}
+        <Label
+          look="small"
+          color={muted}
+          align="center"
+          wrap
+          maxLines={2}
+          text="All roles in same server share change time."
+        />
       </Column>,
     ];
   };
@@ -91,6 +102,7 @@ export class StallView extends FeastView<'stall', StallState> {
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
     this.rest.visible = isStallOpen;
+    this.hint.visible = isStallOpen && !!this.hint.text;
     this.head.hasTime = isStallOpen;
     this.showBalance();
     if (!info) return;

@@ -57,18 +57,27 @@ const LEAVE_CHOICE = 1;
 export class ReturnActivitySelectDlg extends BaseDialog<number> {
   override staysOnMapChange = true;
   private readonly stage = new ForkStage();
-  private readonly cards = make(Row, {
-    gap: 10,
-    align: 'stretch',
+  private readonly cards = make(Row, { gap: 10, align: 'stretch' });
+  private readonly choice = make(Column, {
+    gap: 12,
     style: { position: 'absolute', left: 14, right: 14, bottom: 24 },
+    children: [
+      <Label
+        color={textColor.ink.text}
+        align="center"
+        wrap
+        text="Pick one to continue. If you stay, you can't choose again."
+      />,
+      this.cards,
+    ],
   });
 
-  view = () => [this.stage, this.cards];
+  view = () => [this.stage, this.choice];
 
   override refresh(where = NEW_SERVER_CHOICE): void {
     const isNew = where === NEW_SERVER_CHOICE;
     this.stage.show(isNew);
-    this.cards.visible = true;
+    this.choice.visible = true;
     const recommended = isNew ? STAY_CHOICE : LEAVE_CHOICE;
     this.cards.replaceChildren(
       choicesByServer[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
@@ -134,7 +143,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
 
   /** Hides the choices, and plays the animation of the chosen road. */
   private playDeparture(way: number, then: () => void): void {
-    this.cards.visible = false;
+    this.choice.visible = false;
     this.stage.enterDoor(way, then);
   }
 }
