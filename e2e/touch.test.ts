@@ -26,6 +26,10 @@ const allowedComplaints: readonly (readonly [why: string, what: RegExp])[] = [
   ['copying a text needs a web page', /ReferenceError: document is not defined$/],
   ['copying fails without a web page', /: btnCopy#0 \S+ does nothing$/],
   ['the button only highlights the missing item', /^XunlianDlg: \S+ "Activate" is grey and does nothing$/],
+  [
+    'the partners are listed already, so that only their buttons swell',
+    /^TeamFubenRoomDlg: TeamFubenRoomDlg#\d+ "Column" does nothing$/,
+  ],
   ['the empty text field only shakes', /^FubenPwdDlg: btnOk#0 "Confirm" does nothing$/],
   ['the slot is empty', /^(CangkuDlg|BankDlg|WaiGuanDlg): content#\d+ "(Item|Shelf)Cell" does nothing$/],
   ['a tap outside of the menu closes it, so that area covers the page', /: around#0 \S+ is covered by /],

@@ -111,7 +111,7 @@ export class TeamCard extends Column {
   }
 
   set isChosen(isChosen: boolean) {
-    this.ring.visible = isChosen;
+    this.ring.visible = this.body.isSelected = isChosen;
   }
 
   show(team: TeamView | FreeSlot): void {
