@@ -21,7 +21,7 @@ export class BellTimer extends EndTimer {
     super(node);
     this.look = 'plate';
     this.color = textColor.ink.text;
-    this.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.init('Ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
   }
 
   override onLoad(): void {

@@ -88,7 +88,7 @@ test('after the event no rewards and no red dots are left', async () => {
 
 test('the dialog shows when the event ends, and afterwards when the next one begins', async () => {
   LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
-  await see('ends in 9d 00h');
+  await see('Ends in 9d 00h');
   manager().handleStatus({ endTime: NOW, list: [], nextTime: NOW + 3 * DAY });
   await see('The next event begins in 3d 00h');
   await gone('btnEvent');

@@ -18,7 +18,7 @@ export const veterans: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'LbConstData',
-  timeText: 'ends in {0}',
+  timeText: 'Ends in {0}',
   tabs: [
     {
       ...packsTab,

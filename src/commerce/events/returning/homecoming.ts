@@ -13,7 +13,7 @@ export const homecoming: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'HuiGuiActCLData',
-  timeText: 'ends in {0}',
+  timeText: 'Ends in {0}',
   banners: 'HuiGuiActADIMGData',
   tabs: [
     {

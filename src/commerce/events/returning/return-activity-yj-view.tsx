@@ -86,7 +86,7 @@ export class ReturnActivityYJView extends FeastView<'attic', InheritedPaymentsSt
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.heapBox.node.scale.set(CRYSTAL_HEAP_SCALE);
   }
 

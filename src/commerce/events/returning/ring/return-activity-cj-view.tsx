@@ -115,7 +115,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     foot.style = { paddingTop: 0 };
     Object.assign(this.timer, { look: 'small', color: muted });
     // Shows no seconds, so that nothing else changes while the light runs.
-    this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     const ground = <Scene makeDrawing={lane} />;
     const scene = (
       <Column grow={1} justify="center">
