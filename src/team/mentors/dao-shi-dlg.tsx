@@ -105,7 +105,7 @@ export class DaoShiDlg extends BaseDialog<number> {
           >
             <Icon icon="befriend" size={32} />
             {this.numTxt}
-            <Label look="plate" color={textColor.ink.text} text="mentor points" />
+            <Label look="plate" color={textColor.ink.text} text="Friendship Tokens" />
           </Row>
         </Box>
         {this.plaque}
