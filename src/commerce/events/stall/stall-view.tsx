@@ -44,7 +44,7 @@ export class StallView extends FeastView<'stall', StallState> {
     style: { width: COIN_SIZE, height: COIN_SIZE },
     money: this.manager.currency,
   });
-  /** Says how long the stall is open, and so only while it is. */
+  /** Says how long the stall is open, or where its currency comes from. Hidden once the stall has closed. */
   private readonly hint = make(Label, {
     look: 'small',
     color: muted,
