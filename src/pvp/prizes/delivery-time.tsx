@@ -26,9 +26,9 @@ export class DeliveryTime extends Row {
     <Label color={muted} text="to be delivered" />,
   ];
 
-  /** Counts down to the end of the day or week, when the rewards are sent. */
-  countTo(period: 'day' | 'week'): void {
+  /** Counts down to the end of the day or week, when the rewards are sent, or for the milliseconds that a function returns. */
+  countTo(end: 'day' | 'week' | (() => number)): void {
     this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.timecomp.startRounds(() => timeUntilReset(period));
+    this.timecomp.startRounds(typeof end === 'string' ? () => timeUntilReset(end) : end);
   }
 }

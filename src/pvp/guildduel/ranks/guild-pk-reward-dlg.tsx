@@ -1,24 +1,22 @@
 import { timeUntilReset } from '../../../core/time/periods';
-import { DAY, TimeDisplay } from '../../../core/time/time-display';
+import { DAY } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { crestUrl } from '../../../social/guild/arms';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { Tab } from '../../../ui/widgets/tab';
-import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { DeliveryTime } from '../../prizes/delivery-time';
 import { CrestStage } from '../crest-stage';
 import { duelEndTable, type Rewards, tierTable } from '../tables';
 
 const DUEL_TAB = 0;
 const CREST_SIZE = 92;
 const FRAME_OFFSET = -8;
-const { muted, link } = textColor.vellum;
 
 /** Milliseconds until the duel's week ends, with Sunday. All other weeks end a day earlier. */
 const msUntilMonday = (): number => {
@@ -54,16 +52,12 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
   private readonly stage = make(CrestStage, {});
   private readonly crestRow = make(Box, { gap: 12, justify: 'center', style: { flexWrap: 'wrap' } });
   private readonly prizes = make(Column, { gap: 10 });
-  private readonly txtNote = make(Label, { look: 'caption', color: muted });
-  private readonly time = make(TimerComp, { look: 'heading', color: link });
-  private readonly clock = make(Row, {
-    gap: 8,
-    children: [
-      <Label look="caption" color={muted} text="Rewards by mail:" />,
-      <Icon icon="time" size={32} />,
-      this.time,
-    ],
+  private readonly note = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    text: 'Rewards are based on the number of matched servers',
   });
+  private readonly delivery = new DeliveryTime();
 
   view = () => (
     <DialogFrame
@@ -74,7 +68,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     >
       {[this.stage, this.crestRow, this.prizes]}
       <Row gap={8} justify="center" style={{ height: 36 }}>
-        {[this.clock, this.txtNote]}
+        {[this.note, this.delivery]}
       </Row>
     </DialogFrame>
   );
@@ -82,8 +76,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler(() => this.draw());
-    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.time.startRounds(msUntilMonday);
+    this.delivery.countTo(msUntilMonday);
   }
 
   override refresh(tier = 1): void {
@@ -130,8 +123,8 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
         </Row>
       )),
     );
-    this.clock.visible = !isDuel;
-    this.txtNote.text = isDuel ? 'Rewards are based on the number of matched servers' : 'to be delivered';
+    this.note.visible = isDuel;
+    this.delivery.visible = !isDuel;
   }
 
   private chooseTier(tier: number): void {
