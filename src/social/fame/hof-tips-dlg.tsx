@@ -16,7 +16,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RecordHolderFigure } from './hero';
 import type { FameRecord } from './hof-manager';
 import { Niche } from './niche';
-import { AchievementKind, fameTable } from './tables';
+import { fameTable } from './tables';
 import { tipText } from './tip-text';
 
 const pictureUrl = (pic: string): string =>
@@ -62,7 +62,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     this.hero.show(own, FIGURE_SCALE);
     this.txtDeed.text = row.dec;
     const name = GameUtils.getRealName(own?.playerMsg?.name ?? '');
-    this.txtName.text = name && row.type1 >= AchievementKind.Heroic ? `${name} and team` : name;
+    this.txtName.text = name && record.playerInfo.length > 1 ? `${name} and team` : name;
     this.icon.visible = !!row.pic;
     this.icon.src = row.pic ? pictureUrl(row.pic) : '';
     this.txtTip.text = tipText(row);
