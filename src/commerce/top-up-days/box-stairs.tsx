@@ -19,13 +19,15 @@ const OUTLINE_PADDING = 4;
 export interface NamedBox {
   name: string;
   state: GiftState;
+  /** Text below the name. */
+  note?: string;
 }
 
 /** Stairs with a chest for each day, and the great chest at the end. They scroll if there are too many steps. */
 export class BoxStairs extends ScrollView {
   onChoose?: (box: number) => void;
   private readonly stairs = make(Box, { grow: 1 });
-  private steps: { step: Column; chest: ChestButton; label: Label }[] = [];
+  private steps: { step: Column; chest: ChestButton; label: Label; note: Label }[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -46,10 +48,11 @@ export class BoxStairs extends ScrollView {
   show(boxes: readonly NamedBox[], chosen: number): void {
     const top = boxes.length - 1;
     if (this.steps.length !== boxes.length) this.buildSteps(top);
-    for (const [i, { name, state }] of boxes.entries()) {
-      const { step, chest, label } = this.steps[i]!;
-      chest.state = state;
-      label.text = name;
+    for (const [i, box] of boxes.entries()) {
+      const { step, chest, label, note } = this.steps[i]!;
+      chest.state = box.state;
+      label.text = box.name;
+      note.text = box.note ?? '';
       label.color = i === chosen || i === top ? textColor.ink.gold : textColor.ink.text;
       step.isSelected = i === chosen;
       if (i === chosen) this.reveal(step);
@@ -62,6 +65,12 @@ export class BoxStairs extends ScrollView {
       const chest = new ChestButton();
       chest.node.scale.set(size / CHEST_SIZE);
       const label = make(Label, { look: 'nameTag' });
+      const note = make(Label, {
+        look: 'small',
+        color: textColor.ink.text,
+        align: 'center',
+        style: { position: 'absolute', left: 0, right: 0, bottom: -28 },
+      });
       const step = make(Column, {
         name: i === days ? 'greatChest' : `day${i + 1}`,
         align: 'center',
@@ -73,9 +82,10 @@ export class BoxStairs extends ScrollView {
             {chest}
           </Row>,
           label,
+          note,
         ],
       });
-      return { step, chest, label };
+      return { step, chest, label, note };
     });
     this.contentStyle = { flexGrow: 1, minWidth: minStairsWidth(days) + 2 * OUTLINE_PADDING, padding: OUTLINE_PADDING };
     this.stairs.replaceChildren([<Scene makeDrawing={drawStairs(days)} />, this.steps.map(({ step }) => step)]);

@@ -65,6 +65,12 @@ export class LeiChongDlg extends BaseDialog {
   private readonly tabs = new Tab();
   private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
   private readonly stairs = make(BoxStairs, { onChoose: (box) => this.chooseChest(box) });
+  private readonly rule = make(Label, {
+    look: 'plate',
+    color: textColor.ink.text,
+    wrap: true,
+    style: { position: 'absolute', left: 18, top: 72, width: 330 },
+  });
   private readonly title = make(Label, { look: 'heading' });
   private readonly state = make(Label, { look: 'caption' });
   private readonly goods = make(GiftCells, { size: 84 });
@@ -97,6 +103,7 @@ export class LeiChongDlg extends BaseDialog {
       <Box grow={1}>
         {this.stairs}
         <TimePill timer={this.timer} />
+        {this.rule}
       </Box>
       <Column skin="card" gap={12} style={{ padding: 18, paddingBottom: 22 }}>
         <Row justify="space-between" style={{ height: 34 }}>
@@ -116,7 +123,7 @@ export class LeiChongDlg extends BaseDialog {
     super.onLoad();
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
     this.tabs.bindSelectHandler(() => this.chooseNextChest());
-    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('This week · Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.updateChests(), { on: [EventType.LEICHONGINFO_UP] });
   }
 
@@ -171,8 +178,9 @@ export class LeiChongDlg extends BaseDialog {
       const upToIt = boxes.slice(0, boxes.indexOf(last) + 1);
       return upToIt.filter(({ state, isGreat }) => state === 'open' && !isGreat).length > daysLeft;
     };
-    const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, name: 'Next week' } : one));
+    const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, note: 'Next week' } : one));
     this.stairs.show(shown, this.chosen);
+    this.rule.text = `Each day you top up ${ConfigManager.replaceHaiWaiPrice(stair.money)} opens one chest`;
     const isWaiting = canClaimChest(box);
     this.title.text = box.name;
     const delay = isTooLate(box) ? 'Not enough days left this week' : isPaidToday ? 'Available tomorrow' : '';
