@@ -77,7 +77,7 @@ for (const [prefix, platformId] of lists)
   addPurchases(
     steps.map(([rmb, gold], i) => ({
       id: `${prefix}${i + 1}`,
-      name: `${gold} Diamonds`,
+      name: `${gold.toLocaleString('en')} Diamonds`,
       platformId,
       goodsType: 1,
       rmb,

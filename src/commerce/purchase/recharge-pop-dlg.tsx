@@ -2,6 +2,7 @@ import { FAKE_ITEM, ITEM_ID } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { StringUtils } from '../../core/string-utils';
+import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -13,6 +14,7 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
@@ -26,6 +28,7 @@ const CELL_SIZE = 110;
 const MAX_LARGE_CELLS = 3;
 const SMALL_CELL_SIZE = 78;
 const CELL_GAP = 12;
+const topEdgeStyle = { position: 'absolute', left: 0, right: 0, top: 0 } as const;
 
 const paymentTexts = {
   [PaymentItem.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
@@ -38,6 +41,9 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
   private offer?: PaymentOffer;
   private readonly trade = make(Row, { gap: 16, justify: 'center', style: { alignSelf: 'stretch' } });
   private readonly words = make(RichText, { align: 'center', style: { alignSelf: 'stretch' } });
+  /** Prices on the two buttons that pay: with the item, and with money. */
+  private readonly itemPrice = make(Row, { style: topEdgeStyle });
+  private readonly moneyPrice = make(Row, { style: topEdgeStyle });
   private readonly exception = make(Label, {
     look: 'small',
     color: muted,
@@ -49,15 +55,19 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
   }
 
   view = () => (
-    <Popup title="Item Topup" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
+    <Popup title="Item Top-up" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
       {[this.trade, this.words, this.exception]}
-      <Column gap={16} style={{ alignSelf: 'stretch' }}>
+      <Column gap={28} style={{ alignSelf: 'stretch', marginTop: 10 }}>
         <Row>
-          <Button name="btnTopup" text="Topup" look="primary" grow={1} onTap={(button) => this.topUp(button)} />
+          <Button name="btnTopup" text="Top up" look="primary" grow={1} onTap={(button) => this.topUp(button)}>
+            {this.itemPrice}
+          </Button>
         </Row>
         <Row gap={16}>
           <Button name="btnNo" text="No" grow={1} onTap={this.onClickCloseBtn} />
-          <Button name="btnPay" text="Redirect to Payment" grow={2} onTap={() => this.openPayment()} />
+          <Button name="btnPay" text="Redirect to Payment" grow={2} onTap={() => this.openPayment()}>
+            {this.moneyPrice}
+          </Button>
         </Row>
       </Column>
     </Popup>
@@ -105,6 +115,10 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
       </Column>,
     ]);
     this.words.text = StringUtils.formatStr(words, offer.rmb);
+    this.itemPrice.replaceChildren(
+      <PriceTag text={`${offer.rmb} ${getItemName(item)}${offer.rmb === 1 ? '' : 's'}`} />,
+    );
+    this.moneyPrice.replaceChildren(<PriceTag text={ConfigManager.replaceHaiWaiPrice(offer.rmb)} />);
     this.exception.visible = LeiChongManager.getInstance().isOn;
   }
 
