@@ -1,6 +1,7 @@
 import { declareServices } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
+import type { Reward } from '../core/reward-utils';
 import type { Component } from '../engine/component';
 
 /** Functions that items need from features in higher layers. Each returns a default until a feature provides it. */
@@ -34,7 +35,7 @@ export const itemServices = declareServices({
   dulangEquipLv: (): number => 0,
   /** Plays a video ad, and calls `done` when it was watched. */
   showAd: (_id: string, done: () => void): void => done(),
-  /** Returns a function that opens the shop for a missing item; `undefined` if no shop sells it. */
-  buyMissing: (_tempId: string): (() => void) | undefined => undefined,
+  /** Finds a missing item in the shops: its price, and a function that opens the purchase; `undefined` if none sells it. */
+  findForSale: (_tempId: string): { price: Reward; buy: () => void } | undefined => undefined,
   guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
 });

@@ -1,9 +1,10 @@
 import { OtherMoneyType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
+import type { Reward } from '../../core/reward-utils';
 import { services } from '../../core/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { storeGoodsOf } from './articles';
+import { storeGoodsOf, storeSaleOf } from './articles';
 import { ShopManager } from './shop-manager';
 
 /** Group of articles in a shop that cost the same currency. */
@@ -49,11 +50,16 @@ export const articlesOn = ({ type }: ShopShelf) =>
   );
 
 /**
- * Returns a function that opens the purchase dialog for an item, or `undefined` if the store doesn't sell the item to
- * the player now.
+ * Returns the price of an item and a function that opens its purchase dialog, or `undefined` if the store doesn't sell
+ * the item to the player now.
  */
-export function buyMissing(tempId: string): (() => void) | undefined {
+export function findForSale(tempId: string): { price: Reward; buy: () => void } | undefined {
   const articles = storeShelves.filter(({ isShown }) => isShown()).flatMap(articlesOn);
   const article = articles.find((row) => row.itemId === tempId && !storeGoodsOf(row).state);
-  return article && (() => LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: article.shopId }));
+  if (!article) return undefined;
+  const { money, price } = storeSaleOf(article);
+  return {
+    price: { tempId: `${money}`, count: price },
+    buy: () => LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: article.shopId }),
+  };
 }

@@ -4,7 +4,9 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { priceText } from '../../ui/popups/price-text';
 import { getItemConfigById } from '../model/item-rows';
 import { itemServices } from '../services';
 import { ItemFacts } from './item-facts';
@@ -25,7 +27,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
     const close = () => this.onClickCloseBtn();
     const view = make(ScrollView, { style: { flexShrink: 1 } });
     view.children = [<ItemFacts item={{ tempId }} />, sourcesOf(row, close)];
-    const buy = itemServices.buyMissing(tempId);
+    const offer = itemServices.findForSale(tempId);
     this.replaceChildren(
       <TipPanel width={480} isPopup>
         <Row>
@@ -33,16 +35,17 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
         </Row>
         <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
         {view}
-        {buy && (
+        {offer && [
+          <RichText ground="ink" look="caption" align="center" text={priceText(offer.price)} />,
           <Button
             text="BUY"
             look="primary"
             onTap={() => {
-              buy();
+              offer.buy();
               close();
             }}
-          />
-        )}
+          />,
+        ]}
       </TipPanel>,
     );
   }
