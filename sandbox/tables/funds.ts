@@ -71,7 +71,7 @@ export const funds: readonly Fund[] = [
     rule: 'jijin_chengzhang',
     condition: 'F_PlayerLevel',
     counts: 'your level',
-    promise: `${sumOf(growing, DIAMONDS)} diamonds`,
+    promise: `Up to ${sumOf(growing, DIAMONDS)} diamonds`,
     steps: growing,
   },
   {
@@ -80,7 +80,7 @@ export const funds: readonly Fund[] = [
     rule: 'jijin_lieren',
     condition: 'F_KillRare',
     counts: 'the rare bosses you defeat',
-    promise: `${sumOf(hunting, dungeonTicket)} tickets`,
+    promise: `Up to ${sumOf(hunting, dungeonTicket)} tickets`,
     steps: hunting,
   },
   {
@@ -108,7 +108,7 @@ export const funds: readonly Fund[] = [
     rule: 'jijin_buji',
     condition: 'F_Eat',
     counts: 'the meals you eat',
-    promise: `${sumOf(supply, DIAMONDS)} diamonds`,
+    promise: `Up to ${sumOf(supply, DIAMONDS)} diamonds`,
     steps: supply,
   },
 ];

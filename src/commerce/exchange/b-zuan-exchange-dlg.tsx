@@ -79,7 +79,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
           </Column>
         ))}
       </Box>
-      <Label look="heading" color={textColor.vellum.muted} text="1: 1" />
+      <Label look="heading" color={textColor.vellum.muted} text="Exchange rate 1: 1" />
       {this.stepper}
       {this.owned}
       <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnExchange}</Row>

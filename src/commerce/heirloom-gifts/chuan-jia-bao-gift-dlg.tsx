@@ -50,12 +50,15 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
         {this.stage}
         <Column align="center" gap={5}>
           {this.txt_expup}
+          <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
           <Label look="small" color={muted} text={addOwnLevel('EXP bonus only for Lv 10-59')} />
           {this.txt_att}
-          <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
           <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
         </Column>
-        {this.goods}
+        <Column align="center" gap={8}>
+          <Label look="caption" text="Also in this pack:" />
+          {this.goods}
+        </Column>
         <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnbuy}</Row>
       </Popup>
     );

@@ -60,7 +60,7 @@ export class ShenMiShopView extends MerchantView {
         `${buyCount}`,
         `${buyCount2}`,
       );
-      this.weekly.text = `${weekly} left`;
+      this.weekly.text = `${weekly} left in total`;
       this.startCountdown(timeUntilReset('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;
       this.showArticles(limitlist, merchantTable.get, (row, entry) =>

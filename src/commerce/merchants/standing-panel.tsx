@@ -89,7 +89,7 @@ export class StandingPanel extends Column {
     const task = (isSecond ? guide?.taksDec2 : guide?.taksDec) ?? '';
     this.guide.text = isHunted
       ? LanguageConst[isSecond ? 'shengwang_guide3' : 'shengwang_guide1']
-      : StringUtils.formatStr(LanguageConst.shengwang_guide2, task, `${getItemName(token)} x${count}`);
+      : StringUtils.formatStr(LanguageConst.shengwang_guide2, task, `${getItemName(token)} x${count} (+${count} Rep)`);
     this.bar.part = this.updateTexts();
   }
 

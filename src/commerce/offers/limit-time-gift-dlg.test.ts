@@ -49,6 +49,6 @@ test.each([
   const offer = { id: '1', type: OfferType.pack, endTime: SvrTimeUtils.svrCurTime + HOUR, bought: [] };
   server.push(MsgId.S2C_601, { list: [offer] });
   LayerManager.showDlgById(DialogName.LimitTimeGiftDlg);
-  await player.see('Rebate 680');
+  await player.see('Rebate +680');
   expect(shown.map(({ tempId, count }) => [tempId, count])).toEqual(goods);
 });

@@ -175,7 +175,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.below.replaceChildren([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />
-        <Chip text={`Rebate ${rebate}`}>
+        <Chip text={`Rebate +${rebate}`}>
           <Icon icon="diamonds" size={26} style={{ marginLeft: 4 }} />
         </Chip>
       </Row>,

@@ -91,7 +91,7 @@ class SupplyDlg extends BaseDialog {
     name: 'button_buyDeng',
     text: 'Lv to buy',
     grow: 1,
-    children: <PriceTag icon="diamonds" text={`${LEVEL_PRICE}`} />,
+    children: <PriceTag icon="diamonds" text={`${LEVEL_PRICE} · next reward`} />,
     onTap: (button: Button) => this.buyLevel(button),
   });
   private readonly btnBuy = make(Button, {

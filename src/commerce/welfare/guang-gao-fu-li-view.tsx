@@ -18,6 +18,7 @@ import { Button } from '../../ui/kit/button';
 import { Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { Scene } from '../../ui/kit/scene';
 import { setSkin } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
@@ -157,7 +158,9 @@ export class GuangGaoFuLiView extends BaseView {
           </Row>
         }
       >
-        <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={claimAll} />
+        <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={claimAll}>
+          <PriceTag text="Claim all at once" />
+        </Button>
       </Foot>,
     ];
   };
