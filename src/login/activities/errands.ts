@@ -39,7 +39,7 @@ export const DESKTOP_GIFT = 'ZhuoMianJiangLi';
 
 export const homePageErrand: Errand = {
   title: 'Home Page Gift',
-  icon: 'city',
+  icon: 'gifts',
   text: 'Add the game to your Alipay home page.',
   hostText: '完成添加首页任务，可领取奖励',
   steps: ['Tap "Go" and add the game to your home page.', 'Open the game from there and claim your gift.'],

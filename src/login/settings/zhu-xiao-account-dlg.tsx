@@ -11,7 +11,6 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PlatformManager } from '../platform/platform-manager';
 
-const DELETION_SUMMARY = 'Your account will be deleted in 14 days. Log in before then to keep it.';
 const consequences = [
   'After deletion, you will return to server selection. Account enters a deletion CD.',
   'Logging in in 14 days cancels deletion.',
@@ -34,7 +33,7 @@ export class ZhuXiaoAccountDlg extends BaseDialog {
     <Popup title="Delete Account" onClose={this.onClickCloseBtn}>
       <Icon icon="warning" size={64} />
       <Column gap={16} style={{ alignSelf: 'stretch' }}>
-        <Label look="heavy" text={DELETION_SUMMARY} align="center" wrap />
+        <Label look="heavy" text="Deletion takes 14 days." align="center" wrap />
         {consequences.map((text) => (
           <Label color={textColor.vellum.muted} text={text} align="center" wrap />
         ))}
