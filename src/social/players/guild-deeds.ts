@@ -51,7 +51,12 @@ export function changeGuildPos(id: string, job?: number, name = 'The member'): v
     sendRequest(unboundSender, MsgId.C2S_241, { strValue2: ownGuildId(), strValue: id, intValue: job }, tell);
   } else {
     const handOver = () => sendRequest(unboundSender, MsgId.C2S_245, { str2: ownGuildId(), str1: id });
-    const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...titleWithName(name) };
+    const options = {
+      okStr: 'Confirm',
+      cancelStr: 'Cancel',
+      delayTime: 5,
+      title: `New leader: ${GameUtils.getRealName(name)}`,
+    };
     PopManager.showPop('Transfer the position to this member?', handOver, null, options);
   }
 }

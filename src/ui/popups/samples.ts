@@ -14,7 +14,7 @@ const sampleChoice = (options = {}) => ({ list: sampleGear.map((tempId) => ({ te
 
 samples.add(DialogName.CommonPopDlg, () => [
   { msg: 'Summon a rune for 100 diamonds?', params: { currency: 1, purse: 'gold', check: 'FUWEN_GOLD' } },
-  { msg: 'Transfer the position to this member?', params: { title: 'Corin', delayTime: 5 } },
+  { msg: 'Transfer the position to this member?', params: { title: 'New leader: Corin', delayTime: 5 } },
   { msg: 'The Silent Barrow is closed. It opens at 20:00.', params: { buttonNum: 1 } },
 ]);
 samples.add(DialogName.CommonPopDlg2, () => [
