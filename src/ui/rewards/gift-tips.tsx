@@ -1,7 +1,8 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Label } from '../kit/label';
 import { setSkin } from '../kit/skin';
-import { gap } from '../kit/theme';
+import { gap, textColor } from '../kit/theme';
 import { BaseTips } from '../tips/base-tips';
 import { GiftCells } from './gift-cells';
 
@@ -18,9 +19,9 @@ export class GiftTips extends BaseTips {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { padding: 16 };
+    this.style = { flexDirection: 'column', alignItems: 'center', gap: 10, padding: 16 };
     setSkin(this, 'tooltip');
-    this.append(this.cells);
+    this.append([<Label look="caption" color={textColor.ink.text} text="Rewards" />, this.cells]);
   }
 
   protected override updateByDataSource(): void {

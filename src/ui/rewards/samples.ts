@@ -7,9 +7,14 @@ const sampleIds = [
   ...['I0020030', 'I0030006', 'I0010013', 'I0020034', 'I0020035'],
 ];
 
-/** Returns `count` items of the kind that players find. */
+const isGear = (tempId: string): boolean => tempId.startsWith('E');
+
+/** Returns `count` items of the kind that players find. Gear comes one by one. */
 export const sampleItems = (count: number) =>
-  Array.from({ length: count }, (_, i) => ({ tempId: sampleIds[i % sampleIds.length]!, count: 1 + i * 7 }));
+  Array.from({ length: count }, (_, i) => {
+    const tempId = sampleIds[i % sampleIds.length]!;
+    return { tempId, count: isGear(tempId) ? 1 : 1 + ((i * 7) % 20) };
+  });
 
 samples.add(DialogName.ShowReward, () => [sampleItems(3), sampleItems(23)]);
 samples.add(DialogName.ShowMonsterDropDlg, () => [sampleItems(9).map(({ tempId, count }) => [tempId, `${count}`])]);
