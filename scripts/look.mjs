@@ -58,16 +58,22 @@ for (const [name, sample] of chosen.toSorted(
   await show();
   await waitForPictures();
   // Some dialogs close by themselves. Their pictures are loaded by now, so the second time only the opening animation
-  // has to end.
-  if (!(await game.page.evaluate((name) => window.game.state().dialogs.includes(name), name))) {
-    await show();
-    await game.page.waitForTimeout(OPENING_MS);
-  }
+  // has to end. Then the game is paused, as a busy machine takes the screenshot too late.
+  const closesItself = !(await game.page.evaluate((name) => window.game.state().dialogs.includes(name), name));
+  if (closesItself) await game.page.evaluate(showAndPause, [name, sample, OPENING_MS]);
   await game.page.screenshot({ path: file });
+  if (closesItself) await game.page.evaluate(() => window.game.order('wexorate,'));
   pictures.push({ title, file });
   for (const error of game.errors.splice(0)) console.error(`${title}: ${error}`);
 }
 await close();
+
+/** Opens a dialog, and stops drawing frames as soon as its opening animation has ended. Runs in the page. */
+async function showAndPause([name, sample, openingMs]) {
+  window.game.show(name, sample);
+  await new Promise((resolve) => setTimeout(resolve, openingMs));
+  window.game.order('wexorate,0.0001');
+}
 
 /** Waits in the page itself, as timers of this process would be late on a busy machine. */
 function pause() {
