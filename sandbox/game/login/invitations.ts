@@ -1,4 +1,4 @@
-import { INVITATION_PRICE } from '../../../src/login/settings/invitation-price.ts';
+import { INVITATION_PRICE, MIN_GUEST_LEVEL } from '../../../src/login/settings/invitation-price.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { Random } from '../../art/draw/random.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
@@ -11,8 +11,6 @@ import { type Account, rolesOf } from './accounts.ts';
 const UNKNOWN = -4;
 const EXPIRED = addReason(10600, 'This invitation has expired.');
 
-/** Level from which an invited character counts for the player who has sent the invitation. */
-const MIN_GUEST_LEVEL = 10;
 const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Player who can invite others. */

@@ -97,7 +97,11 @@ export class DianJinDlg extends BaseDialog {
     const least = minimumGold(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
     this.sums.replaceChildren([
       <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
-      <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL_ATTEMPT.chance}%`} />,
+      <SumCard
+        icon="levelUp"
+        caption="Critical Chance!"
+        amount={`${CRITICAL_ATTEMPT.chance}% for ×${CRITICAL_ATTEMPT.times}`}
+      />,
     ]);
     // Highlights the free button while there are free attempts, so that nobody pays by mistake.
     const [first, second] = djFreeCount ? [this.btnPay1, this.btnPay2] : [this.btnPay2, this.btnPay1];

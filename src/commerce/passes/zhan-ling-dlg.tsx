@@ -18,6 +18,7 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -60,6 +61,7 @@ export class ZhanLingDlg extends BaseDialog {
     name: 'button_buy',
     look: 'primary',
     style: { width: 270 },
+    children: <PriceTag text="Unlock Hyper" />,
     onTap: (button) => RechargeManager.sendRechargeById(battlePass().period?.rechargeId ?? '', null, button),
   });
   private readonly btnLevels = make(Button, {

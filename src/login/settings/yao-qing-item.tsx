@@ -6,6 +6,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
+import { MIN_GUEST_LEVEL } from './invitation-price';
 
 const { good, muted } = textColor.vellum;
 
@@ -23,7 +24,7 @@ export class YaoQingItem extends ListRow<Body<'IntStrMsg'>> {
   protected override updateByDataSource(): void {
     const { strValue = '', intValue: isPlaying = 0 } = this.dataSource ?? {};
     this.txtName.text = GameUtils.getRealName(strValue);
-    this.txtState.text = isPlaying ? 'Using' : 'Level: Not Met';
+    this.txtState.text = isPlaying ? 'Using' : `Lv ${MIN_GUEST_LEVEL}: Not Met`;
     this.txtState.color = isPlaying ? good : muted;
   }
 }
