@@ -30,6 +30,7 @@ interface BonfireSkill {
   type: number;
   name: string;
   icon: string;
+  /** Text about the effect. "{value}" stands for the value at the level. */
   desc: string;
   /** Attribute or other effect that each level gives. */
   gives: string;
@@ -49,33 +50,33 @@ const QUEST = 'delivered quest';
 
 // biome-ignore format: a table, one row to a line or two
 export const kinds: readonly BonfireSkill[] = [
-  { id: '10010', type: BASIC_SKILL_TYPE, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Attack power for all your characters: ', gives: 'attackStrenVal', value: 2 },
-  { id: '10020', type: BASIC_SKILL_TYPE, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Health for all your characters: ', gives: 'hpVal', value: 40 },
-  { id: '10030', type: BASIC_SKILL_TYPE, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Armor for all your characters: ', gives: 'defenseVal', value: 5 },
-  { id: '10040', type: BASIC_SKILL_TYPE, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Critical for all your characters: ', gives: 'baoJiVal', value: 2 },
-  { id: '10050', type: BASIC_SKILL_TYPE, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Haste for all your characters: ', gives: 'jiSuVal', value: 2 },
-  { id: '10060', type: BASIC_SKILL_TYPE, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Versatility for all your characters: ', gives: 'quanNengVal', value: 2 },
+  { id: '10010', type: BASIC_SKILL_TYPE, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Attack power bonus for all your characters ', gives: 'attackStrenVal', value: 2 },
+  { id: '10020', type: BASIC_SKILL_TYPE, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Health bonus for all your characters ', gives: 'hpVal', value: 40 },
+  { id: '10030', type: BASIC_SKILL_TYPE, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Armor bonus for all your characters ', gives: 'defenseVal', value: 5 },
+  { id: '10040', type: BASIC_SKILL_TYPE, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Critical bonus for all your characters ', gives: 'baoJiVal', value: 2 },
+  { id: '10050', type: BASIC_SKILL_TYPE, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Haste bonus for all your characters ', gives: 'jiSuVal', value: 2 },
+  { id: '10060', type: BASIC_SKILL_TYPE, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Versatility bonus for all your characters ', gives: 'quanNengVal', value: 2 },
 
   { id: EXPERIENCE_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
-    desc: 'Monsters give this character +s% more XP: the higher the level of your best character, the more. Daily quests raise this skill.' },
+    desc: 'This character gets +s% XP from monsters, and more while another of your characters has a higher level. Daily quests raise this skill.' },
   { id: '20000', type: SPECIAL_SKILL_TYPE, name: 'Night Watch', icon: 'owl', gives: 'shanDuoVal', value: 3, rises: [4, QUEST],
-    desc: 'Somebody is always awake. Handing in quests raises this skill. Dodge for all your characters: ' },
+    desc: 'Somebody is always awake. Handing in quests raises this skill. Dodge bonus for all your characters ' },
   { id: '30000', type: SPECIAL_SKILL_TYPE, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
-    desc: 'You see enemies before they see you. Daily quests raise this skill. Hit for all your characters: ' },
+    desc: 'You see enemies before they see you. Daily quests raise this skill. Hit bonus for all your characters ' },
   { id: SHIRT_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
-    desc: 'Wool dries fast by the fire. Handing in quests makes shirt upgrades cheaper for all your characters. Percent off: ' },
+    desc: 'Wool dries fast by the fire. Handing in quests raises this skill. Discount on shirt upgrades for all your characters, in percent ' },
   { id: TWO_TEXTS_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
-    desc: 'Raises health for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
+    desc: 'Health +{value} for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
   { id: STRENGTH_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
     // The skill's page leads to the teacher only from level 2 on.
     begins: 2,
-    desc: 'Raises attack power for all your characters. Loud, and mostly in tune.@The quest “Songs for the Fire” raises this skill.' },
+    desc: 'Attack power +{value} for all your characters. Loud, and mostly in tune.@The quest “Songs for the Fire” raises this skill.' },
 ];
 
 const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar = [] }, i) =>
-  Array.from(
-    { length: type === BASIC_SKILL_TYPE ? MAX_LEVEL : MAX_SPECIAL_LEVEL },
-    (_, level): BonfireSkillRow => ({
+  Array.from({ length: type === BASIC_SKILL_TYPE ? MAX_LEVEL : MAX_SPECIAL_LEVEL }, (_, level): BonfireSkillRow => {
+    const valueAtLevel = Math.round(value * (level + 1) * 100) / 100;
+    return {
       key: `${id}_${level + 1}`,
       id,
       lv: level + 1,
@@ -83,12 +84,12 @@ const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar
       tempId: `${i + 1}`,
       name,
       icon,
-      desc,
+      desc: desc.replace('{value}', `${valueAtLevel}`),
       otherpar,
-      skillAttrPars: [Math.round(value * (level + 1) * 100) / 100],
+      skillAttrPars: [valueAtLevel],
       magic: gives.endsWith('Val') ? gives : '',
-    }),
-  ),
+    };
+  }),
 );
 addRows<BonfireSkillRow>(DataFileName.bonfireData2, rows);
 

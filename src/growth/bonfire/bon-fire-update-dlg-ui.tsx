@@ -32,18 +32,20 @@ const FireAtLevel = ({ text, level }: { text: string; level: number }) => (
   </Column>
 );
 
+const ROW_HEIGHT = 56;
+const ROW_GAP = 4;
 /** Height of six rows. If there are more, they scroll. */
-const MAX_LIST_HEIGHT = 6 * 70;
+const MAX_LIST_HEIGHT = 6 * (ROW_HEIGHT + ROW_GAP) + ROW_GAP;
 
 /** Popup after an upgrade of the bonfire: the new level, and the skills that have changed. */
 export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly page = make(Column, { gap: 8, style: { alignSelf: 'stretch' }, onTap: () => this.close() });
-  private readonly lines = make(Column, { gap: 8 });
+  private readonly lines = make(Column, { gap: ROW_GAP });
   private readonly scroll = make(ScrollView, {
     style: { maxHeight: MAX_LIST_HEIGHT, marginHorizontal: -12 },
-    contentStyle: { paddingHorizontal: 12, paddingVertical: 4 },
+    contentStyle: { paddingHorizontal: 12, paddingVertical: ROW_GAP },
     children: this.lines,
   });
   private readonly won = make(WonPopup, {
@@ -70,6 +72,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
       changedSkills(beforeData, afterData).map(({ row, from, to }, i) => this.makeSkillRow(row, from, to, i)),
     );
     this.page.replaceChildren([
+      !hideTitle && <Label look="popup" align="center" text="Your bonfire has grown" style={{ marginBottom: 8 }} />,
       !hideTitle && (
         <Row>
           <FireAtLevel text="Current Lv" level={before} />
@@ -77,7 +80,9 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
           <FireAtLevel text="Next Lv" level={after} />
         </Row>
       ),
-      <Heading text="Bonfire Skill Changes" />,
+      <Column style={{ marginBottom: -16 }}>
+        <Heading text="Bonfire Skill Changes" />
+      </Column>,
     ]);
     this.won.celebrate();
   }
@@ -85,7 +90,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
   private makeSkillRow(row: Readonly<BonfireSkillRow>, from: number, to: number, i: number) {
     const next = make(Label, { look: 'heavy', color: good, text: `Lv ${to}` });
     const line = (
-      <Row skin="row" gap={14} style={{ height: 62, paddingHorizontal: 14 }}>
+      <Row skin="row" gap={14} style={{ height: ROW_HEIGHT, paddingHorizontal: 14 }}>
         {make(BonFireSkillCell, { size: 48, row: { ...row, lv: to } })}
         <Label look="heavy" text={row.name} fit style={{ flexGrow: 1, flexBasis: 0 }} />
         <Label look="heavy" text={`Lv ${from}`} />

@@ -1,4 +1,3 @@
-import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { BonfireChange } from './bonfire-manager';
@@ -10,10 +9,9 @@ samples.add(DialogName.BonFireSkillInfoDlgUI, () => [
   ...skillsOf(SPECIAL_SKILL_TYPE),
 ]);
 samples.add(DialogName.BonFireUpdateDlgUI, (): BonfireChange[] => {
-  const { bonfireData } = GlobalData.playerData;
   const at = (level: number) => ({
     gouhuoLv: level,
-    gouhuoSkill: bonfireData?.gouhuoSkill.map((skill) => ({ ...skill, skillLv: level })),
+    gouhuoSkill: skillsOf(BASIC_SKILL_TYPE).map(({ id, loot }) => ({ skillId: id, skillLv: level, loot })),
   });
   return [{ beforeData: at(1), afterData: at(2) }];
 });
