@@ -229,5 +229,5 @@ addHelpText('huanhua', 'Appearance', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10023', 2, 'Transmog coin', 'magic_coin0', { desc: 'Spend these to unlock new looks for your Gear. Monsters drop them.' }],
+  ['10023', 2, 'Transmog coin', 'magic_coin2', { desc: 'Spend these to unlock new looks for your Gear. Monsters drop them.' }],
 ]);

@@ -44,7 +44,7 @@ export class HuanCollectRewardDlg extends BaseDialog {
         done: Math.min(huanLockTotal, count),
         need: count,
         items: rewards.map(([tempId = '', amount = 1]) => [tempId, amount] as const),
-        text: count === 1 ? '1 look' : `${count} looks`,
+        text: count === 1 ? 'Unlock 1 look' : `Unlock ${count} looks`,
         waitsFor: 'Incomplete',
       })),
     );

@@ -57,6 +57,20 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     size: 'small',
     onTap: () => this.openSource(),
   });
+  /** Source of the item. Shown while the player lacks it. */
+  private readonly itemSource = (
+    <Row gap={10} style={{ minHeight: 60 }}>
+      <Label look="caption" color={muted} text="Get from:" />
+      {[this.txtSource, this.btnWays]}
+    </Row>
+  );
+  /** Source of the coins. Shown while the player has too few. */
+  private readonly coinSource = (
+    <Row gap={10}>
+      <Label look="caption" color={muted} text="Get from:" />
+      <Label look="caption" text="Monsters and bosses" />
+    </Row>
+  );
   private readonly btnSelect = make(Button, {
     name: 'btnSelect',
     text: 'Choose Gear',
@@ -75,25 +89,24 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     <Popup title="Unlock Look" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingHorizontal: 24 }}>
       {this.stage}
       <Panel style={{ alignSelf: 'stretch', gap: 10 }}>
-        <Label look="caption" color={muted} text="Unlock will" />
+        <Row gap={6}>
+          <Label look="caption" color={muted} text="Unlock will" />
+          <Label look="caption" color={muted} text="Consume this item" />
+        </Row>
         <Row gap={14}>
           {this.itemCell}
           <Column gap={2} grow={1}>
-            <Label look="caption" color={muted} text="Consume this item" />
             {this.txtName}
             {this.numRich}
           </Column>
           {this.btnSelect}
         </Row>
+        {this.itemSource}
         <Row justify="space-between" style={{ height: 48 }}>
           <Label look="caption" color={muted} text="Transmog coins" />
           {this.moneyConsume}
         </Row>
-        <Row gap={10} style={{ minHeight: 60 }}>
-          <Label look="caption" color={muted} text="Get from:" />
-          {this.txtSource}
-          {this.btnWays}
-        </Row>
+        {this.coinSource}
       </Panel>
       <Label look="small" color={muted} text="Equipped and locked items will not be consumed." />
       <Row style={{ alignSelf: 'stretch' }}>{this.btnUnlock}</Row>
@@ -139,6 +152,8 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.btnSelect.visible = !look.itemId && pieces.length > 1;
     this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, bosses and chests';
     this.btnWays.visible = !!look.itemId;
+    this.itemSource.visible = !have;
+    this.coinSource.visible = !this.moneyConsume.isSatisfy;
     this.btnUnlock.active = have > 0 && this.moneyConsume.isSatisfy;
     this.btnUnlock.onRefuse = () => this.explainRefusal();
     this.drawFigure(look);

@@ -5,7 +5,7 @@ import { addIcons } from '../kit/icon-names';
 const currencyIcons = addIcons({
   goblinCoin: ['goblin-head', 'leaf'],
   guildGearPoint: ['star-medal', 'gold'],
-  transmogCoin: ['two-coins', 'amethyst'],
+  transmogCoin: ['coins', 'amethyst'],
   braveMedal: ['medal', 'gold'],
   friendshipToken: ['shaking-hands', 'mint'],
   dragonCoin: ['spiked-dragon-head', 'ember'],
