@@ -189,5 +189,5 @@ test('the details of an activated rune open although it leaves the bag before th
   await tap('btnOk');
   carry(runePackage);
   sentRequests.at(-1)!.answer({ skillId: '10001', list: [{ id: BETTER, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
-  await see('Lv 7 · Rank 1 (+10%) · Enabled');
+  await see('Lv 7 · Rank 1 (effects +10%) · Enabled');
 });

@@ -58,6 +58,8 @@ function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
 
 const openRuneDialog = (name: DialogName, id?: string) => () => void LayerManager.instance?.showDlg(name, id);
 
+const RunesHeading = () => <Label look="heavy" text="Skill Runes" />;
+
 /**
  * Runes of a skill on the skill page: a tap activates, enables or raises them. Without any rune there is a hint how to
  * get some.
@@ -69,7 +71,7 @@ export class SkillRunes extends MyComponent<number> {
   constructor(node?: Node) {
     super(node);
     this.style = { flexDirection: 'column', alignItems: 'center', gap: 12 };
-    this.append([this.cells, this.hint]);
+    this.append([<RunesHeading />, this.cells, this.hint]);
   }
 
   override onLoad(): void {
@@ -107,7 +109,7 @@ export class SkillRunes extends MyComponent<number> {
         <Row skin="cellEmpty" justify="center" style={{ width: STONE_SIZE, height: STONE_SIZE }}>
           <SkinPicture skin="plus" />
         </Row>
-        <Label look="chip" color={muted} text="Summon" />
+        <Label look="chip" color={muted} text="Get Runes" />
       </Column>,
     ]);
   }
@@ -130,10 +132,13 @@ function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
 
 /** Runes of a skill, only for viewing. */
 export const ShownRunes = ({ runes }: { runes: readonly Pick<Body<'KnownRune'>, 'id' | 'qiYong'>[] }) => (
-  <Row justify="center" align="flex-start" style={fourPerLineStyle}>
-    {runes.map(({ id, qiYong }) => {
-      const row = runeTable.get(id);
-      return row && <RuneCell row={row} isOn={qiYong === 1} />;
-    })}
-  </Row>
+  <Column align="center" gap={12}>
+    <RunesHeading />
+    <Row justify="center" align="flex-start" style={fourPerLineStyle}>
+      {runes.map(({ id, qiYong }) => {
+        const row = runeTable.get(id);
+        return row && <RuneCell row={row} isOn={qiYong === 1} />;
+      })}
+    </Row>
+  </Column>
 );

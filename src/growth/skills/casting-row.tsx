@@ -53,7 +53,7 @@ export class CastingRow extends Row {
     this.way.on = skill.type === AUTO_CAST_SKILL_TYPE;
     const place = slotNumberOf(skill);
     this.order.visible = place > 0;
-    this.place.text = `Slot ${place}`;
+    this.place.text = `Bar slot ${place}`;
     this.btnUp.active = !!this.neighbouringSkillId(-1);
     this.btnDown.active = !!this.neighbouringSkillId(1);
   }

@@ -206,7 +206,7 @@ test("a skill that isn't learned shows the level at which it will be, if there i
 test('a skill swaps its slot with the next skill on the bar, even across empty slots', async () => {
   server.push(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
   await tap('Strike');
-  await see('Slot 1');
+  await see('Bar slot 1');
   await tap('btnDown');
   expect(sentRequests.at(-1)).toMatchObject({ id: 184, body: { str1: `${STRIKE}`, str2: `${SWEEP}` } });
 });

@@ -79,5 +79,5 @@ export class FuwenItemInfoDlg extends RuneDlg {
 /** Rank of a rune, with the percentage that the rank adds to its effects. */
 function rankText({ row, jie }: OwnRune): string {
   const more = Math.round((runeStrengthAt(row, jie) - 1) * 100);
-  return more ? `Rank ${jie} (+${more}%)` : `Rank ${jie}`;
+  return more ? `Rank ${jie} (effects +${more}%)` : `Rank ${jie}`;
 }

@@ -27,7 +27,7 @@ export class FuwenItemUpDlg extends RuneDlg {
     }
     const { lv, jie } = rune;
     this.showRune(rune.row, runeStrengthAt(rune.row, rune.jie));
-    this.note.text = `Next: Rank ${jie + 1}, Skill effect +${Math.round((next.rate - 1) * 100)}% over Rank 0`;
+    this.note.text = `Ascends to Rank ${jie + 1}`;
     this.table.heads = { name: 'Ascend Effect', now: `Rank ${jie}`, next: `Rank ${jie + 1}` };
     this.table.growths = runeGrowths(rune.row, rune, { lv, jie: jie + 1 });
     this.foot.step = { goal: 'Cost', costs: [step.price] };

@@ -2,7 +2,6 @@ import type { Growth } from '../../../ui/kit/growth-table';
 import { growthsBetween } from '../../widgets/growths';
 import { attributesOfRune, formatPercent, skillChangeShare } from '../rune-strength';
 import { type RuneRow, runeRankTable } from '../rune-table';
-import { skillNameOf } from '../runes';
 
 export interface RuneProgress {
   lv: number;
@@ -23,7 +22,7 @@ export function runeGrowths(row: Readonly<RuneRow>, now: RuneProgress, next = no
   };
   const gainsAt = (stage: RuneProgress) => attributesOfRune(row, stage.lv, rankOf(stage)?.rate ?? 1);
   return [
-    compare(skillNameOf(row), formatPercent, (stage) => skillChangeShare(row, rankOf(stage)?.rate)),
+    compare('Skill effect', formatPercent, (stage) => skillChangeShare(row, rankOf(stage)?.rate)),
     ...growthsBetween(gainsAt(now), gainsAt(next)),
     compare('Lv Cap', String, (stage) => rankOf(stage)?.upper ?? 0),
   ];

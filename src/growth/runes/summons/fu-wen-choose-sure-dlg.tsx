@@ -13,15 +13,15 @@ import { Summons } from './summons';
 /** Popup that asks whether the player wants the runes of this class for the rest of the week. */
 export class FuWenChooseSureDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
-  private readonly runes = make(Label, { look: 'heading', align: 'center', wrap: true });
   private readonly question = new PopupText();
+  private readonly runes = make(Label, { align: 'center', wrap: true });
   private readonly buttons = new PopButtons();
 
   view = () => {
     this.buttons.show({});
     return (
       <Popup title="Class Pool Selection" onClose={this.onClickCloseBtn}>
-        {[this.runes, this.question]}
+        {[this.question, this.runes]}
         <Label align="center" color={textColor.vellum.muted} text={LanguageConst.fuwenChooseTxt1} wrap />
         {this.buttons}
       </Popup>
@@ -30,7 +30,7 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
 
   override refresh(vocation = 0): void {
     const pool = runePoolChoiceTable.get(vocation);
-    this.runes.text = vocation && pool ? `Summon only ${pool.name} runes this week?` : (pool?.desc ?? '');
+    this.runes.text = vocation && pool ? `You then summon only ${pool.name} runes.` : (pool?.desc ?? '');
     this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, pool?.name ?? '');
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
     this.buttons.btnOk.onTap = (button) => Summons.getInstance().choosePool(button, vocation, () => this.close());

@@ -106,7 +106,8 @@ export class PayRow extends Row {
     this.one.show(`${one.need}`, false, one.have < one.need);
     // Paid summons aren't highlighted while there is a free one.
     this.ten?.show(`${ten.need}`, !freeSummonsOf(PayWay.free)?.[0], ten.have < ten.need);
-    const today = way === PayWay.diamonds ? ` · ${Summons.getInstance().info.gold}× today` : '';
+    const { gold } = Summons.getInstance().info;
+    const today = way === PayWay.diamonds && gold ? ` · ${gold}× today` : '';
     this.stock.text = `You have ${MyUtils.formatNum2(one.have)}${today}`;
   }
 }
