@@ -1,5 +1,6 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
+import { getMagicNameById } from '../../core/tables/queries/attributes';
 import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -18,6 +19,8 @@ const { good, muted, text } = textColor.vellum;
 export const ICON_SIZES = [82, 108] as const;
 export const iconGrounds = ['skillGuard', 'skillHoly'] as const;
 
+const ATTRIBUTE_WIDTH = 122;
+
 const rateLooks = { done: 'full', next: 'part', later: 'none' } as const;
 
 export const pictureOf = ({ data }: TrainingStep): string =>
@@ -30,6 +33,13 @@ export class StepMark extends Column {
   private readonly dot = make(RedPointComp, { name: 'RedDot' });
   private readonly icon: Medallion;
   private readonly caption: Label;
+  /** Name of the attribute that a grade gives. It is wider than the icon. */
+  private readonly attribute = make(Label, {
+    look: 'small',
+    color: muted,
+    align: 'center',
+    style: { width: ATTRIBUTE_WIDTH, marginHorizontal: -20, marginTop: -8 },
+  });
 
   constructor(type: TrainingStep['type']) {
     super();
@@ -40,7 +50,7 @@ export class StepMark extends Column {
     this.num.visible = isGrade;
     this.icon = make(Medallion, { size: ICON_SIZES[type], ground: iconGrounds[type], children: [this.num, this.dot] });
     this.caption = make(Label, { look: isGrade ? 'plate' : 'chip' });
-    this.append([this.icon, this.caption]);
+    this.append([this.icon, this.caption, isGrade && this.attribute]);
   }
 
   show(step: TrainingStep): void {
@@ -56,6 +66,7 @@ export class StepMark extends Column {
       this.num.text = `${lv}`;
       this.caption.text = `+${formatAttributeValue(magicAttrs1[0] ?? '', magicAttrsPars1[0] ?? 0)}`;
       this.caption.color = state === 'done' ? good : muted;
+      this.attribute.text = getMagicNameById(magicAttrs1[0] ?? '') ?? '';
     } else {
       this.name = `class${step.data.rankLv}`;
       this.icon.sketched = state === 'later' || (state === 'next' && missingRequirement(step) !== '');

@@ -18,9 +18,16 @@ interface SharedData {
 const GRADES_PER_ROW = 5;
 const CLASS_ICON_SIZE = ICON_SIZES[CLASS_STEP];
 /** Distance from the top of a row to the middle of its icons. */
-const ICONS_MIDDLE = 66;
+const ICONS_MIDDLE = 64;
 /** Height of the line that joins the icons. */
 const LINE_HEIGHT = 20;
+
+/** Icon at the height of the line that joins the icons. */
+function makeMark(type: TrainingStep['type']): StepMark {
+  const mark = new StepMark(type);
+  mark.style = { marginTop: ICONS_MIDDLE - ICON_SIZES[type] / 2 };
+  return mark;
+}
 
 /** Part of the line between icons. `grow`: its length, in distances between two grades. */
 const makeLinePart = (name: string, grow: number) =>
@@ -31,8 +38,8 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
   private readonly firstLine = makeLinePart('firstLine', 1);
   private readonly barUITran = makeLinePart('barUITran', GRADES_PER_ROW - 2);
   private readonly lastLine = makeLinePart('lastLine', 1.2);
-  private readonly middleNode = Array.from({ length: GRADES_PER_ROW }, () => new StepMark(GRADE_STEP));
-  private readonly rightItemNode = new StepMark(CLASS_STEP);
+  private readonly middleNode = Array.from({ length: GRADES_PER_ROW }, () => makeMark(GRADE_STEP));
+  private readonly rightItemNode = makeMark(CLASS_STEP);
   private readonly flash = make(Flash, {
     style: {
       position: 'absolute',
@@ -48,8 +55,8 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedDa
     super(node);
     setSkin(this, 'row');
     this.style = {
-      height: 166,
-      alignItems: 'center',
+      height: 176,
+      alignItems: 'flex-start',
       justifyContent: 'space-between',
       paddingLeft: 16,
       paddingRight: 12,
