@@ -32,6 +32,7 @@ export class MountPopDlg extends BaseDialog<RepeatedPurchase> {
       <Label look="popup" text="Cannot get repeat mount. Auto convert into:" wrap align="center" />
       {this.gains}
       <Label look="popup" text="Please Check Your Mail!" />
+      <Label look="heading" text="Buy the pack anyway?" />
       {this.toggle}
       {this.buttons}
     </Popup>

@@ -22,7 +22,7 @@ import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { MountSource } from './mount-tables';
 import { Mounted } from './mounted';
-import { bonusesOf, mountExhibitOf, sortedMountExhibits } from './mounts';
+import { groupedBonusesOf, mountExhibitOf, sortedMountExhibits } from './mounts';
 
 /** Picture of the legendary mount; a medal if the tables have none. */
 function legendIcon(): ButtonIcon {
@@ -109,7 +109,7 @@ export class MountView extends MyComponent {
     const { mountCfgData: all } = MountManager.getInstance();
     const view = () => LayerManager.instance?.showDlg(DialogName.MountTipDlg, mount);
     return {
-      bonuses: bonusesOf(mount),
+      bonuses: groupedBonusesOf(mount),
       facts: [
         { icon: 'map', text: <OriginText text={plainWords(mount.huoQuDesc)} /> },
         { icon: 'mounts', text: `Owned: ${all.filter(({ isHave }) => isHave).length}/${all.length}` },

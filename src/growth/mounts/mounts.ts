@@ -64,11 +64,21 @@ export const attributeLines = (
     return name ? { name, now: `+${value}`, kind } : [];
   });
 
-export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] => [
-  ...attributeLines(row.zuoQiAttrs, row.zuoQiAttrsPars),
-  ...attributeLines(row.highAttr, row.highAttrPars, 'affix'),
-  ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
-];
+const bonusGroupNames = { affix: 'Affix', special: 'Special' } as const;
+
+/** Attributes of a mount. Those of the groups "Affix" and "Special" have the group's name before their own. */
+export const groupedBonusesOf = (row: Readonly<MountSystemRow>): Growth[] =>
+  [
+    ...attributeLines(row.zuoQiAttrs, row.zuoQiAttrsPars),
+    ...attributeLines(row.highAttr, row.highAttrPars, 'affix'),
+    ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
+  ].map((line) => (line.kind ? { ...line, name: `${bonusGroupNames[line.kind]} · ${line.name}` } : line));
+
+export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] =>
+  attributeLines(
+    [...row.zuoQiAttrs, ...row.highAttr, ...row.specialAttrShow],
+    [...row.zuoQiAttrsPars, ...row.highAttrPars, ...row.specialAttrParsShow],
+  );
 
 // Stable
 
