@@ -46,7 +46,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
     const most = cardGrowths(card, best);
     this.main.list = main;
     this.advanced.list = advanced;
-    this.txtStage.text = `In all, at Lv ${best.lv} and ${best.star} stars`;
+    this.txtStage.text = `Total at Lv ${best.lv} with ${best.star} stars`;
     this.rising.list = [...most.main, ...most.advanced];
   }
 }

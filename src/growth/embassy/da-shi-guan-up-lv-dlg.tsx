@@ -172,9 +172,11 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
   private showQuickUpgrade(): void {
     const isEnough = hasGoodsForNextLevel(DaShiGuanUpLvDlg.curId);
     this.btnQuick.look = isEnough ? 'primary' : 'secondary';
-    const meaning = isEnough ? 'Quick upgrade donates all it needs.' : 'You have too few for the next level.';
+    const amount = isEnough ? 'what the next level needs' : 'all you have';
     this.hint.text =
-      this.tab.selectIndex === GEAR_TAB ? 'Tap Gear to see what it earns' : `Tap goods to donate one. ${meaning}`;
+      this.tab.selectIndex === GEAR_TAB
+        ? 'Tap Gear to see what it earns'
+        : `Tap goods to donate one. Quick upgrade donates ${amount}.`;
   }
 
   private showDonations(): void {

@@ -40,6 +40,5 @@ export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = heirloomLevel
 /** Attributes of an heirloom, and the experience that it gives low-level characters. */
 export const bonusesOf = (row: Readonly<HeirloomRow>, lv: number): Growth[] => [
   ...attributesOf(row, lv),
-  { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
-  { name: 'Levels', kind: 'special', now: XP_BONUS_LEVEL_RANGE.join('–') },
+  { name: `XP at Lv ${XP_BONUS_LEVEL_RANGE.join('–')}`, kind: 'special', now: `+${row.exp}%` },
 ];

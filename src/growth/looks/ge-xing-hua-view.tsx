@@ -23,13 +23,13 @@ import '../icons';
 const looksPages = [
   {
     text: 'Avatars',
-    hint: 'Unlocked avatar bonus auto-activate\u2002·\u2002even if not used',
+    hint: 'Unlocked avatar bonus auto-activate\u2002·\u2002even while you use another',
     view: DialogName.TouXiangView,
     redPoints: [RedPointId.touxiang],
   },
   {
     text: 'Titles',
-    hint: 'Unlocked Title bonus auto-activate\u2002·\u2002even if not used',
+    hint: 'Unlocked Title bonus auto-activate\u2002·\u2002even while you use another',
     view: DialogName.ChengHaoView,
     redPoints: [RedPointId.chenghao],
   },
