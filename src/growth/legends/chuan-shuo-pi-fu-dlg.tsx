@@ -56,6 +56,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly attrLay = new Bonuses();
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
   private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly labBox = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly goods = make(GiftCells, { size: 84, wraps: true });
   private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1 });
 
@@ -73,7 +74,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
           <Icon icon="finest" size={36} />
           {this.special}
         </Row>
-        <Label look="caption" color={textColor.vellum.muted} align="center" text="Also in the pack" />
+        {this.labBox}
         <Row gap={14} justify="center">
           <Row name="btnBox" onTap={() => this.openBox()}>
             <Icon icon="chestClosed" size={72} />
@@ -123,7 +124,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   private draw(): void {
     const { chosenOutfit: chosen } = this;
     if (!chosen) return;
-    const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen.row;
+    const { id, name, job, quality, special, limit, price, giftId, boxName, box, magics, magicsPars } = chosen.row;
     this.theatre.mood = quality as QualityId;
     const { onInk: color } = qualities[quality as QualityId];
     const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
@@ -135,6 +136,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     this.attrLay.list = attributeLines(magics, magicsPars);
     const [kind, value] = special;
     this.special.text = StringUtils.formatStr(outfitEffectTable.get(kind)?.specialAttrDesc ?? '', value);
+    this.labBox.text = `Also in the pack: ${boxName}`;
     this.goods.items = box;
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
     this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit} bought`;
