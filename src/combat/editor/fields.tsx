@@ -11,13 +11,13 @@ export const createField = (placeholder: string): Input =>
   make(Input, {
     name: placeholder,
     placeholder,
-    style: { height: 52, paddingHorizontal: 12, flexGrow: 1, flexBasis: 0 },
+    style: { height: 52, paddingHorizontal: 8, flexGrow: 1, flexBasis: 0 },
   });
 
 /** Layout of an editor page: the list of entries on the left, the fields of the selected entry beside it. */
 export const EditorLayout = ({ list, children }: { list: Child; children: Child }) => (
-  <Row gap={14} grow={1} style={{ alignItems: 'stretch' }}>
-    <Column gap={8} style={{ width: 190 }}>
+  <Row gap={16} grow={1} style={{ alignItems: 'stretch' }}>
+    <Column gap={8} style={{ width: 218 }}>
       {list}
     </Column>
     <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -6 }} contentStyle={{ gap: 10, padding: 6 }}>

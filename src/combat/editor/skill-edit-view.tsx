@@ -10,6 +10,7 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import type { Input } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { gearTable } from '../../world/things/tables';
 import { SkillControl } from '../casting/skill-control';
@@ -53,7 +54,10 @@ export class SkillEditView extends BaseView {
     const [main, off] = this.txtWeapons;
     return (
       <EditorLayout list={this.list}>
-        {this.txtName}
+        <Row gap={12} justify="space-between">
+          {this.txtName}
+          <Label look="small" color={textColor.vellum.muted} text="Only on your screen" />
+        </Row>
         <FieldRow title="Attack animation">{this.txtAction}</FieldRow>
         <FieldRow>{this.txtSelfEffects}</FieldRow>
         <FieldRow>{this.txtHitEffects}</FieldRow>

@@ -58,7 +58,7 @@ class FightRow extends ListRow<DummyFight> {
     const { name = '', monsteHead = '' } = dummyTable.get(tempId) ?? {};
     this.head.src = monsterPortraitUrl(monsteHead);
     this.txtName.text = name;
-    this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
+    this.txtTime.text = `Started at ${DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2)}`;
     this.txtSecond.text = `${MyUtils.formatNum(Math.round(allPlayerSecondHarm))} DPS`;
     this.txtLength.text = `Fight time: ${MyUtils.formatTime(zhandouShichang)}`;
   }

@@ -9,10 +9,10 @@ import { WayButton } from './way-button';
 const { HERE, TOWN } = REVIVAL_TYPE;
 
 test.each([
-  ['has to wait', HERE, 9, 0, 3, ['Revive Here (9)', false], ['Revive Here (7)', false]],
-  ['is ready in a moment', HERE, 1, 0, 3, ['Revive Here (1)', false], ['Revive Here', true]],
+  ['has to wait', HERE, 9, 0, 3, ['Revive Here (9s)', false], ['Revive Here (7s)', false]],
+  ['is ready in a moment', HERE, 1, 0, 3, ['Revive Here (1s)', false], ['Revive Here', true]],
   ['is used up', HERE, 1, 0, 0, ['Revive Here', false], ['Revive Here', false]],
-  ['happens by itself', TOWN, 0, 60, 0, ['Returnstone (60)', true], ['Returnstone (58)', true]],
+  ['happens by itself', TOWN, 0, 60, 0, ['Returnstone (60s)', true], ['Returnstone (58s)', true]],
 ])('a revival option that %s', (_, type, ready, due, count, first, later) => {
   const now = SvrTimeUtils.svrCurTime;
   const way = new WayButton({ type, count, readyAt: now + ready * 1000, dueAt: due && now + due * 1000 }, true);

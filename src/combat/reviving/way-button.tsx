@@ -8,6 +8,9 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { REVIVAL_TYPE, Revival, type RevivalOption } from './revival';
 
+/** Padding that leaves space for the text and its countdown. */
+const NARROW_PADDING = { paddingLeft: 8, paddingRight: 8 } as const;
+
 interface OptionTexts {
   /** End of the node names, by which the tutorial finds the button. */
   key: string;
@@ -42,7 +45,7 @@ export class WayButton extends Column {
     this.button = make(Button, {
       name: `btn_${key}`,
       look: isBest ? 'primary' : 'secondary',
-      style: { paddingHorizontal: 8 },
+      style: NARROW_PADDING,
       onTap: () => Revival.getInstance().chooseOption(this.button, way.type),
       onRefuse: () =>
         MsgManager.showText(isRevivalUsedUp(way) ? 'No revives left here today.' : 'You can revive in a moment.'),
@@ -63,8 +66,12 @@ export class WayButton extends Column {
     const isReady = secondsTo(readyAt) <= 0;
     const left = Math.max(0, secondsTo(isReady ? dueAt : readyAt));
     const isOpen = isReady && !isRevivalUsedUp(this.way);
-    if (isOpen !== this.button.active) this.button.active = isOpen;
-    this.button.text = left && !isRevivalUsedUp(this.way) ? `${button} (${left})` : button;
+    if (isOpen !== this.button.active) {
+      this.button.active = isOpen;
+      // The button has reset its padding together with its look.
+      this.button.style = NARROW_PADDING;
+    }
+    this.button.text = left && !isRevivalUsedUp(this.way) ? `${button} (${left}s)` : button;
   }
 }
 

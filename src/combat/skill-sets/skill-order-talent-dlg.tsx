@@ -47,12 +47,8 @@ export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
         <Row gap={16}>
           <Medallion size={72} ground="skillHoly" src={pageIcon} />
           <Column gap={2}>
-            <Label look="heading" text={pageName} />
-            <Label
-              look="small"
-              color={textColor.vellum.muted}
-              text={talents.length ? 'Talents of this set' : 'No talents learned yet'}
-            />
+            <Label look="heading" text={`${pageName} talents`} />
+            {!talents.length && <Label look="small" color={textColor.vellum.muted} text="None learned yet" />}
           </Column>
         </Row>
       ),
@@ -65,7 +61,7 @@ export class SkillOrderTalentDlg extends BaseDialog<SkillSetReference> {
           ))}
         </Box>
       ),
-      <Heading text="Skills of this set" />,
+      <Heading text="Puts these skills on your bar" />,
       <Box style={{ flexWrap: 'wrap', rowGap: 14 }}>
         {skills.map(({ id, name: skill, skillPosition }) => {
           const cell = make(SkillPreSetCell, { size: 72 });

@@ -6,11 +6,13 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { runUnlessAfk } from '../../ui/messages/while-free';
 import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { makeNpcPortrait, npcPortraitUrl } from './person';
-import { isQuestAvailable, isQuestComplete, type Quest, questOf, storyOf } from './quest';
+import { isQuestAvailable, isQuestComplete, type Quest, questOf, rewardsOf, storyOf } from './quest';
 import { acceptOrHandInQuest, type QuestDetails } from './quest-actions';
 import { QuestObjective, QuestRewards, QuestStory } from './quest-details';
 
@@ -43,7 +45,12 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     this.content.children = [
       <QuestStory head={portraitOf(npcForQuest(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
       <QuestObjective quest={quest} />,
-      <QuestRewards quest={quest} size={84} />,
+      rewardsOf(row).length > 0 && (
+        <Column gap={8} align="center" style={{ alignSelf: 'stretch' }}>
+          <Label look="caption" color={textColor.vellum.muted} text="Rewards" />
+          <QuestRewards quest={quest} size={84} />
+        </Column>
+      ),
       this.buttonFor(quest, npc),
     ];
   }

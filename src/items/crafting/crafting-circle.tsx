@@ -6,8 +6,10 @@ import { Box, fillParent, Row } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
 import { swell } from '../../ui/kit/gestures';
 import { SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
 import { ItemCell } from '../widgets/item-cell';
 import { craftingFloor, positionsOnRing, RING_RADIUS_SHARE } from './floor';
 import { MATERIAL_SIZE, MATERIAL_WIDTH, MaterialPlace } from './material-place';
@@ -46,6 +48,13 @@ export class CraftingCircle extends Box {
     style: { position: 'absolute', top: TARGET_ITEM_SIZE + 36, height: 44, paddingHorizontal: 18 },
     children: <RichText ground="ink" text={CHOOSE_HINT} />,
   });
+  /** Says what the two numbers below each material are. */
+  private readonly legend = make(Label, {
+    look: 'small',
+    color: textColor.ink.muted,
+    text: 'You have / needed',
+    style: { position: 'absolute', left: 22, top: 18 },
+  });
   private readonly flash = make(Flash, { style: fillParent });
   private readonly sparks = make(Sparks, { style: fillParent });
 
@@ -54,6 +63,7 @@ export class CraftingCircle extends Box {
     this.style = { flexGrow: 1, flexBasis: 0, minHeight: 440, alignItems: 'center', justifyContent: 'center' };
     this.append([
       this.floor,
+      this.legend,
       <Row justify="center" style={{ width: TARGET_ITEM_SIZE, height: TARGET_ITEM_SIZE }}>
         {[this.flash, this.itemcell, this.nodeAdd, this.sparks, this.addHeChengTip]}
       </Row>,
@@ -66,6 +76,7 @@ export class CraftingCircle extends Box {
     this.target = target;
     this.itemcell.visible = !!target;
     this.nodeAdd.visible = !target;
+    this.legend.visible = !!target;
     if (target) this.itemcell.init({ tempId: target }, { isShowFuwenJob: true });
     while (this.places.length < materials.length) this.addMaterialPlace();
     for (const [i, place] of this.places.entries()) {

@@ -111,15 +111,13 @@ test('the popup about the enhancement chain shows the reached tier and the next 
   setLevels(12, 12, 12, 12, 12, 9);
   expect([findNumByData(), findSuitNum(10), checkStrengthSuitRed()]).toEqual([10, 5, false]);
   expect(chainGrowths()).toEqual([
-    { name: 'All Slots', now: '+0', next: '+10' },
-    { name: 'Health', now: 'N/A', next: '100', gain: '100' },
-    { name: 'Enhance Bonus', now: 'N/A', next: '5%', gain: '5%' },
+    { name: 'Health', now: 'N/A', next: '100' },
+    { name: 'Enhance Bonus', now: 'N/A', next: '5%' },
   ]);
   setLevels(20);
   setTier(1);
   expect([findNumByData(), checkStrengthSuitRed()]).toEqual([20, true]);
   expect(chainGrowths()).toEqual([
-    { name: 'All Slots', now: '+10', next: '+20' },
     { name: 'Health', now: '100', next: '250', gain: '150' },
     { name: 'Attack', now: '0', next: '4', gain: '4' },
     { name: 'Enhance Bonus', now: '5%', next: '5.25%', gain: '0.25%' },
@@ -127,7 +125,6 @@ test('the popup about the enhancement chain shows the reached tier and the next 
   setTier(2);
   expect([findNumByData(), checkStrengthSuitRed()]).toEqual([20, false]);
   expect(chainGrowths().map(({ now, next }) => [now, next])).toEqual([
-    ['+20', undefined],
     ['250', undefined],
     ['4', undefined],
     ['5.25%', undefined],

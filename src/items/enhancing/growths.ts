@@ -55,18 +55,17 @@ export function chainGrowths(): Growth[] {
   const after = getCompareMagicAttr(...attributes, false);
   const [bonus, more] = [now?.strengVal[0], next?.strengVal[0]];
   return [
-    { name: 'All Slots', now: `+${now?.strengLv ?? 0}`, next: next && `+${next.strengLv}` },
     ...getCompareMagicAttr(...attributes).map(({ name, value, change }, i) => ({
       name,
       now: now ? value : NO_VALUE,
       next: after[i]!.change,
-      gain: change,
+      gain: now && change,
     })),
     {
       name: 'Enhance Bonus',
       now: bonus ? percentageText(bonus) : NO_VALUE,
       next: more ? percentageText(more) : undefined,
-      gain: more ? percentageText(MyUtils.numFloatSub(more, bonus ?? 0)) : undefined,
+      gain: more && bonus ? percentageText(MyUtils.numFloatSub(more, bonus)) : undefined,
     },
   ];
 }

@@ -26,6 +26,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
   override closesOutside = true;
   private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch', marginHorizontal: -14 } });
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
+  private readonly curAttrCom = make(RichText, { align: 'center' });
   private readonly nextAttrCom = make(RichText, { align: 'center' });
   private readonly btnUp = make(Button, {
     name: 'btnUp',
@@ -41,7 +42,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     <Popup title="Enhancement Chain" onClose={this.onClickCloseBtn}>
       {this.table}
       <Column gap={10} style={{ alignSelf: 'stretch' }}>
-        {[this.bar, this.nextAttrCom]}
+        {[this.curAttrCom, this.nextAttrCom, this.bar]}
       </Column>
       {this.btnUp}
     </Popup>
@@ -60,6 +61,8 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
     this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
     this.table.growths = chainGrowths();
     this.bar.part = count / WORN_SLOT_COUNT;
+    const reached = getQiangHuaSuitByLv(tier)?.strengLv ?? 0;
+    this.curAttrCom.text = StringUtils.formatStr(LanguageConst.autoQiangHua_txt3, reached);
     this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : goalText(goal, count);
     this.btnUp.active = checkStrengthSuitRed();
   }

@@ -23,6 +23,8 @@ const CELL_OPTIONS = {
   isShowHuanHua: true,
   isShowCanUnlockHuan: true,
 } as const;
+/** Opacity of items that can't be moved. */
+const BARRED_ALPHA = 0.45;
 const NO_UUIDS: ReadonlySet<string> = new Set();
 
 /** Container whose items are shown in a grid, such as the bag. */
@@ -39,12 +41,12 @@ export interface ShownContainer {
   /** Uuids of new items. */
   news?: () => ReadonlySet<string>;
   options?: ItemOptions;
+  /** Whether the other container never takes the item. Such items are faded. */
+  isBarred?: (item: ItemInfo) => boolean;
 }
 
 /** One of the two containers between which the player moves items in a dialog. */
 export interface TransferContainer extends ShownContainer {
-  /** Whether the other container never takes the item. */
-  isBarred?: (item: ItemInfo) => boolean;
   /** Moves an item to the other container. `ahead`: number of items that are on their way there already. */
   send: (item: ItemInfo, ahead: number, onRefuse: () => void) => void;
 }
@@ -117,11 +119,12 @@ export class BagHalf<Place extends ShownContainer = TransferContainer> extends C
   }
 
   private fillCell(cell: ItemCell, index: number, item?: ItemInfo): void {
-    const { closed, options, news, room } = this.side;
+    const { closed, options, news, room, isBarred } = this.side;
     const isClosed = !!closed && !item && index >= room();
     cell.name = item ? `item_${item.tempId}` : isClosed ? 'lock' : '';
     cell.slot = isClosed ? 'lock' : undefined;
     cell.init(item, item && { ...CELL_OPTIONS, ...options, showPoint: news?.().has(item.uuid) });
+    cell.node.alpha = item && isBarred?.(item) ? BARRED_ALPHA : 1;
     cell.registerHandler(() => {
       if (isClosed) MsgManager.showText(closed);
       else if (!item) return;

@@ -39,7 +39,7 @@ export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
   /** Whether cells appear with an animation. Those that scroll into view later don't. */
   private isNew = false;
   private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && showInTurn(cell, index), {
-    mostRows: 3,
+    mostRows: 2,
   });
   private readonly againBtn = make(Button, {
     name: 'againBtn',
@@ -78,7 +78,7 @@ export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
       return;
     }
     this.chest.content = chestContent(chest);
-    this.txtOpened.text = `${chestName(chest)} × ${answer.opened}`;
+    this.txtOpened.text = `Opened: ${chestName(chest)} × ${answer.opened}`;
     this.txtFull.visible = !!answer.isFull;
     this.txtFull.text = `Your bag is full. Chests left: ${answer.count}`;
     const { count, text } = nextChestOpening(chest.id);

@@ -42,7 +42,7 @@ export class PrizeStage extends Row {
       showLater(view, wait + turn * NEXT_PRIZE_SECONDS, item === best ? onShow : undefined);
       return view;
     });
-    this.style = { alignSelf: 'stretch', justifyContent: 'center', alignItems: 'flex-end', gap: 26, padding: 22 };
+    this.style = { alignSelf: 'stretch', justifyContent: 'center', alignItems: 'flex-start', gap: 26, padding: 22 };
     this.replaceChildren([
       <Scene makeDrawing={raysBackground} />,
       others[0] && views[0],
@@ -58,14 +58,16 @@ function prizeView(item: KnownItem, size: number): Column {
   return make(Column, {
     style: { width: 158, alignItems: 'center', gap: 9 },
     children: [
-      cell,
+      <Column justify="flex-end" style={{ height: BEST_SIZE }}>
+        {cell}
+      </Column>,
       <Label
         look="small"
         color={getItemColor(item.tempId)}
         text={getItemName(item.tempId)}
         align="center"
         wrap
-        maxLines={2}
+        maxLines={3}
       />,
     ],
   });

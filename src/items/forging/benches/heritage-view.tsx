@@ -121,7 +121,7 @@ export class HeritageView extends Bench {
     const own = piece ? gearLinesOf(piece).refined : [];
     const lines = from ? gearLinesOf(from).refined : [];
     list.title = this.isDone ? 'Has now' : giver && piece ? 'Will have' : 'Current';
-    list.hint = 'Your dungeon Gear’s stats';
+    list.hint = 'Dungeon (DG) Gear stats';
     list.rolled = lines.map(({ id, value, text, quality, amount }) => {
       const before = own.find((line) => line.id === id);
       return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };

@@ -48,15 +48,16 @@ export class JingzaoView extends RollBench<'refine'> {
   private readonly txtStones = make(RichText, { look: 'small' });
   private readonly txtReds = make(Label, { look: 'small', color: qualities[6].onVellum });
   private readonly stones = (
-    <Row gap={10} justify="space-between">
+    <Row gap={10} justify="space-between" style={{ marginBottom: -24 }}>
       {[this.txtStones, this.txtReds]}
     </Row>
   );
 
   constructor() {
     super(refine);
+    this.txtGoal.style = { marginBottom: -4 };
     this.current.onLock = (index, isLocked) => this.setLocked(index, isLocked);
-    this.current.hint = 'Your dungeon Gear’s stats';
+    this.current.hint = 'Dungeon (DG) Gear stats';
   }
 
   override onLoad(): void {
@@ -77,7 +78,7 @@ export class JingzaoView extends RollBench<'refine'> {
   ];
 
   protected override extraContent() {
-    return [this.lucky, this.stones];
+    return [this.lucky, this.txtGoal, this.stones];
   }
 
   protected override draw(piece: OwnPiece | undefined): void {

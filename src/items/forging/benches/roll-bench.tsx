@@ -60,7 +60,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected readonly next = make(RolledList, { title: 'New', otherListSide: 'left', hint: 'New stats appear here' });
   private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.saveRoll() });
   protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.confirmAndRoll() });
-  private readonly txtGoal = make(Label, {
+  protected readonly txtGoal = make(Label, {
     look: 'caption',
     align: 'center',
     color: textColor.vellum.muted,
@@ -84,7 +84,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected abstract cornerButtons(): Child;
   /** Content between the lists and the price. */
   protected extraContent(): Child {
-    return undefined;
+    return this.txtGoal;
   }
 
   /** Attributes of the piece, or those of a roll for it. */
@@ -102,7 +102,6 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
       minHeight: LISTS_HEIGHT,
     }),
     this.extraContent(),
-    this.txtGoal,
     <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
   ];
 

@@ -46,7 +46,6 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
     style: { height: 56 },
     children: [<Label color={textColor.vellum.muted} text="Cost:" />, this.itemCost],
   });
-  private readonly txtLoss = make(Label, { align: 'center', wrap: true });
   private readonly buttons = new PopButtons();
 
   view = () => (
@@ -60,7 +59,7 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
         text="Note: This will not destroy Gear but resets Refine attributes and luck Pt!"
         wrap
       />
-      {[this.txtLoss, this.buttons]}
+      {this.buttons}
     </Popup>
   );
 
@@ -90,8 +89,6 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
     this.txtName.text = itemCfg.name;
     this.txtName.color = qualities[qualityOf(itemCfg.quality)].onVellum;
     this.stoneCell.init({ tempId: ITEM_ID.JINGZAO_ITEM, count: itemInfo.stone });
-    const { lucky } = itemInfo;
-    this.txtLoss.text = `You lose the refined stats${lucky ? ` and ${lucky} lucky point${lucky > 1 ? 's' : ''}` : ''}.`;
     this.cost.visible = this.price.length > 0;
     for (const [id, count] of this.price) this.itemCost.init(id, count);
   }

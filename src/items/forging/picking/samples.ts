@@ -8,15 +8,17 @@ import { getCanUpgradeEquip1, type PiecePickRequest } from './candidates';
 const oneRefinedPiece = () => getCanUpgradeEquip1().slice(0, 1);
 
 samples.add(DialogName.SelExtendEquipDlg, () => {
-  const [itemInfo] = oneRefinedPiece();
-  const request: PiecePickRequest = { itemInfo, itemIndex: ItemIndex.bodyEquip1, callback() {} };
-  return [request, { ...request, itemInfo: undefined, isJiCheng: true }];
+  const request: PiecePickRequest = { itemIndex: ItemIndex.bodyEquip1, callback() {} };
+  return [request, { ...request, isJiCheng: true }];
 });
 samples.add(DialogName.JingzaoAttrsDlg, oneRefinedPiece);
 samples.add(DialogName.ChongZhuAttrsDlg, oneRefinedPiece);
 samples.add(DialogName.JingzaoResetDlg, () =>
-  oneRefinedPiece().map((itemInfo) => {
-    pretendState(itemInfo, { stone: 34, lucky: 60 });
-    return { itemInfo, itemCfg: { ...getEquipConfigById(itemInfo.tempId), quality: QUALITY_TYPE.SHISHI } };
-  }),
+  getCanUpgradeEquip1()
+    .filter(({ tempId }) => getEquipConfigById(tempId)?.quality === QUALITY_TYPE.SHISHI)
+    .slice(0, 1)
+    .map((itemInfo) => {
+      pretendState(itemInfo, { stone: 34, lucky: 60 });
+      return { itemInfo, itemCfg: getEquipConfigById(itemInfo.tempId) };
+    }),
 );
