@@ -53,7 +53,7 @@ export class ScoreBar extends Row {
     const color = missing ? COLOR_CONST.RED : COLOR_CONST.GREEN;
     const reward = getItemConfigById(row?.lootId ?? '')?.name ?? chestKinds[kind]!;
     this.text.text = row ? StringUtils.formatStr(LanguageConst.baoku1, color, missing, `1 ${reward}`) : '';
-    this.bar.text = row ? `Score ${score}/${row.score}` : '';
+    this.bar.text = row ? `Chest score ${score}/${row.score}` : '';
     this.bar.part = row ? score / row.score : 0;
     this.picture.frame = row?.resId ?? '';
     this.button.active = isClaimable;

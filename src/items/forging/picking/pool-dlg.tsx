@@ -47,6 +47,8 @@ abstract class AttributePoolDlg extends BaseDialog<ItemInfo> {
   override closesOutside = true;
   protected abstract readonly title: string;
   protected abstract readonly pool: Table<AttributePoolRow>;
+  /** Says what the attributes are, if the title doesn't. */
+  protected readonly hint: string = '';
   private readonly list = new List({ name: 'pool', cell: AttributePoolLine, gap: 0, sunk: true });
   private readonly empty = make(Row, {
     justify: 'center',
@@ -56,6 +58,7 @@ abstract class AttributePoolDlg extends BaseDialog<ItemInfo> {
 
   view = () => (
     <Popup title={this.title} onClose={this.onClickCloseBtn}>
+      {this.hint && <Label color={textColor.vellum.muted} align="center" text={this.hint} wrap />}
       <Column gap={10} style={{ alignSelf: 'stretch' }}>
         <Row justify="space-between" style={{ paddingHorizontal: SIDE_PADDING }}>
           <Label look="caption" color={textColor.vellum.muted} text="Attribute Name" />
@@ -88,6 +91,7 @@ abstract class AttributePoolDlg extends BaseDialog<ItemInfo> {
 /** Preview of the attributes that refining can give. */
 export class JingzaoAttrsDlg extends AttributePoolDlg {
   protected readonly title = 'Attribute Preview';
+  protected override readonly hint = 'Refining can give this Gear:';
   protected readonly pool = refinePoolTable;
 }
 

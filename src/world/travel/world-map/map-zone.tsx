@@ -10,11 +10,12 @@ import { Polygon } from '../../../engine/polygon';
 import { Pressable } from '../../../engine/touch/pressable';
 import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
+import { color } from '../../../ui/kit/theme';
 import { type ZoneRow, zoneTable } from '../../maps/map-tables';
 import { namePosition, pictureBounds, type ZoneShape } from './zone-shapes';
 
 const TAP_ANIMATION = { scale: 0.9, seconds: 0.1 };
-const NAME_SIZE = { width: 190, height: 72 };
+const NAME_SIZE = { width: 190, height: 100 };
 const fullSize = { position: 'absolute', width: '100%', height: '100%' } as const;
 
 /** URL of a picture for the world map. */
@@ -34,6 +35,7 @@ export class MapZone extends Component {
   private readonly mask = make(Image, { name: 'mask', style: fullSize });
   private readonly txt = make(Label, { name: 'txt', look: 'motto' });
   private readonly labLv = make(Label, { name: 'labLv', look: 'nameTag' });
+  private readonly txtHere = make(Label, { look: 'nameTag', color: color.gold3, text: 'You are here' });
 
   constructor(private readonly shape: ZoneShape) {
     super();
@@ -60,6 +62,7 @@ export class MapZone extends Component {
       <Column name="ditubtn" justify="center" align="center" style={{ position: 'absolute', left, top, ...NAME_SIZE }}>
         {this.txt}
         {this.labLv}
+        {this.txtHere}
       </Column>,
     ];
   };
@@ -73,6 +76,7 @@ export class MapZone extends Component {
     this.mask.src = isCovered ? src : '';
     this.txt.text = zone.name;
     this.txt.color = isCovered ? COLOR_CONST.GRAY : COLOR_CONST.WHITE;
+    this.txtHere.visible = this.mapId === GlobalData.playerData.curMapId;
     this.labLv.text = `Lv.${zone.lv}`;
     this.labLv.color = isCovered ? COLOR_CONST.RED : COLOR_CONST.GREEN;
   }
