@@ -82,7 +82,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
-    this.weekTimer.init('ends in {0}');
+    this.weekTimer.init('Ends in {0}');
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
     // The answer to a claim doesn't contain the rest of the data.
     for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const)

@@ -2,6 +2,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
+import { NET_ATT } from '../../core/record/net-att';
 import type { Reward } from '../../core/reward-utils';
 import { Image } from '../../engine/pictures/image';
 import { isCoin } from '../../ui/currencies/currencies';
@@ -19,6 +20,10 @@ function RewardPicture({ tempId }: Pick<Reward, 'tempId'>) {
   return <Image src={DownLoadManager.getRemoteUrl(icon)} style={PICTURE_SIZE} />;
 }
 
+/** Names experience, as its star also stands for points. */
+const amountText = (tempId: string, count: number): string =>
+  `${MyUtils.formatNum2(count)}${tempId === `${NET_ATT.net_exp}` ? ' XP' : ''}`;
+
 /** Maximum number of rewards in the line. The details of the quest show all of them. */
 const MAX_REWARDS = 3;
 
@@ -28,7 +33,7 @@ export const RewardsPreview = ({ rewards }: { rewards: readonly Reward[] }) => (
     {rewards.slice(0, MAX_REWARDS).map(({ tempId, count }) => (
       <Row gap={6}>
         <RewardPicture tempId={tempId} />
-        <Label look="heavy" color={textColor.vellum.muted} text={MyUtils.formatNum2(count)} />
+        <Label look="heavy" color={textColor.vellum.muted} text={amountText(tempId, count)} />
       </Row>
     ))}
     {rewards.length > MAX_REWARDS && (
