@@ -5,6 +5,7 @@ import { markAllDefeated } from '../dungeon/sweeps/first-kills.ts';
 import { bagsOf } from '../items/bags.ts';
 import { equipAndPlace } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
+import { realmProgressOf } from '../team/realm/progress.ts';
 
 const money = {
   net_money: 50_000,
@@ -47,4 +48,8 @@ accountOutfitters.patron = (role) => {
 accountOutfitters.elder = (role) => {
   accountOutfitters.ava?.(role);
   accountOutfitters.patron?.(role);
+  const realm = realmProgressOf(role);
+  realm.setHighestFloor(1, 12);
+  realm.setHighestFloor(3, 6);
+  realm.fillChest();
 };

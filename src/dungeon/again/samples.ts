@@ -15,5 +15,14 @@ samples.add(DialogName.FubenLoadingDlg, () => {
   pretendState(GlobalData.playerData, { curMapId: 'f2001' });
   return [sampleParty()];
 });
-samples.add(DialogName.FubenReadyDlg, () => [sampleVote()]);
-samples.add(DialogName.FubenReplayDlg, () => [{ msg: sampleRoom({ ready: [] }), playerLen: 4 }]);
+/** Uses up the free run of the day, as the team has just ended a run. */
+const pretendPaidEntry = () => pretendState(GlobalData.playerData, { fbFreeEnterMap: new Map() });
+
+samples.add(DialogName.FubenReadyDlg, () => {
+  pretendPaidEntry();
+  return [sampleVote()];
+});
+samples.add(DialogName.FubenReplayDlg, () => {
+  pretendPaidEntry();
+  return [{ msg: sampleRoom({ ready: [] }), playerLen: 4 }];
+});

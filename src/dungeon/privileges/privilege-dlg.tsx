@@ -68,6 +68,7 @@ export class PrivilegeDlg extends BaseDialog {
           </PicturePlate>
         </Row>
       </Box>
+      <Label look="caption" color={muted} align="center" text="For all your characters on this server" />
       {this.privilege.perks.map(([icon, name, text]) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
           <Icon icon={icon} size={56} />

@@ -22,7 +22,7 @@ dialogs.add(
       price: PRIVILEGE_PRICE,
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
-        ['alone', 'Dungeons', 'Enter with four AI partners for two tickets'],
+        ['alone', 'Dungeons', 'Go alone with your partners, for two tickets'],
         ['diamonds', 'Diamonds', diamondText(SOLO_PRIVILEGE_ID)],
         [
           'gifts',

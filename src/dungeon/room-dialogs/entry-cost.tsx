@@ -18,7 +18,7 @@ export const EntryCost = ({ row, allocationType }: EntryCostProps) => {
   const tickets = allocationType === AllocationType.Solo ? row.doubleTicket : row.tickets;
   const isFree = !!GlobalData.playerData.fbFreeEnterMap.get(row.id);
   return (
-    <Row gap={10} justify="center" style={{ height: 56 }}>
+    <Row gap={10} justify="center" visible={isFree || tickets.length > 0} style={{ height: 56 }}>
       {isFree && [<Label color={muted} text="Today's first:" />, <Label look="heavy" color={good} text="Free" />]}
       {!isFree && tickets[0] && <PriceLine amounts={[[tickets[0][0], Number(tickets[0][1])]]} />}
     </Row>

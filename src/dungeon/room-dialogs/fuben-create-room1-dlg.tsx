@@ -32,7 +32,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     style: { height: 60, marginVertical: -8 },
     children: [
       <Icon icon="lock" size={34} />,
-      <Label color={link} text="Solo: Server-share VIP privileges" />,
+      <Label color={link} text="Solo needs VIP privileges" />,
       <SkinPicture skin="arrow" />,
     ],
     onTap: () => this.openPrivilegeDialog(),

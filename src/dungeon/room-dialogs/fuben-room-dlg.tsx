@@ -11,7 +11,6 @@ import { Button } from '../../ui/kit/button';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
-import { Plaque } from '../../ui/kit/showcase/plaque';
 import { textColor } from '../../ui/kit/theme';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
@@ -26,9 +25,10 @@ import { dungeonRoomBehavior } from './dungeon-host';
 import { EntryCost } from './entry-cost';
 import type { RoomBehavior } from './host';
 import { LineUp } from './line-up';
-import { teamModes } from './loot-modes';
+import { lootModes, teamModes } from './loot-modes';
 import { mentorshipExplanation, mentorWarningFor } from './mentor-texts';
 import { openMemberMenu, openShareMenu } from './menus';
+import { ModeLine } from './mode-line';
 import { PartnerList } from './partner-list';
 import type { RoomFeature, RoomFeatures } from './room-offers';
 import {
@@ -72,7 +72,7 @@ const emptyRoom: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
 };
 
 /** Height of the stage if partners are listed below it. */
-const STAGE_HEIGHT = 500;
+const STAGE_HEIGHT = 476;
 /** Milliseconds between two announcements of new rooms. */
 const ANNOUNCE_PAUSE_MS = 5000;
 const cornerStyle = { position: 'absolute', top: 14 } as const;
@@ -103,7 +103,6 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     },
   });
   private readonly bubble = new Bubble();
-  private readonly plaque = make(Plaque, { text: 'Team mode' });
   private readonly btnApplyList = make(ApplicantsButton, { style: { ...cornerStyle, top: APPLICANTS_TOP, right: 30 } });
   private readonly btnShare = make(Column, {
     name: 'btnShare',
@@ -111,8 +110,13 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     children: <EdgeButton icon="horn" text="Share" onTap={() => openShareMenu(this.room, this.btnShare.node)} />,
   });
   private readonly terms = make(RoomTerms, {
+    showsLoot: false,
+    justify: 'flex-start',
     onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
   });
+  private readonly lootMode = make(ModeLine, { text: 'Distribution:' });
+  private readonly teamMode = make(ModeLine, { text: 'Team mode:' });
+  private readonly modes = make(Column, { children: [this.lootMode, this.teamMode] });
   private shownWarning = '';
   private readonly txtPartners = make(Label, { look: 'heading', text: 'Partners' });
   private readonly count = make(Label, { name: 'count', look: 'heavy' });
@@ -143,10 +147,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   };
 
   view = () => {
-    this.stage.children = [this.lineUp, this.btnApplyList, this.btnShare, this.plaque];
+    this.stage.children = [this.lineUp, this.btnApplyList, this.btnShare];
     this.frame.children = [
       this.stage,
       this.terms,
+      this.modes,
       this.heading,
       this.partners,
       this.waiting,
@@ -246,15 +251,15 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     // The boss is shown only on the high stage: on the low one the team would hide it.
     this.lineUp.boss = hasPartners ? '' : (fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '');
     this.lineUp.show(membersOf(room, isOwn), isOwn);
-    const mode = teamModes[room.teamMode];
-    this.plaque.note = mode ? `${mode.text} · ${mode.effect}` : '';
+    this.lootMode.mode = lootModes[room.allocationType];
+    this.teamMode.mode = teamModes[room.teamMode];
     this.terms.show(room, isOwn);
-    this.plaque.visible = this.terms.visible = offers.has('terms');
+    this.modes.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');
     this.btnShare.visible = offers.has('share') && this.teamSize < MAX_TEAM_SIZE;
     this.txtPartners.visible = this.partners.visible = hasPartners;
     this.waiting.visible = offers.has('withdraw');
-    this.heading.justify = hasPartners ? 'space-between' : 'center';
+    this.heading.justify = hasPartners ? 'space-between' : 'flex-start';
     this.count.text = `${this.teamSize}/${MAX_TEAM_SIZE}`;
     this.count.color = this.teamSize >= MAX_TEAM_SIZE ? good : bad;
     this.cost.replaceChildren(

@@ -15,11 +15,9 @@ const slotsBackToFront = [1, 3, 0, 4, 2] as const;
 const slotsByPriority = [2, 1, 3, 0, 4] as const;
 const FRONT_FIGURE_SCALE = 1.62;
 const BACK_FIGURE_SCALE = 1.42;
-/**
- * Distance of the front plates from the lower edge. Two lines of text fit below them, which say to whom a partner
- * belongs.
- */
+/** Distance of the front plates from the lower edge. Plates of partners are larger below, and need more. */
 const PLATES_BOTTOM = 52;
+const PLATES_BOTTOM_WITH_MASTERS = 68;
 /**
  * Largest distance of a figure from the middle. The outer figures stand nearer to the middle than their plates, so that
  * their weapons stay within the frame.
@@ -40,6 +38,7 @@ export class LineUp extends Column {
   /** Scale of the figures. Smaller figures leave room for buttons above them. */
   protected readonly figureScale: number = 1;
   private readonly shadow = new UISpineComp();
+  private platesBottom = PLATES_BOTTOM_WITH_MASTERS;
   protected readonly cards = slotDistances.map((back) => make(MemberCard, { style: { marginBottom: back } }));
 
   constructor(node?: Node) {
@@ -53,7 +52,7 @@ export class LineUp extends Column {
       gap={CARD_GAP}
       justify="center"
       align="flex-end"
-      style={{ position: 'absolute', left: 0, right: 0, bottom: PLATES_BOTTOM }}
+      style={{ position: 'absolute', left: 0, right: 0, bottom: this.platesBottom }}
     >
       {this.cards}
     </Row>,
@@ -70,7 +69,7 @@ export class LineUp extends Column {
       easel.addChild(stand);
       stand.position.set(
         Math.max(-MAX_FIGURE_OFFSET, Math.min((i - 2) * (PLATE_WIDTH + CARD_GAP), MAX_FIGURE_OFFSET)),
-        -FEET_HEIGHT - PLATES_BOTTOM - back,
+        -FEET_HEIGHT - this.platesBottom - back,
       );
       stand.scale.set(i > 2 ? -scale : scale, scale);
     }
@@ -102,8 +101,12 @@ export class LineUp extends Column {
     this.fitBoss();
   }
 
-  /** Whether the cards of partners say to whom the partner belongs. Not needed where another text says so. */
+  /**
+   * Whether the cards of partners say to whom the partner belongs. Not needed where another text says so. Set before
+   * the stage is shown.
+   */
   set showsMasters(showsMasters: boolean) {
+    this.platesBottom = showsMasters ? PLATES_BOTTOM_WITH_MASTERS : PLATES_BOTTOM;
     for (const card of this.cards) card.showsMaster = showsMasters;
   }
 

@@ -6,17 +6,24 @@ interface ModeLabel {
   icon: IconName;
 }
 
+/** Mode with a note that says what it means for the team. */
+export interface Mode extends ModeLabel {
+  effect: string;
+}
+
+const HIGHEST_BID = 'The highest bid gets the item';
+
 /** Ways to share loot in a team, by `AllocationType`. */
-export const lootModes: readonly ModeLabel[] = [
-  { text: 'Roll', icon: 'dice' },
-  { text: 'Gold Bid', icon: 'coins' },
-  { text: 'Diamond Bid', icon: 'diamonds' },
-  { text: 'Solo', icon: 'alone' },
-  { text: 'Personal loot', icon: 'personal' },
+export const lootModes: readonly Mode[] = [
+  { text: 'Roll', icon: 'dice', effect: 'Dice decide who gets an item' },
+  { text: 'Gold Bid', icon: 'coins', effect: HIGHEST_BID },
+  { text: 'Diamond Bid', icon: 'diamonds', effect: HIGHEST_BID },
+  { text: 'Solo', icon: 'alone', effect: 'Only you and your partners' },
+  { text: 'Personal loot', icon: 'personal', effect: 'Everyone gets loot of their own' },
 ];
 
-/** Team modes, by `FubenTeamType`. `effect`: what the mode means for the members. */
-export const teamModes: readonly (ModeLabel & { effect: string })[] = [
-  { text: 'Default', icon: 'together', effect: 'everyone moves freely' },
-  { text: 'Leader mode', icon: 'leader', effect: 'members can follow the leader' },
+/** Team modes, by `FubenTeamType`. */
+export const teamModes: readonly Mode[] = [
+  { text: 'Default', icon: 'together', effect: 'Everyone moves freely' },
+  { text: 'Leader mode', icon: 'leader', effect: 'Members can follow the leader' },
 ];

@@ -21,6 +21,8 @@ import { DutySign } from './duty-sign';
 
 export const PLATE_WIDTH = 122;
 const PLATE_HEIGHT = 68;
+/** Height by which a partner's plate is larger: two lines say to whom the partner belongs. */
+const MASTER_HEIGHT = 50;
 /** Height of the area above the plate in which a tap hits the member. */
 const TAP_HEIGHT = 270;
 /** Margins beside the area in which a tap hits the member: the neighbour's "−" button reaches into them. */
@@ -111,11 +113,11 @@ export class MemberCard extends Column {
     style: { height: PLATE_HEIGHT, paddingHorizontal: 4, paddingTop: 9 },
     onTap: () => this.handleTap(),
   });
-  private readonly txtMaster = make(RichText, { look: 'mark', ground: 'ink', align: 'center' });
+  private readonly txtMaster = make(RichText, { look: 'chip', ground: 'ink', align: 'center' });
   /** Text below the plate that says to whom a partner belongs. */
   private readonly master = make(Row, {
     justify: 'center',
-    style: { position: 'absolute', left: -4, right: -4, top: TAP_HEIGHT + PLATE_HEIGHT + 4 },
+    style: { position: 'absolute', left: 0, right: 0, top: TAP_HEIGHT + PLATE_HEIGHT - 4 },
     children: this.txtMaster,
   });
 
@@ -139,8 +141,8 @@ export class MemberCard extends Column {
     ];
     this.append([
       <Box style={{ height: TAP_HEIGHT, marginHorizontal: TAP_MARGIN }} onTap={() => this.handleTap()} />,
-      this.master,
       this.plate,
+      this.master,
     ]);
   }
 
@@ -162,6 +164,7 @@ export class MemberCard extends Column {
       left: member?.isLeader || member?.post ? CORNER_WIDTH : 0,
       right: member?.canGo ? CORNER_WIDTH : 0,
     };
+    this.ground.style = { bottom: this.showsMaster && member?.master ? -MASTER_HEIGHT : 0 };
     this.add.visible = !member && isOpen;
     this.ground.visible = !this.add.visible;
     if (member) this.showMemberData(member);

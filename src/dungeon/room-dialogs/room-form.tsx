@@ -66,7 +66,9 @@ export class RoomForm extends Column {
     color: muted,
     visible: false,
   });
-  private readonly txtSolo = make(Label, { look: 'small', color: muted, visible: false });
+  /** Says what the chosen loot mode means, and what it costs more. */
+  private readonly txtLoot = make(Label, { name: 'txtLoot', look: 'small', color: muted });
+  private soloPrice = '';
   private readonly editPwd = make(Input, {
     name: 'editPwd',
     placeholder: '4-digit password',
@@ -92,7 +94,7 @@ export class RoomForm extends Column {
     loot: (
       <FormLine text="Loot mode:">
         {this.fpTab}
-        {this.txtSolo}
+        {this.txtLoot}
       </FormLine>
     ),
     join: (
@@ -140,8 +142,8 @@ export class RoomForm extends Column {
 
   /** Tickets that a team pays, and those that a player pays who goes alone with partners. */
   set tickets([party, solo]: readonly [party: number, solo: number]) {
-    this.txtSolo.visible = solo > party;
-    this.txtSolo.text = `Solo costs ${solo} tickets instead of ${party}`;
+    this.soloPrice = solo > party ? `, for ${solo} tickets instead of ${party}` : '';
+    this.draw();
   }
 
   /** Power that the dungeon requires if the leader wants that. */
@@ -206,6 +208,7 @@ export class RoomForm extends Column {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
     Object.assign(this.txtPower, requiredPowerLabel(this.requiresPower, this.dungeonPower));
+    this.txtLoot.text = (lootModes[this.fpTab.selectIndex]?.effect ?? '') + (isSolo ? this.soloPrice : '');
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
     // Hides the option to go alone in leader mode, which needs other players.

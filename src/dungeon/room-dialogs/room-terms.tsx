@@ -27,6 +27,8 @@ const RoomTerm = ({ icon, text, color = muted }: RoomTermProps) => (
 
 /** Row with the conditions for joining a room, and its loot mode. */
 export class RoomTerms extends Row {
+  /** Whether the row has the loot mode. Not needed where a `ModeLine` shows it. */
+  showsLoot = true;
   /** Called when a member taps the lock to see the password. */
   onPassword?: (mark: Node) => void;
 
@@ -38,12 +40,12 @@ export class RoomTerms extends Row {
   show({ mapId, zhanli, allocationType, pwd }: Room, isOwn: boolean): void {
     const row = fubenTable.get(mapId);
     const level = row ? minLevelFor(row) : 0;
-    const loot = lootModes[allocationType];
+    const loot = this.showsLoot && lootModes[allocationType];
     const power = requiredPowerLabel(!!zhanli, row?.zhanli);
     this.replaceChildren([
       <RoomTerm icon="power" {...power} text={zhanli ? `CP: ${power.text}+` : power.text} />,
       <RoomTerm icon="levelUp" text={level ? `Lv: ${level}+` : 'Lv: 0'} color={levelColor(level)} />,
-      loot && <RoomTerm {...loot} />,
+      loot && <RoomTerm icon={loot.icon} text={loot.text} />,
       pwd === 1 && this.makeLock(isOwn),
     ]);
   }

@@ -9,7 +9,9 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { titleOf } from '../room-dialogs/room-title';
 import { readyCheckMembers } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
@@ -34,11 +36,13 @@ export class FubenEnterDlg extends BaseDialog {
     onLate: () => this.handleTimeout(),
   });
 
+  private readonly txtDungeon = make(Label, { name: 'txtDungeon', look: 'heading', align: 'center', fit: true });
   /** Names of the players who haven't accepted yet. */
   private missing: readonly string[] = [];
 
   view = () => (
     <Popup title="Prepare Phase" pageStyle={{ alignItems: 'stretch' }}>
+      {this.txtDungeon}
       {this.check}
     </Popup>
   );
@@ -61,6 +65,7 @@ export class FubenEnterDlg extends BaseDialog {
     }
     PopManager.withdrawQuestion(timeoutMessage);
     this.missing = [];
+    this.txtDungeon.text = titleOf(room);
     this.beginCheck(room);
     this.draw();
     NetClient.sendMsg(ownRooms()!.requestIds(room.mapId).time);

@@ -28,12 +28,24 @@ class LootCard extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { flexGrow: 1, flexBasis: 0, height: 138, alignItems: 'center', justifyContent: 'center', gap: 10 };
+    this.style = { flexGrow: 1, flexBasis: 0, height: 194, alignItems: 'center', justifyContent: 'center', gap: 10 };
   }
 
-  set mode({ icon, text }: (typeof lootModes)[number]) {
+  set mode({ icon, text, effect }: (typeof lootModes)[number]) {
     this.name = text;
-    this.children = [<Icon icon={icon} size={54} />, <Label look="heavy" text={text} />, this.tick];
+    this.children = [
+      <Icon icon={icon} size={54} />,
+      <Label look="heavy" text={text} />,
+      <Label
+        look="small"
+        color={textColor.vellum.muted}
+        text={effect}
+        wrap
+        align="center"
+        style={{ marginHorizontal: 10 }}
+      />,
+      this.tick,
+    ];
   }
 
   get isChosen(): boolean {
@@ -67,7 +79,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
       },
     }),
   );
-  private readonly running = make(Label, { look: 'heading', color: textColor.vellum.muted, text: 'Matching...' });
+  private readonly txtState = make(Label, { color: textColor.vellum.muted });
   private readonly btnMatch = make(Button, {
     name: 'btnMatch',
     text: 'Start match',
@@ -100,7 +112,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
       <Foot
         line={
           <Row justify="center" style={{ height: 40 }}>
-            {this.running}
+            {this.txtState}
           </Row>
         }
       >
@@ -147,7 +159,8 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
 
   private showRunning(isRunning: boolean): void {
     this.btnMatch.visible = !isRunning;
-    this.btnCancel.visible = this.running.visible = isRunning;
+    this.btnCancel.visible = isRunning;
+    this.txtState.text = isRunning ? 'Matching...' : 'Tick every loot mode you accept';
   }
 
   private startMatch(): void {

@@ -25,12 +25,12 @@ export function beginSampleRun(): void {
   });
 }
 
-/** Returns sample loot: three members have won something, and the player has personal rewards. */
-export function sampleShares(myItems = sampleItems(2)) {
+/** Returns sample loot: three members, with the player, have won something, and the player has personal rewards. */
+export function sampleShares(myItems = sampleItems(6).slice(4)) {
   const lucky = sampleItems(3);
   const reward = sampleParty().map((player, i) => ({
     player,
-    items: i > 0 && i < 4 ? [lucky[i - 1]!] : [],
+    items: lucky.slice(i, i + 1),
     specialItemIds: [{ id: 1, strs: [lucky[0]!.tempId] }],
   }));
   return { reward, myItems };

@@ -1,5 +1,6 @@
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
+import { monsterDropTable } from './show-monster-drop-dlg';
 
 const sampleIds = [
   ...['I0010001', 'I0020005', 'I0030002', 'E0010005', 'I0030004', 'I0010004', 'E0010007', 'I0010002', 'I0020003'],
@@ -17,4 +18,4 @@ export const sampleItems = (count: number) =>
   });
 
 samples.add(DialogName.ShowReward, () => [sampleItems(3), sampleItems(23)]);
-samples.add(DialogName.ShowMonsterDropDlg, () => [sampleItems(9).map(({ tempId, count }) => [tempId, `${count}`])]);
+samples.add(DialogName.ShowMonsterDropDlg, () => [monsterDropTable.get('M300001')?.rewards]);

@@ -42,7 +42,7 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
   private readonly own = make(Row, { style: { height: OWN_CELL_SIZE } });
   private readonly nodePerson = (
     <Panel style={{ paddingTop: 6 }}>
-      <Heading text="My rewards" />
+      <Heading text="Personal rewards" />
       {this.own}
     </Panel>
   );

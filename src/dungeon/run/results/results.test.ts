@@ -130,12 +130,12 @@ test('all members are listed with their loot, and personal rewards only if there
   server.push(MsgId.S2C_213, shares);
   runSeconds(0.5);
   expect(shownTexts()).toMatch(/Maud.*Isolde/);
-  expect(shownTexts()).not.toContain('My rewards');
+  expect(shownTexts()).not.toContain('Personal rewards');
   expect(countMarks()).toBe(1);
   expect(stage.find('tagSp')!.toGlobal({ x: 0, y: 0 }).x).toBeLessThan(stage.width);
   server.push(MsgId.S2C_213, { ...shares, myItems: items });
   runSeconds(0.5);
-  expect(shownTexts()).toContain('My rewards');
+  expect(shownTexts()).toContain('Personal rewards');
 });
 
 /** Returns the number of cells with a mark. */
