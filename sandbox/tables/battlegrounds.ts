@@ -136,7 +136,7 @@ addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxi
 /** Tasks of a week. They count for all characters of an account together. */
 // biome-ignore format: a table, one row to a line
 const weekTasks = [
-  ['Take part in a battle', 'F_Battle', 1, [[goods.boundGold, 2000]]],
+  ['Fight in the battleground (BG)', 'F_Battle', 1, [[goods.boundGold, 2000]]],
   ['Win battles', 'F_BattleWon', 2, [[goods.refineStone, 5]]],
   ['Raise flags', 'F_Flag', 5, [[goods.runeFragment, 15]]],
   ['Defeat enemies in the valley', 'F_Fell', 20, [[goods.starDust, 20]]],

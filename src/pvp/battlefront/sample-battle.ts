@@ -29,7 +29,7 @@ export const sampleArmies = (): readonly (readonly Player[])[] =>
     ...fighterNames[side]!.map((name, i) => {
       const [race, vocation] = [1 + ((i + side) % 6), 1 + ((i * 5 + side) % 6)];
       const { touxiangId, equipList } = sampleLook(race, vocation);
-      const known = { id: `sample ${name}`, name: `s1.${name}`, race, vocation, touxiangId, zhanli: 44_000 - 900 * i };
+      const known = { id: `sample ${name}`, name: `s1.${name}`, race, vocation, touxiangId, zhanli: 17_000 - 300 * i };
       return { ...squad[0]!, playerMsg: { ...squad[0]!.playerMsg!, ...known }, equipList } as Player;
     }),
   ]);

@@ -33,7 +33,9 @@ const MAX_WAIT_SECONDS = { log: 10, ring: 5 };
 const RESULT_DELAY_SECONDS = 1;
 const ROUND_DELAY_SECONDS = 1.5;
 /** Camera zoom with one and with three fighters on each side. */
-const CAMERA_ZOOM = { one: 1.35, three: 1.15 };
+const CAMERA_ZOOM = { one: 1.35, three: 1.05 };
+/** Pixels by which the fighters of teams stand lower: their panels are higher and would cover the skills' names. */
+const TEAM_CAMERA_LIFT = 56;
 
 /**
  * Top offset of the ring in pixels. Some host apps reserve the upper edge for a button: the ring is drawn behind it.
@@ -141,8 +143,9 @@ export class ArenaBattleView extends BaseDialog {
     if (!sides) return;
     if (this.scene.isOpen) this.clearRing();
     this.showRound();
-    this.scene.camera.zoom =
-      Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? CAMERA_ZOOM.three : CAMERA_ZOOM.one;
+    const hasTeams = sides.some(({ fighters }) => fighters.length > 1);
+    this.scene.camera.zoom = hasTeams ? CAMERA_ZOOM.three : CAMERA_ZOOM.one;
+    this.scene.camera.lift = hasTeams ? TEAM_CAMERA_LIFT : 0;
     this.panels = bothSides.flatMap((side, i) => {
       const entrant = sides[i]!;
       const isTeam = !!rounds || entrant.fighters.length > 1;

@@ -25,7 +25,7 @@ function sampleFighter(
   return create(ArenaPlayerInfoSchema, about as object) as unknown as Fighter;
 }
 
-const sampleLeader = () => sampleFighter('Elowen', 1, PALADIN, 48, 48_260);
+const sampleLeader = () => sampleFighter('Elowen', 1, PALADIN, 58, 18_260);
 
 /** The player's own character, or a sample fighter if there is none. */
 function ownFighter(): Fighter {
@@ -41,10 +41,10 @@ export const sampleStrangers = (): Fighter[] => sampleTeams(sampleLeader()).flat
  * Two sample teams; the player's own character leads the first. The first fighter of each also appears in 1v1 fights.
  */
 export const sampleTeams = (leader = ownFighter()): readonly [Fighter[], Fighter[]] => [
-  [leader, sampleFighter('Tamsin', 2, MAGE, 32, 45_120), sampleFighter('Wren', 6, HUNTER, 42, 41_870)],
+  [leader, sampleFighter('Tamsin', 2, MAGE, 56, 15_120), sampleFighter('Wren', 6, HUNTER, 57, 14_870)],
   [
-    sampleFighter('Maud', 3, WARRIOR, 55, 47_480),
-    sampleFighter('Sable', 4, ROGUE, 51, 49_120),
-    sampleFighter('Bramwell', 1, PRIEST, 58, 44_650),
+    sampleFighter('Maud', 3, WARRIOR, 58, 15_480),
+    sampleFighter('Sable', 4, ROGUE, 56, 14_120),
+    sampleFighter('Bramwell', 1, PRIEST, 59, 15_650),
   ],
 ];

@@ -10,6 +10,8 @@ import { ItemCell } from '../../items/widgets/item-cell';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Drawer } from '../../ui/kit/drawer';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { EmojiGrid } from './emoji-grid';
@@ -32,6 +34,12 @@ export class ChatWupinDlg extends BaseDialog<number> {
   override kind = 'plain' as const;
   private readonly kinds = make(Tab, { name: 'kinds', look: 'inner', tabs: ['Emoji', 'Items'] });
   private readonly faces = make(EmojiGrid, { onPick: (id) => emitPicked({ type: 0, id }) });
+  private readonly hint = make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    align: 'center',
+    text: 'Tap an item to send it.',
+  });
   private readonly things = new List<ItemCell, ItemInfo>({
     name: 'things',
     columns: 6,
@@ -46,8 +54,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
   view = () => (
     <Drawer rise={picker.height}>
       {this.kinds}
-      {this.faces}
-      {this.things}
+      {[this.faces, this.hint, this.things]}
     </Drawer>
   );
 
@@ -74,7 +81,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
   private showPage(page: number): void {
     picker.page = page;
     this.faces.visible = page === PickerPage.emoji;
-    this.things.visible = page === PickerPage.items;
+    this.hint.visible = this.things.visible = page === PickerPage.items;
     if (page === PickerPage.items) this.things.setData(itemsToShow());
   }
 

@@ -46,6 +46,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
         <Row gap={14} style={{ alignSelf: 'stretch' }}>
           {[this.icon, this.txtTip]}
         </Row>
+        <Label look="small" color={textColor.vellum.muted} text="Your reward waits in the Fame Hall." />
         <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.openHall()} />
       </Popup>
     );

@@ -28,7 +28,7 @@ const samplePlayer = () => {
     lv: SAMPLE_LEVEL,
     race: 3,
     vocation: WARRIOR,
-    zhanli: 44_910,
+    zhanli: 14_910,
     touxiangId,
   };
   const progress = ['Glasspeak', 'Floor 12', 'The Glass Stair'];

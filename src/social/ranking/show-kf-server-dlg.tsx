@@ -6,6 +6,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
+import { textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 
 export class ServerRow extends ListRow<string> {
@@ -34,6 +35,7 @@ export class ShowKFServerDlg extends BaseDialog<number> {
 
   view = () => (
     <Popup title="Attending servers" onClose={this.onClickCloseBtn}>
+      <Label look="caption" color={textColor.vellum.muted} text="You meet players from these servers." />
       {this.list}
     </Popup>
   );

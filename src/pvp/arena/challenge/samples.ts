@@ -20,7 +20,7 @@ samples.add(DialogName.ArenaThreeFightDlg, () => {
   const strangers = sampleStrangers();
   const teams = [strangers.slice(0, 3), strangers.slice(3)];
   const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...rankAndScore(i), arenaPlayerInfo: teams[i % 2] }));
-  return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
+  return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 46_400, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => {
   for (const { state } of arenas) pretendState(state(), { challengeCount: 4 });

@@ -146,7 +146,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
       const seconds = Math.max(0, Math.ceil(left / SECOND_MS));
       this.timePro.text = `Enter BG ${seconds}`;
       this.hint.text = this.btnReady.active
-        ? `Tap Ready within ${seconds} s to keep your slot.`
+        ? `Tap Ready within ${seconds} s to enter the battleground (BG).`
         : `You're ready. The battle starts within ${seconds} s.`;
     };
     this.drawTime();

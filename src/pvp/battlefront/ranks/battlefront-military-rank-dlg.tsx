@@ -39,8 +39,9 @@ const BATTLEFRONT_TAB = 2;
 const NO_MARSHAL_TEXT = 'Open slot waiting...';
 const { muted } = textColor.vellum;
 
-/** Rank as text: "1" for the first, otherwise the best share of players in percent. */
-const rankText = (part: string): string => (part === '1' ? part : `${Math.round(10_000 * Number(part)) / 100}%`);
+/** `currRank` of the first player. For all others it is the best share of players that they belong to. */
+const FIRST_RANK = '1';
+const rankText = (part: string): string => (part === FIRST_RANK ? part : `${Math.round(10_000 * Number(part)) / 100}%`);
 
 interface PastRankProps {
   title: string;
@@ -142,7 +143,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
       <Row skin="rowOwn" gap={18} style={{ height: 150, paddingHorizontal: 20, paddingBottom: 4 }}>
         {makeBadge(currJunXian, 124)}
         <Column gap={4} grow={1}>
-          <Label look="small" color={muted} text="Your military rank" />
+          <Label look="small" color={muted} text="Your military rank (MR)" />
           <Label look="step" text={militaryRankName(militaryRank(currJunXian)) || 'No rank yet'} fit />
           <Row gap={6}>
             <Icon icon="fallen" size={30} />
@@ -151,6 +152,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
           <Row gap={6}>
             <Icon icon="ranking" size={30} />
             <Label look="heavy" text={`Current Rank: ${rankText(currRank)}`} />
+            {currRank !== FIRST_RANK && <Label look="small" color={muted} text="from the top" />}
           </Row>
         </Column>
         {!currJunXian && (
@@ -174,7 +176,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
     this.chengHao.src = title;
     this.jxIcon.replaceChildren(player && makeBadge(player.junXianId, 132));
     this.plaque.text = player ? personOf(player).name : NO_MARSHAL_TEXT;
-    this.plaque.note = player ? militaryRankName(militaryRank(player.junXianId)) : '';
+    this.plaque.note = player ? `Top rank: ${militaryRankName(militaryRank(player.junXianId))}` : '';
   }
 
   private onShowPlayerRoleInfo(): void {

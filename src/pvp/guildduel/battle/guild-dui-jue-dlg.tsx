@@ -140,7 +140,9 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       duelGuildFrom(other),
     );
     this.versus.left = closeTime;
-    this.price.replaceChildren(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
+    this.price.replaceChildren(
+      <PriceTag text={maxCount ? `${count}/${maxCount} left` : 'Not signed up'} isShort={count <= 0} />,
+    );
     this.btnChallenge.active = count > 0;
     this.rivals = list;
     this.pages.count = Math.ceil(list.length / RIVALS_PER_PAGE);

@@ -102,7 +102,7 @@ export class GuildTarInfoDlg extends BaseDialog<DuelGuildCard> {
         <Icon icon="power" size={30} />
         <Label look="heavy" text={MyUtils.formatNum2(zZhanLi)} />
       </Row>,
-      <Row gap={8}>
+      <Row gap={14}>
         <Label look="caption" color={vellum.muted} text={`Guild id: ${guildId}`} />
         <IconButton name="btnCopy" icon="copy" onTap={() => this.copyGuildId(guildId)} />
       </Row>,

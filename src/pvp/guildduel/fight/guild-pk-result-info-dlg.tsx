@@ -2,6 +2,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import type { Body } from '../../../net/bodies';
+import type { Answers } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
@@ -15,6 +16,7 @@ import { Outcome, oppositeOutcome, outcomeLabel } from '../outcomes';
 
 type Round = Body<'GuildWarRound'>;
 type Team = Round['attackPlayerIds'];
+type DuelRounds = Pick<Answers[1110], 'attacker' | 'defender'> & { detail: readonly Round[] };
 
 const DIALOG_WIDTH = 706;
 const PLACE_INDEXES = [0, 1, 2];
@@ -78,25 +80,30 @@ const Side = ({ outcome, team, power }: { outcome: number; team: Team; power: nu
 };
 
 /** Dialog with the teams and the result of each round. */
-export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] }> {
+export class GuildPKResultInfoDlg extends BaseDialog<DuelRounds> {
   override kind = 'popup' as const;
   override closesOutside = true;
+  /** Names of the two players whose teams have fought, the attacker first. */
+  private readonly names = [0, 1].map(() => make(Label, { look: 'caption', color: muted, fit: true }));
   private readonly rows = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
 
   view = () => (
     <Popup title="Detail" style={{ width: DIALOG_WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24 }}>
       <Row gap={56} style={{ alignSelf: 'stretch' }}>
-        {['Attacker', 'Defender'].map((side) => (
-          <Row grow={1} justify="center">
+        {['Attacker', 'Defender'].map((side, i) => (
+          <Column grow={1} align="center">
             <Label look="heading" text={side} />
-          </Row>
+            {this.names[i]}
+          </Column>
         ))}
       </Row>
       {this.rows}
     </Popup>
   );
 
-  override refresh(fight?: { detail: readonly Round[] }): void {
+  override refresh(fight?: DuelRounds): void {
+    for (const [i, side] of [fight?.attacker, fight?.defender].entries())
+      this.names[i]!.text = side ? personOf(side).name : '';
     const rounds = fight?.detail.toSorted((a, b) => a.roundNumber - b.roundNumber) ?? [];
     this.rows.replaceChildren(
       rounds.map(({ roundNumber, outcome, ...round }) => (

@@ -23,20 +23,26 @@ samples.add(DialogName.GuildBattleView, () => {
   return [undefined];
 });
 
+const sumOfPower = (team: Entrant['fighters']): number => team.reduce((sum, { fight }) => sum + fight, 0);
+
 const sampleRounds = (...outcomes: number[]) => {
   const [attackPlayerIds, defenders] = sampleTeams();
-  return outcomes.map((outcome, i) => ({
-    roundNumber: i + 1,
-    outcome,
-    attackPlayerIds,
-    defensePlayerIds: defenders.slice(0, 3 - i),
-    attackZhanliSum: 130_180 - 9000 * i,
-    defenseZhanliSum: 128_400 - 12_000 * i,
-  }));
+  return outcomes.map((outcome, i) => {
+    // One place is empty in the last round.
+    const defensePlayerIds = defenders.slice(0, i === 2 ? 2 : 3);
+    return {
+      roundNumber: i + 1,
+      outcome,
+      attackPlayerIds,
+      defensePlayerIds,
+      attackZhanliSum: sumOfPower(attackPlayerIds),
+      defenseZhanliSum: sumOfPower(defensePlayerIds),
+    };
+  });
 };
 samples.add(DialogName.GuildBattleResultDlg, () => {
   const [[attacker], [defender]] = sampleTeams();
-  const report = { attacker, defender, attackerZhanli: 391_200, defenderZhanli: 402_800 };
+  const report = { attacker, defender, attackerZhanli: 139_200, defenderZhanli: 120_100 };
   return [
     {
       ...report,
@@ -49,4 +55,7 @@ samples.add(DialogName.GuildBattleResultDlg, () => {
     { ...report, detail: sampleRounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 0 },
   ];
 });
-samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: sampleRounds(1, 2, 1) }]);
+samples.add(DialogName.GuildPKResultInfoDlg, () => {
+  const [[attacker], [defender]] = sampleTeams();
+  return [{ attacker, defender, detail: sampleRounds(1, 2, 1) }];
+});

@@ -6,7 +6,7 @@ samples.add(DialogName.GuildPKRankDlg, () => [
   {
     myRank: 23,
     myIntVlRank: 8.2,
-    myTeamZhanLi: 391_200,
+    myTeamZhanLi: 139_200,
     myScore: 60,
     guildWarRankPlayer: sampleFighters().map(({ name, lv, curTouxinag, fight }, i) => ({
       rank: i + 1,

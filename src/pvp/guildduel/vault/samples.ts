@@ -21,6 +21,6 @@ samples.add(DialogName.GuildPKBaokuDlg, () => {
   const msg = { isBoxOpen: 1, surplusOpenTime: 1, allOpenTime: 2, openTime: 105_160, boxList };
   return [
     { guild, msg },
-    { guild, msg: { ...msg, isBoxOpen: 0, surplusOpenTime: 0 } },
+    { guild, msg: { ...msg, isBoxOpen: 0, surplusOpenTime: 0, allOpenTime: 0, openTime: 0 } },
   ];
 });

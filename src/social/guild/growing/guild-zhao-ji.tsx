@@ -66,9 +66,10 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
         {this.figure}
         <Icon icon="horn" size={66} style={{ position: 'absolute', left: 262, top: 92 }} />
       </Box>
-      <Row justify="center" style={{ minHeight: 70 }}>
+      <Column align="center" justify="center" gap={4} style={{ minHeight: 70 }}>
         {this.txtWords}
-      </Row>
+        <Label look="small" color={textColor.vellum.muted} text="Recycle deletes this summons." />
+      </Column>
       <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8 }}>
         <Button name="btnRecycle" text="Recycle" grow={1} onTap={() => this.dismissSummons()} />
         <Button name="btnGo" text="Go" look="primary" grow={1.4} onTap={() => this.goToCaller()} />

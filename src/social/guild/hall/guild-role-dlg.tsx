@@ -83,8 +83,12 @@ export class GuildRoleDlg extends BaseDialog<CharactersParams> {
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 22, gap: 16 }}
     >
+      <Label look="caption" color={muted} text="All characters of this player on this server" />
       {this.cards}
-      <Label look="small" color={muted} text="Shared across server Roles" />
+      <Row gap={6}>
+        <Label look="small" color={muted} text="Mount and collection bonuses:" />
+        <Label look="small" color={muted} text="Shared across server Roles" />
+      </Row>
     </Popup>
   );
 

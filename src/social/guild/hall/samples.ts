@@ -13,9 +13,9 @@ const sampleCharacter = (name: string, vocation: number, lv: number, zhanli: num
 
 samples.add(DialogName.GuildRoleDlgUI, () => {
   const playerInfo = [
-    sampleCharacter('Elowen', 6, 48, 48_260),
-    sampleCharacter('Merrow', 4, 47, 44_910),
-    sampleCharacter('Sorrel', 5, 46, 43_380),
+    sampleCharacter('Elowen', 6, 48, 15_260),
+    sampleCharacter('Merrow', 4, 47, 14_910),
+    sampleCharacter('Sorrel', 5, 46, 14_380),
   ];
   const msg = { id: 'Merrow', playerInfo, longValue: [152_000, 98_000, 0] };
   return [
