@@ -42,7 +42,7 @@ const arenaConstant = (key: string): number => Number(ConfigManager.getJingjiCon
 
 /** Dialog in which the player chooses an arena opponent, with his remaining attempts and the week's reward. */
 export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
-  private readonly standing = new OwnNumbers();
+  private readonly standing: OwnNumbers;
   private readonly ring = make(RivalRing, {
     name: 'rankList',
     onChallenge: (button: Button, rival: Entrant) => this.challenge(button, rival),
@@ -65,6 +65,7 @@ export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
 
   constructor(private readonly arena: Arena) {
     super();
+    this.standing = new OwnNumbers(arena.team > 1 ? 'Team power' : 'Power');
     this.prizes = new PrizeLine(arena);
   }
 

@@ -2,7 +2,6 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
-import type { Node } from '../../../engine/node';
 import { Column, Row } from '../../../ui/kit/box';
 import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
@@ -45,10 +44,11 @@ class CaptionedNumber extends Column {
 export class OwnNumbers extends Row {
   private readonly rank = new CaptionedNumber('txt_rank', 'ranking', 'My rank');
   private readonly score = new CaptionedNumber('txt_jjcount', 'honour', 'Points');
-  private readonly power = new CaptionedNumber('txt_zhanli', 'power', 'Power');
+  private readonly power: CaptionedNumber;
 
-  constructor(node?: Node) {
-    super(node);
+  constructor(powerCaption: string) {
+    super();
+    this.power = new CaptionedNumber('txt_zhanli', 'power', powerCaption);
     this.skin = 'rowOwn';
     this.style = { height: 100, paddingHorizontal: 16, paddingBottom: 4 };
     const head = make(Head, { size: 80 });

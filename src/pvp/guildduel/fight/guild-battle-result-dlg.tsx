@@ -68,7 +68,7 @@ const SideCard = ({ side, stars, power, hasWon, isDraw, part }: SideCardProps) =
     <Image frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'} style={outcomeMarkStyle} />
     <Label look="caption" color={muted} text={part} />
     <Total icon="levelUp" text={`Stars: ${stars}`} size="large" />
-    <Total icon="power" text={`Power: ${MyUtils.formatNum2(power)}`} size="large" />
+    <Total icon="power" text={`Team power: ${MyUtils.formatNum2(power)}`} size="large" />
   </FighterCard>
 );
 

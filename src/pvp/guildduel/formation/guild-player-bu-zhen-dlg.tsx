@@ -12,6 +12,8 @@ import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
 import {
   firstFreePlace,
   isFree,
@@ -56,6 +58,12 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   view = () => (
     <DialogFrame title="Formation" pageStyle={{ gap: 16 }} onClose={this.onClickCloseBtn}>
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        align="center"
+        text="Your teams for the guild duel, one for each round"
+      />
       <Column gap={12}>{this.lanes}</Column>
       {this.list}
     </DialogFrame>

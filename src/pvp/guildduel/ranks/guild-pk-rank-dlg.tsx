@@ -24,7 +24,7 @@ import { contributorRankTexts } from './standing';
 const MEMBERS_TAB = 0;
 const tabTitles = ['Contribution Rank', 'Guild Rank'] as const;
 
-const powerNote = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
+const powerNote = (power: number): string => `Team power ${MyUtils.formatNum2(power)}`;
 
 const contributorFrom = ({
   rank,

@@ -10,14 +10,17 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
 import { EmptyState } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
 import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { type Hunter, hunterPerson } from './best-hunters';
 import { attackText, type BossAttack } from './blows';
 import { type DamageRank, DamageRow } from './harm-row';
+import { bossTable } from './tables';
 
 interface DamageParams {
   /** Ranking of the members by their damage. */
@@ -55,6 +58,7 @@ const damageRankOf = (hunter: Hunter): DamageRank => ({
 /** Dialog with the damage of each member to a guild boss, and with all attacks. */
 export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
   private mapId = '';
+  private readonly txtBoss = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly ranking = new List({
     name: 'ranking',
     gap: 12,
@@ -69,8 +73,13 @@ export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
   private readonly tabs = make(Tab, { tabs: ['Rank', 'Record'] });
 
   view = () => (
-    <DialogFrame title="DMG Stats" tabs={this.tabs} onClose={this.onClickCloseBtn}>
-      {[this.ranking, this.record, this.emptyState]}
+    <DialogFrame
+      title="DMG Stats"
+      tabs={this.tabs}
+      pageStyle={{ gap: 12, paddingTop: 24 }}
+      onClose={this.onClickCloseBtn}
+    >
+      {[this.txtBoss, this.ranking, this.record, this.emptyState]}
     </DialogFrame>
   );
 
@@ -83,6 +92,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
     if (!params) return;
     const { msg, mapId, tab = 0 } = params;
     this.mapId = mapId;
+    this.txtBoss.text = `Guild boss: ${bossTable.get(mapId)?.name ?? ''}`;
     this.ranking.setData(msg.arenaRankPlayer.map(damageRankOf));
     this.record.bindDatas([]);
     this.tabs.selectIndex = tab;
