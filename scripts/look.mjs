@@ -8,8 +8,8 @@ import { openPhone } from './lib/phone.mjs';
 import { prepare } from './lib/prepare.mjs';
 
 const FOLDER = '.cache/look';
-/** Maximum number of milliseconds to wait for pictures. */
-const TIMEOUT_MS = 10_000;
+/** Maximum number of milliseconds to wait for pictures. A busy machine needs more than ten seconds. */
+const TIMEOUT_MS = 30_000;
 /** Milliseconds until the game notices that an event has begun. It checks the time once a second. */
 const EVENT_START_MS = 2000;
 const OPENING_MS = 300;
