@@ -92,13 +92,10 @@ export class FuwenChanceDlg extends BaseDialog {
   view = () => (
     <Popup title="Aggro Chance" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch' }}>
       {this.about}
-      <Label
-        look="caption"
-        color={textColor.vellum.muted}
-        align="center"
-        text="Chance of each quality. Tap one to see its runes."
-        wrap
-      />
+      <Column align="center" gap={8}>
+        <Label look="heavy" text="Chance of each quality per summon" />
+        <Label look="caption" color={textColor.vellum.muted} text="Tap one to see its runes." />
+      </Column>
       {this.list}
     </Popup>
   );
