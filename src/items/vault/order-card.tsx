@@ -12,7 +12,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import type { Order, OrderChoice } from './order-book';
-import { acceptedGearText, countItemsForOrder, neededItemCount, wantedItemId } from './order-pieces';
+import { acceptedItemsText, countItemsForOrder, neededItemCount, wantedItemId } from './order-pieces';
 import { slotContent } from './slot-icons';
 
 const { muted, bad } = textColor.vellum;
@@ -33,7 +33,7 @@ export class OrderCard extends Column {
   private readonly pin = make(SkinPicture, { name: 'pin', skin: 'lozenge' });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly explain = make(RichText, { look: 'caption', color: muted });
-  /** Levels and qualities of the gear that the order accepts. */
+  /** Says which item or gear the order accepts. */
   private readonly fitting = make(Label, { look: 'small', name: 'fitting' });
   private readonly award = make(GiftCells, { size: 72, scrolls: true });
   /** Scrolls if there are more than three rewards. */
@@ -113,7 +113,7 @@ export class OrderCard extends Column {
     this.txtName.text = cfg.name;
     this.pin.tint = this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
     this.explain.text = cfg.explain;
-    this.fitting.text = acceptedGearText(cfg);
+    this.fitting.text = acceptedItemsText(cfg);
     this.showWanted(cfg);
     const color = have >= neededItemCount(cfg) ? ENOUGH_COLOR : TOO_FEW_COLOR;
     this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededItemCount(cfg));

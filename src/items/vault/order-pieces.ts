@@ -2,7 +2,7 @@ import { ItemType } from '../../core/constants/codes';
 import { LanguageConst } from '../../core/texts/language-const';
 import { isValuable } from '../model/dear';
 import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
-import { getCfgById, getEquipConfigById } from '../model/item-rows';
+import { getCfgById, getEquipConfigById, getItemName } from '../model/item-rows';
 import { type ItemInfo, scoreOf } from '../model/piece';
 import { acceptsGear, ORDER_TYPE_ITEM, type OrderRow } from './order-tables';
 
@@ -15,9 +15,10 @@ export const wantedItemId = ({ type, param }: OrderConfig): string | undefined =
 export const neededItemCount = ({ type, param }: OrderConfig): number =>
   type === ORDER_TYPE_ITEM ? 1 : Number(param[3]?.[0] ?? 1);
 
-/** Levels and qualities of the gear that an order accepts; "" if it wants another item. */
-export function acceptedGearText(row: OrderConfig): string {
-  if (wantedItemId(row) !== undefined) return '';
+/** Says what an order accepts: the name of an item, or the levels and qualities of gear. */
+export function acceptedItemsText(row: OrderConfig): string {
+  const id = wantedItemId(row);
+  if (id !== undefined) return `Needs ${getItemName(id)}`;
   const [levels = [], qualities = []] = row.param;
   const names = [qualities[0], qualities.at(-1)].map((quality) => LanguageConst.qualityName[Number(quality)]);
   return `Needs Lv ${levels.join('–')}, ${[...new Set(names)].join(' to ')}`;
