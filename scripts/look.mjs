@@ -42,15 +42,22 @@ await waitForPictures();
 const dialogs = await game.page.evaluate(() => window.game.dialogs());
 const eventOfDialog = ([name]) => feasts.find(({ hub }) => hub === name);
 const chosen = dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()));
+/** Maps of dialogs whose parts stand in the world. They come last of all, as the character stays there. */
+const mapOfDialog = { HuanjingMapDlg: 'm1101' };
+const orderOf = (dialog) => (mapOfDialog[dialog[0]] ? 2 : Number(!!eventOfDialog(dialog)));
 const pictures = [];
 // Dialogs of seasonal events come last, as each event sets another date, on which other features would be over.
-for (const [name, sample] of chosen.toSorted(
-  (one, other) => Number(!!eventOfDialog(one)) - Number(!!eventOfDialog(other)),
-)) {
+for (const [name, sample] of chosen.toSorted((one, other) => orderOf(one) - orderOf(other))) {
   const feast = eventOfDialog([name]);
   if (feast && !sample) {
     await game.page.evaluate((order) => window.game.order(order), `feast,${feast.name},middle`);
     await game.page.waitForTimeout(EVENT_START_MS);
+  }
+  const map = mapOfDialog[name];
+  if (map) {
+    await game.page.evaluate((order) => window.game.order(order), `map,${map}`);
+    await game.page.waitForFunction((id) => window.game.state().map.id === id, map);
+    await waitForPictures();
   }
   const title = sample ? `${name} ${sample + 1}` : name;
   const file = `${FOLDER}/${title.replace(' ', '-')}.png`;

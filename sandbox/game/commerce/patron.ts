@@ -1,6 +1,8 @@
 import { FAKE_ITEM, ITEM_ID } from '../../../src/core/constants/codes.ts';
+import { goods } from '../../tables/items.ts';
 import { attributes } from '../characters/attributes.ts';
 import { accountOutfitters } from '../characters/veterans.ts';
+import { progressOf } from '../dungeon/realm/progress.ts';
 import { markAllDefeated } from '../dungeon/sweeps/first-kills.ts';
 import { bagsOf } from '../items/bags.ts';
 import { equipAndPlace } from '../social/guilds/founding.ts';
@@ -44,10 +46,19 @@ accountOutfitters.patron = (role) => {
   markAllDefeated(role, 'f1002');
 };
 
+const sweepAndTickets = [
+  [goods.broom, 3],
+  [goods.dungeonTicket, 3],
+] as const;
+/** Floors that `elder` has cleared in the secret realm, also with the rules of the season. */
+const clearedFloors = { f3001: 14, f3002: 11, f3003: 9 };
+
 /** Equips the test account `elder` with what `ava` and `patron` have, so that every page shows something. */
 accountOutfitters.elder = (role) => {
   accountOutfitters.ava?.(role);
   accountOutfitters.patron?.(role);
+  for (const [tempId, count] of sweepAndTickets) bagsOf(role).give(tempId, count);
+  for (const [mapId, floor] of Object.entries(clearedFloors)) progressOf(role).setByOrder(mapId, floor, true);
   const realm = realmProgressOf(role);
   realm.setHighestFloor(1, 12);
   realm.setHighestFloor(3, 6);

@@ -58,6 +58,11 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     },
   });
   private readonly none = make(Label, { look: 'caption', color: muted, text: 'No affix' });
+  private readonly txtChallenge = make(Label, {
+    look: 'small',
+    color: muted,
+    text: 'Challenges add affixes that make it harder',
+  });
   private readonly affixes = make(Box, {
     skin: 'sunk',
     style: {
@@ -114,7 +119,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
           <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.openAffixes()} />
           {this.none}
         </Row>
-        {this.room}
+        {[this.txtChallenge, this.room]}
       </FormLine>,
     ];
   }
@@ -163,7 +168,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
   private drawAffixes(): void {
     const { on } = this.toggle;
     FubenManager.cengVal = this.floor;
-    this.none.visible = !on;
+    this.none.visible = this.txtChallenge.visible = !on;
     this.affixes.visible = on;
     const rules = on ? affixesOf(this.floor) : [];
     const titles = rules.map(({ title }) => title);

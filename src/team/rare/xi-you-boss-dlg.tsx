@@ -97,12 +97,13 @@ export class XiYouBossDlg extends BaseDialog<string> {
 
   private updateState(boss: RareBoss): void {
     const left = Math.ceil((boss.time - SvrTimeUtils.svrCurTime) / 1000) * 1000;
-    const state = isBossAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
+    const isAwake = isBossAwake(boss);
+    const state = isAwake ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (state === this.shownStateText) return;
     this.shownStateText = state;
     this.stage.plaque.facts = [
       { icon: 'levelUp', text: `Rec. Lv: ${boss.config.openLv}` },
-      { icon: 'time', text: state },
+      { icon: isAwake ? 'done' : 'time', text: state },
     ];
   }
 }

@@ -65,7 +65,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
       <Column gap={10} style={{ flexShrink: 1 }}>
         <Row gap={6}>
           <Icon icon="chestClosed" size={30} />
-          <Label look="caption" color={muted} text="Chest" />
+          <Label look="caption" color={muted} text="Offline earnings" />
         </Row>
         {this.hourly}
       </Column>

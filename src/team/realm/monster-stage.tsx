@@ -13,7 +13,7 @@ const MAX_PER_ROW = 4;
 /** Pixels between two figures, and between two rows. With many figures, all distances and sizes are smaller. */
 const FIGURE_DISTANCE = 190;
 const ROW_DISTANCE = 70;
-const MAX_ROW_WIDTH = 640;
+const MAX_ROW_WIDTH = 580;
 /** Scale of the figures compared with their size in the world. */
 const BASE_FIGURE_SCALE = 1.5;
 

@@ -106,7 +106,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
   private readonly tipNode = make(Column, {
     name: 'tipNode',
     justify: 'center',
-    style: { height: MAX_HARDER_SPOTS * (ROW_HEIGHT + ROW_GAP) - ROW_GAP },
+    style: { height: 300 },
   });
   /** Shown if the player is too weak for every spot. */
   private readonly nullNode = make(Column, {
@@ -119,7 +119,9 @@ export class TuiJianGuajiDlg extends BaseDialog {
   view = () => (
     <DialogFrame title="Hunting" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
       {[this.stage, this.listTuijian, this.nullNode]}
-      <Heading text="Challenge" />
+      <Heading text="Challenge">
+        <Label look="caption" color={muted} text="Harder spots" />
+      </Heading>
       {[this.listChallenge, this.tipNode]}
     </DialogFrame>
   );

@@ -38,8 +38,17 @@ export const EmptyState = ({ icon, text, hint, children }: EmptyProps) => (
   <Column align="center" style={{ flexGrow: 1, flexShrink: 1 }}>
     <Column style={EMPTY_STATE_TOP_SPACE} />
     <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
-    <Label look="heavy" color={textColor.vellum.muted} text={text} align="center" wrap style={{ marginTop: 16 }} />
-    {hint && <Label color={textColor.vellum.muted} text={hint} align="center" wrap style={{ marginTop: 8 }} />}
+    <Label
+      look="heavy"
+      color={textColor.vellum.muted}
+      text={text}
+      align="center"
+      wrap
+      style={{ marginTop: 16, flexShrink: 0 }}
+    />
+    {hint && (
+      <Label color={textColor.vellum.muted} text={hint} align="center" wrap style={{ marginTop: 8, flexShrink: 0 }} />
+    )}
     {children && <Row style={{ marginTop: 28 }}>{children}</Row>}
     <Column style={{ ...EMPTY_STATE_TOP_SPACE, flexGrow: 1 }} />
   </Column>
