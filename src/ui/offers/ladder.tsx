@@ -55,11 +55,12 @@ class RungPrize extends Box {
     this.append([this.cell, this.tick, this.lock, this.seal, this.claim]);
   }
 
-  show(entry: RewardEntry, state: GiftState): void {
+  /** `hasLock`: shows a padlock until the reward can be claimed, as the player has to buy the track first. */
+  show(entry: RewardEntry, state: GiftState, hasLock: boolean): void {
     this.cell.init(toItem(entry));
     this.cell.node.alpha = state === 'claimed' ? CLAIMED_ALPHA : 1;
     this.tick.visible = state === 'claimed';
-    this.lock.visible = state === 'open';
+    this.lock.visible = hasLock && state === 'open';
     this.seal.visible = this.claim.visible = state === 'claimable';
   }
 }
@@ -85,7 +86,12 @@ class PoleHalf extends Box {
   }
 }
 
-class LadderRow extends ListItem<Rung> {
+interface ShownRung extends Rung {
+  /** Whether the player has bought the paid rewards. */
+  isBought: boolean;
+}
+
+class LadderRow extends ListItem<ShownRung> {
   onClaim?: (track: RewardTrack, prize: Component) => void;
   private readonly free = make(RungPrize, { onClaim: (prize) => this.onClaim?.(0, prize) });
   private readonly paid = ['hyper', 'hyper2'].map((name) =>
@@ -131,17 +137,17 @@ class LadderRow extends ListItem<Rung> {
   protected override updateByDataSource(): void {
     const rung = this.dataSource;
     if (!rung) return;
-    const { id, need, free, freeState, paid, paidState, way, isLast, isMilestone } = rung;
+    const { id, need, free, freeState, paid, paidState, way, isLast, isMilestone, isBought } = rung;
     this.name = `rung${id}`;
     setSkin(this.left, freeState === 'claimable' ? 'cardReady' : 'card');
     setSkin(this.right, paidState === 'claimable' ? 'cardReady' : 'cardBest');
     setSkin(this.disc, way[0] >= 1 ? 'rungLit' : 'rung');
     this.need.text = `${need}`;
-    this.free.show(free, freeState);
+    this.free.show(free, freeState, false);
     for (const [i, prize] of this.paid.entries()) {
       const entry = paid[i];
       prize.visible = !!entry;
-      if (entry) prize.show(entry, paidState);
+      if (entry) prize.show(entry, paidState, !isBought);
     }
     this.before.filledShare = way[0];
     this.after.filledShare = way[1];
@@ -160,7 +166,7 @@ export class Ladder extends Column {
   isToldBelow = false;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });
   private readonly sold = make(Chip, { green: true, text: 'Sold' });
-  private readonly list = new List<LadderRow, Rung>({
+  private readonly list = new List<LadderRow, ShownRung>({
     name: 'ladder',
     gap: 0,
     sunk: false,
@@ -198,7 +204,7 @@ export class Ladder extends Column {
     const before = new Map(this.list.dataList.map((rung) => [rung.id, rung]));
     this.lock.visible = !isPaid;
     this.sold.visible = isPaid && !this.isToldBelow;
-    this.list.setData(rungs);
+    this.list.setData(rungs.map((rung) => ({ ...rung, isBought: isPaid })));
     this.list.scrollTo(firstInterestingIndex(rungs), opens ? 0 : SCROLL_SECONDS);
     if (opens) return;
     const prizes = this.list.scrollView.rows.flatMap(([row, i]) =>
