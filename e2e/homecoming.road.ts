@@ -2,7 +2,7 @@ import { road } from './driver/road.ts';
 
 road('a returning player gets his payments back on a new server, and gifts on the old one', async (game) => {
   await game.open('/?account=homecomer&open');
-  await game.tap('Stay on Newserver');
+  await game.tap('Stay on New Server');
   await game.tap('3 Server');
   await game.tap('home3/pubbtn');
   await game.see('Odis');
@@ -34,7 +34,7 @@ road('a returning player gets his payments back on a new server, and gifts on th
   await game.tap('btnEnter');
   await game.tap('Odis');
   await game.tap('btn_go');
-  await game.tap('Stay Oldserver');
+  await game.tap('Stay Old Server');
   await game.tap('Claim now');
   await game.gone('Claim now');
   await game.tap('Lucky Draw');

@@ -26,7 +26,7 @@ function crystalsIn(awards: readonly (string | readonly string[])[]): number {
 async function playReturner(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
   player.order('home,2');
-  await player.see('Stay Oldserver');
+  await player.see('Stay Old Server');
   return player;
 }
 
@@ -43,7 +43,7 @@ test('on a bad line a returning player chooses once, gets each reward once, and 
   await pass(0.3);
   ava.order('kick');
   await pass(RECONNECT_SECONDS);
-  await ava.gone('Stay Oldserver');
+  await ava.gone('Stay Old Server');
 
   ava.order('delay,150,100');
   ava.order(`give,${HEARTH_CRYSTAL},${GIVEN_CRYSTALS}`);
@@ -89,7 +89,7 @@ test('when the homecoming is over only its exchange is left', async () => {
 test('a returning player who inherits no character on a new server has no page for returning players', async () => {
   const ava = await play('account=ava&open');
   ava.order('home,1');
-  await ava.tap('Stay on Newserver');
+  await ava.tap('Stay on New Server');
   await ava.see('Select Server');
   await ava.tap('btnHeritage');
   await ava.see('Select Character to Inherit');

@@ -79,7 +79,7 @@ export class ReturnActivityQDView extends FeastView<'porch', ReturnSignState> {
     });
     this.today = days.findLast(({ state }) => state === 'claimable')?.id ?? '';
     for (const button of [this.adBtn, this.lqBtn]) button.visible = !!this.today;
-    this.note.text = signNote(days);
+    this.note.text = `${signNote(days)}${this.today && '\n2x Claim: watch a video ad first'}`;
     this.fill(this.days, days, () => (
       <SignCalendar
         size="twoWeeks"

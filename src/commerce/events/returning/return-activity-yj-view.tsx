@@ -79,7 +79,7 @@ export class ReturnActivityYJView extends FeastView<'attic', InheritedPaymentsSt
     </Row>,
     <Column align="center" gap={6}>
       {this.promise}
-      <Label look="small" color={vellum.muted} text="Server-shared event reward." />
+      <Label look="small" color={vellum.muted} text="Server-shared event reward. One for all your characters here." />
     </Column>,
     <Foot>{this.btnClaim}</Foot>,
   ];

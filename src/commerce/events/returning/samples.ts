@@ -3,6 +3,7 @@ import { pretendAnswer } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
+import { FRESH_START_QUESTION } from './choice/return-activity-select-sever-dlg';
 import { NEW_SERVER_CHOICE, ReturnEventType } from './return-activity-manager';
 
 const sampleCharacter = (race: number, vocation: number) => ({
@@ -17,9 +18,7 @@ samples.add(DialogName.ReturnActivityDlg, () => {
   return [ReturnEventType.HOMECOMING, ReturnEventType.HERITAGE];
 });
 samples.add(DialogName.ReturnActivitySelectDlg, () => [NEW_SERVER_CHOICE, 2]);
-samples.add(DialogName.ReturnActivityConfirmDlg, () => [
-  { msg: 'Confirm starting fresh without inheriting oldserver recharge?', okFun() {} },
-]);
+samples.add(DialogName.ReturnActivityConfirmDlg, () => [{ msg: FRESH_START_QUESTION, okFun() {} }]);
 const neighbours = () => [
   { ...sampleCharacter(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
   { ...sampleCharacter(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },

@@ -8,8 +8,9 @@ import { Icon } from '../../../../ui/kit/icon';
 import { Label } from '../../../../ui/kit/label';
 import { PersonRow } from '../../../../ui/kit/person-row';
 import { SCROLL_PADDING } from '../../../../ui/kit/scroll';
+import { textColor } from '../../../../ui/kit/theme';
 import { List } from '../../../../ui/widgets/list';
-import { type OldPlayer, personOf } from './old-homes';
+import { type OldPlayer, personOf, serverNameOf } from './old-homes';
 
 /** Height of a row with the gap below it, and the number of rows in view. */
 const ROW_HEIGHT = 120;
@@ -37,17 +38,19 @@ class OldCharacterRow extends PersonRow<OldCharacter> {
 export class ReturnActivityGuildRoleDlg extends BaseDialog<readonly OldPlayer[]> {
   override kind = 'popup' as const;
   override closesOutside = true;
+  private readonly where = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly list = new List<OldCharacterRow, OldCharacter>({ cell: OldCharacterRow });
 
   view = () => (
     <Popup title="All Roles" onClose={this.onClickCloseBtn}>
-      {this.list}
+      {[this.where, this.list]}
     </Popup>
   );
 
   override refresh(players: readonly OldPlayer[] = []): void {
     const height = Math.min(players.length, MAX_ROWS) * ROW_HEIGHT + 2 * SCROLL_PADDING;
     this.list.style = { alignSelf: 'stretch', flexGrow: 0, flexBasis: 'auto', height };
+    this.where.text = players[0] ? `Your characters on server ${serverNameOf(players[0].serId)}` : '';
     this.list.setData(players.map((player) => ({ ...personOf(player), power: player.zhanli })));
   }
 }

@@ -20,14 +20,15 @@ import { ForkStage } from './fork-stage';
 /** Advantages of a new server and of an old one. */
 const serverTexts = {
   new: {
-    title: 'Newserver Homecoming',
+    title: 'New Server Homecoming',
     lines: [
-      'Inherit oldserver recharge amount—newserver recharges refund equal Origin Crystals.',
+      'Inherit old server recharge amount—new server recharges refund equal Origin Crystals.',
+      'You get back what you pay there, up to what you paid before.',
       "New Classes, New Races, New Systems Await! Let's Begin Again!",
     ],
   },
   old: {
-    title: 'Oldserver Homecoming',
+    title: 'Old Server Homecoming',
     lines: [
       'Daily check-in & return quests offer free rewards!',
       'Lucky Draw & Discount Bundles—faster leveling, better experience!',
@@ -38,12 +39,12 @@ const serverTexts = {
 /** Choices by the server on which the player is. Staying there comes first. */
 const choicesByServer = {
   new: [
-    { ...serverTexts.new, button: 'Stay on Newserver' },
-    { ...serverTexts.old, button: 'Transfer to Oldserver' },
+    { ...serverTexts.new, button: 'Stay on New Server' },
+    { ...serverTexts.old, button: 'Transfer to Old Server' },
   ],
   old: [
-    { ...serverTexts.old, button: 'Stay Oldserver' },
-    { ...serverTexts.new, button: 'Go to Newserver' },
+    { ...serverTexts.old, button: 'Stay Old Server' },
+    { ...serverTexts.new, button: 'Go to New Server' },
   ],
 } as const;
 

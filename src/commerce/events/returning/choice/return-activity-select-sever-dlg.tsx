@@ -14,7 +14,6 @@ import { Button } from '../../../../ui/kit/button';
 import { DialogFrame, Foot } from '../../../../ui/kit/frame';
 import { Head } from '../../../../ui/kit/head';
 import { Icon } from '../../../../ui/kit/icon';
-import { IconButton } from '../../../../ui/kit/icon-button';
 import { Label } from '../../../../ui/kit/label';
 import { ListRow } from '../../../../ui/kit/list-row';
 import { EmptyState, Panel } from '../../../../ui/kit/panel';
@@ -26,10 +25,14 @@ import { groupByServer, type OldServer, personOf, serverNameOf } from './old-hom
 
 const { muted, link } = textColor.vellum;
 
+export const FRESH_START_QUESTION =
+  'Confirm starting fresh without inheriting old server recharge?<br/>You get no refund, and can’t choose again.';
+
 /** Row of a server, with the player's strongest character there. */
 class OldServerRow extends ListRow<OldServer> {
   private readonly head = make(Head, { size: 96 });
   private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
+  private readonly tick = make(Icon, { icon: 'tick', size: 32, outline: 0, visible: false });
   private readonly count = make(Label, { look: 'heavy' });
   private readonly level = make(Label, { look: 'caption', color: muted });
   private readonly power = make(Label, { name: 'strengthValue', look: 'heavy' });
@@ -38,11 +41,13 @@ class OldServerRow extends ListRow<OldServer> {
   view = () => {
     this.style = { height: 150 };
     return [
+      <Row skin="checkbox" justify="center" style={{ width: 40, height: 40 }}>
+        {this.tick}
+      </Row>,
       this.head,
       <Column grow={1} gap={8}>
         {this.server}
         <Row gap={14}>
-          <Row gap={4}>{[<Icon icon="friends" size={28} />, this.count]}</Row>
           {this.level}
           <Row gap={4}>{[<Icon icon="power" size={28} />, this.power]}</Row>
         </Row>
@@ -50,13 +55,23 @@ class OldServerRow extends ListRow<OldServer> {
       <Column align="flex-end" gap={2}>
         {[<Label look="small" color={muted} text="Recharge Amount" />, this.paid]}
       </Column>,
-      <IconButton
+      <Row
         name="pubbtn"
-        icon="view"
+        skin="secondarySmall"
+        justify="center"
+        gap={4}
+        style={{ width: 84, height: 60, paddingBottom: 4 }}
         onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityGuildRoleDlg, this.dataSource?.[1])}
-      />,
+      >
+        {[<Icon icon="friends" size={34} />, this.count]}
+      </Row>,
     ];
   };
+
+  override set selected(isSelected: boolean) {
+    super.selected = isSelected;
+    this.tick.visible = isSelected;
+  }
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
@@ -155,7 +170,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   }
 
   private startWithoutHeritage(button: Button): void {
-    this.manager.showPop('Confirm starting fresh without inheriting oldserver recharge?', () =>
+    this.manager.showPop(FRESH_START_QUESTION, () =>
       sendRequest(button, MsgId.C2S_1348, {}, () => {
         this.closeDialogs();
         EventCenter.instance.emit(EventType.OPEN_GUIDE_VIEW);
