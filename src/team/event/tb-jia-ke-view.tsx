@@ -97,7 +97,7 @@ export class TBJiaKeView extends BaseView {
       this.bar,
       this.levels,
       <Row justify="space-between" style={{ marginTop: -4, marginBottom: -8 }}>
-        <Label look="small" color={muted} text={`1 ${this.word} = 1 EXP`} />
+        <Label look="small" color={muted} text={`Each ${this.word.toLowerCase()} you donate: 1 EXP`} />
         <Label look="small" color={muted} text="Repeatable reward after each upgrade" />
       </Row>,
       <Heading text={`${this.word} Quest`} />,
@@ -143,7 +143,7 @@ export class TBJiaKeView extends BaseView {
     if (this.count < 0 || this.exp.amount === exp) this.exp.amount = exp;
     else this.exp.runTo(exp);
     this.bar.runTo(need && exp / need);
-    this.bar.text = next ? `To level ${next.level}` : '';
+    this.bar.text = next ? `Level ${next.level} at ${withCommas(need)} EXP` : '';
     this.levels.levels = levels.map(({ row: { level, award }, state }) => ({
       level,
       item: award,

@@ -32,6 +32,8 @@ export interface Goods {
   /** Says how many are left, or why the article can't be bought. */
   status: string;
   state?: 'closed' | 'soldOut';
+  /** Reason why the article can't be bought, if `status` doesn't say it. */
+  refusal?: string;
   isNew?: boolean;
 }
 
@@ -57,7 +59,7 @@ export class GoodsCard extends Column {
     onTap: (button) => this.onBuy?.(button),
     onRefuse: () => this.explainRefusal(),
   });
-  private offer: Pick<Goods, 'money' | 'price' | 'state'> = { money: 0, price: 0 };
+  private offer: Pick<Goods, 'money' | 'price' | 'state' | 'refusal'> = { money: 0, price: 0 };
   private readonly stamp = make(Stamp, { text: 'Sold out', style: { position: 'absolute', left: 44, top: 88 } });
   private readonly rebate = make(Rebate, { style: { position: 'absolute', right: 12, top: 42 } });
   private readonly line = make(Row, {
@@ -106,6 +108,7 @@ export class GoodsCard extends Column {
     fullPrice = price,
     status,
     state,
+    refusal = status,
     isNew = false,
   }: Goods) {
     this.name = id;
@@ -118,7 +121,7 @@ export class GoodsCard extends Column {
     this.coin.money = money;
     this.coin.visible = !!price;
     this.btnBuy.text = price ? MyUtils.formatNum2(price) : 'Free';
-    this.offer = { money, price, state };
+    this.offer = { money, price, state, refusal };
     this.updateButton();
     this.stamp.visible = state === 'soldOut';
     this.rebate.show(price, fullPrice);
@@ -137,7 +140,7 @@ export class GoodsCard extends Column {
    * currency.
    */
   private explainRefusal(): void {
-    if (this.offer.state) MsgManager.showText(this.status.text);
+    if (this.offer.state) MsgManager.showText(this.offer.refusal ?? '');
     else this.onBuy?.(this.btnBuy);
   }
 }

@@ -113,6 +113,13 @@ export class BeastView extends FeastView<'beast', BeastState> {
       <Panel style={{ gap: 14, paddingVertical: 14 }}>
         <ServerWideBar text="NY Beast Remaining HP" bar={this.health} />
         <ServerWideBar text="Donation Progress" bar={this.food} />
+        <Label
+          look="caption"
+          color={muted}
+          align="center"
+          text="At 100% you can fight the beast in the open hours."
+          style={{ marginTop: -6 }}
+        />
       </Panel>,
       <Foot
         line={

@@ -72,7 +72,8 @@ export class ChainView extends FeastView<'chain', ChainState> {
         look="small"
         color={vellum.muted}
         align="center"
-        text="Purchase any pack will comes with 1-2 bonus gifts."
+        text="Purchase any pack will comes with 1-2 bonus gifts. Each unlocks the next."
+        fit
       />,
     ];
   };

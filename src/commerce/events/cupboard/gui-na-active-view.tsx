@@ -153,7 +153,7 @@ export class GuiNaActiveView extends BaseView {
     const isNew = attempt !== this.attempt;
     this.attempt = attempt;
     for (const part of [this.btnRank, this.btnStart, this.today]) part.visible = !attempt;
-    for (const part of [this.hint, this.quick, this.btnReset, this.btnGiveUp]) part.visible = !!attempt;
+    for (const part of [this.quick, this.btnReset, this.btnGiveUp]) part.visible = !!attempt;
     this.timer.startRounds(() => timeUntilReset('day'));
     this.best.visible = best > 0;
     this.best.text = `Best: ${DateUtils.formatLeftTime(best, 'MM:SS:MS')}`;
@@ -175,7 +175,7 @@ export class GuiNaActiveView extends BaseView {
 
   private showPrice(free: number): void {
     const { have, need, picture } = this.cost;
-    const text = `${have}/${need}${free ? ' (Free)' : ''}`;
+    const text = free ? '(Free)' : `${have}/${need}`;
     this.price.replaceChildren(<PriceTag picture={picture} text={text} isShort={!free && have < need} />);
   }
 

@@ -18,7 +18,7 @@ export class GoalStepsView extends FeastView<'goals', GoalsState> {
     sunk: false,
     makeRow: () => make(GoalStep, { onClaim: ({ id }, button) => this.state.claimOrBuy(0, id, button, this) }),
   });
-  private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
+  private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center', wrap: true });
 
   view = () => [this.head, this.ladder, this.sum];
 

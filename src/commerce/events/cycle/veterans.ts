@@ -56,7 +56,7 @@ export const veterans: Feast = {
       text: 'Consume',
       icon: 'diamonds',
       view: 'TavernSpentView',
-      note: 'Total Consumption (server-wide), without bound diamonds',
+      note: 'Total Consumption (server-wide) of all your characters, without bound diamonds',
       shelves: [{ text: '', dot: 'lzleijixiaofei', table: 'LbXiaoFeiData' }],
     },
     {
@@ -66,11 +66,12 @@ export const veterans: Feast = {
       text: 'Top-up',
       icon: 'savings',
       view: 'TavernPaidView',
-      note: 'Top-up (server-wide)',
+      note: 'Top-up (server-wide) of all your characters',
       shelves: [{ text: '', dot: 'lzleijizanzhu', table: 'LbLeijiData' }],
     },
     {
       ...packsTab,
+      note: `Pay with Friendship Tokens. ${SHARED_LIMIT_NOTE}`,
       text: 'Veteran Mentor',
       icon: 'mentor',
       view: 'TavernMentorView',

@@ -178,7 +178,9 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
         <Label
           look="chip"
           color={isLater ? muted : isOver ? bad : good}
-          text={isLater ? `From round ${round}` : isOver ? 'Obtained' : max < 0 ? 'Unlimited' : `${had}/${max} taken`}
+          text={
+            isLater ? `From round ${round}` : isOver ? 'Obtained' : max < 0 ? 'Unlimited' : `${max - had}/${max} left`
+          }
         />
       </Column>
     );

@@ -69,7 +69,7 @@ function makePrizePicture({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: 
 export class BoardView extends FeastView<'board', BoardState> {
   private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
   private readonly round = make(Label, { name: 'lbLun', look: 'caption', color: muted });
-  private readonly held = make(Label, { name: 'lbTicketNum', look: 'heading', color: text });
+  private readonly held = make(Label, { name: 'lbTicketNum', look: 'heavy', color: text });
   private readonly hint = make(Label, { look: 'heavy', color: text });
   private readonly btnAdd = make(Button, {
     name: 'button_add',
@@ -139,12 +139,11 @@ export class BoardView extends FeastView<'board', BoardState> {
             TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target })
           }
         >
+          <Image src={itemPicture(tempId)} style={{ width: 48, height: 48 }} />
           <Column gap={2}>
             <Label look="small" color={muted} text={`Each draw: ${price}`} />
-            <Label look="small" color={muted} text="You have:" />
+            <Row gap={6}>{[<Label look="small" color={muted} text="You have:" />, this.held]}</Row>
           </Column>
-          <Image src={itemPicture(tempId)} style={{ width: 48, height: 48 }} />
-          {this.held}
         </Row>
         <Row
           name="button_buy"

@@ -115,7 +115,8 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
       <Painting makeDrawing={darkStage(lamps, shelf)} style={fillParent} />,
       // Boxes in the back row come first, so that those in front cover them.
       this.boxes.toReversed(),
-      <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
+      <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 132 }}>
+        <Label look="title" color={textColor.ink.text} text="Treasure Hunt" style={{ marginBottom: 24 }} />
         <Label look="triumph" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
         <Label look="motto" color={textColor.ink.text} text="Rewards in every box" />
       </Column>,

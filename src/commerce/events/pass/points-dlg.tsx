@@ -5,6 +5,8 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
 import { BUY_BUTTON } from '../../../ui/offers/buy-button';
 import { BuyPoints } from '../../../ui/offers/buy-points';
 import { type Feast, tabOf } from '../feast';
@@ -20,12 +22,13 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
     onLost: () => this.close(),
     onTap: (button) => this.buyPoints(button),
   });
+  private readonly pass = make(Label, { color: textColor.vellum.muted });
   private readonly points = make(BuyPoints, { button: this.btnBuy });
   private feast?: Feast;
 
   view = () => (
     <Popup title="Lv to buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
-      {this.points}
+      {[this.pass, this.points]}
       <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
@@ -34,6 +37,7 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
     const pass = feast && tabOf(feast, 'pass');
     if (!pass) return;
     this.feast = feast;
+    this.pass.text = `Levels of the ${pass.title ?? pass.text}`;
     this.points.show(
       table<FeastLevelRow>(pass.table).all(),
       managerOf(feast).stateOf<PassState>(pass).info?.count ?? 0,

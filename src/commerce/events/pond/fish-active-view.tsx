@@ -152,7 +152,7 @@ export class FishActiveView extends BaseView {
         )),
     );
     const { have, need, picture } = roundPrice(pool);
-    fillIfChanged(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
+    fillIfChanged(this.price, free > 0 ? '(Free)' : `${have}/${need}`, (text) => (
       <PriceTag picture={picture} text={text} isShort={!free && have < need} />
     ));
     if (cast && cast !== this.cast) {

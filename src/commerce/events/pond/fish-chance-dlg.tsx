@@ -18,17 +18,24 @@ const VISIBLE_SIZE = { width: 176, height: 92 };
 /** Dialog with the fish of a pool: how often each kind appears, and its points. */
 export class FishChanceDlg extends BaseDialog<Readonly<PoolRow>> {
   override kind = 'popup' as const;
+  private readonly pool = make(Label, { look: 'caption', color: muted, align: 'center' });
   private readonly rows = make(Column, { gap: 8, style: { alignSelf: 'stretch' } });
 
   view = () => (
-    <Popup title="Drop Rate" style={{ width: DIALOG_WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
-      {this.rows}
+    <Popup
+      title="Drop Rate"
+      style={{ width: DIALOG_WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 22, gap: 14 }}
+    >
+      {[this.pool, this.rows]}
     </Popup>
   );
 
   override refresh(pool?: Readonly<PoolRow>): void {
     if (!pool) return;
-    const { fish, rates, times, look } = pool;
+    const { name, fish, rates, times, look } = pool;
+    this.pool.text = `${name}: chance and points of each catch`;
     this.rows.replaceChildren(
       fishKinds.map(({ points }, kind) => (
         <Row skin="row" gap={12} style={{ height: 100, paddingHorizontal: 16, paddingBottom: 4 }}>

@@ -12,6 +12,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import type { Goods } from '../../../ui/offers/goods-card';
+import { findItem } from '../../../ui/rewards/find-item';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { articleCard } from '../../merchants/merchant-goods';
 import { drawBoathouse, drawFishingCounter } from '../../shops/counters';
@@ -45,7 +46,7 @@ export class FishShopDlg extends BaseDialog {
     this.counter.spendableAmount = (
       <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 8, paddingRight: 16 }}>
         <Coin money={this.money} style={{ width: COIN_SIZE, height: COIN_SIZE }} />
-        {this.held}
+        {[this.held, <Label look="small" color={textColor.ink.text} text={findItem(this.money)?.name ?? ''} />]}
       </Row>
     );
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_668, EventType.ITEM_CHANGE] });

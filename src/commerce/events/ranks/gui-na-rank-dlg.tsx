@@ -22,7 +22,12 @@ export class GuiNaRankDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame title="Speed Rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
-      <Label look="caption" align="center" color={textColor.vellum.muted} text="Fastest times today (min:sec:1/100)" />
+      <Label
+        look="caption"
+        align="center"
+        color={textColor.vellum.muted}
+        text="Fastest times today (minutes:seconds:hundredths)"
+      />
       {this.best}
       <Row justify="space-between" style={{ height: 72 }}>
         <Label look="caption" color={textColor.vellum.muted} text={`Daily rewards sent at ${dailyResetTime()}`} />

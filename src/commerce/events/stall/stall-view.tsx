@@ -79,9 +79,8 @@ export class StallView extends FeastView<'stall', StallState> {
           look="small"
           color={muted}
           align="center"
-          wrap
-          maxLines={2}
-          text="All roles in same server share change time."
+          text="All roles in same server share change time. One limit for all your characters."
+          fit
         />
       </Column>,
     ];
@@ -113,8 +112,9 @@ export class StallView extends FeastView<'stall', StallState> {
       offers.map((offer) => {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
-        const lock = !isStallOpen ? CLOSED_TEXT : isBack ? 'Back tomorrow' : undefined;
-        const goods = articleCard(row.id, this.state.saleOf(offer), lock);
+        const goods = articleCard(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
+        // The head of the page says once that the event is over.
+        if (!isStallOpen) Object.assign(goods, { state: 'closed', status: '', refusal: CLOSED_TEXT });
         // Before the end of the event the tab has no red dot, but free articles are marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === STATUS_FREE };
       }),
