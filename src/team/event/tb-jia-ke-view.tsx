@@ -143,7 +143,7 @@ export class TBJiaKeView extends BaseView {
     if (this.count < 0 || this.exp.amount === exp) this.exp.amount = exp;
     else this.exp.runTo(exp);
     this.bar.runTo(need && exp / need);
-    this.bar.text = next ? `Level ${next.level} at ${withCommas(need)} EXP` : '';
+    this.bar.text = next ? `To Lv ${next.level}` : '';
     this.levels.levels = levels.map(({ row: { level, award }, state }) => ({
       level,
       item: award,

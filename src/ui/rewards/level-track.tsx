@@ -27,7 +27,7 @@ const SCROLL_SECONDS = 0.3;
 const LevelColumn = ({ level: { level, item, state } }: { level: TrackLevel }) => (
   <Column name={`level${level}`} align="center" gap={8} style={{ width: COLUMN_WIDTH }}>
     <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
-      <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
+      <Label look="heavy" color={textColor.ink.gold} text={`Lv${level}`} />
     </Row>
     <Prize size={84} item={item} state={state} />
   </Column>
