@@ -76,7 +76,7 @@ export class BattlefrontSignDlg extends BaseDialog {
           <Icon icon="power" size={32} />
           {this.totalCombatPower}
         </Row>
-        <Heading text="Partners (optional)" />
+        <Heading text="Partners: your other characters (optional)" />
         <Column grow={1}>{this.listHuoban}</Column>
         <Foot>{this.btnSign}</Foot>
       </DialogFrame>
