@@ -30,6 +30,8 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
   /** Whether the player has confirmed. If the answer is lost, the pieces may be gone or still there. */
   private isConfirmed = false;
   private readonly itemsNode = make(GiftCells, { style: { height: CELL_SIZE } });
+  /** Name of the material, if there is only one kind. */
+  private readonly txtMaterial = make(Label, { look: 'heavy' });
   private readonly list = new ItemGrid(undefined, { mostRows: 2 });
   private readonly txtPieces = make(Label, {
     look: 'caption',
@@ -48,7 +50,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
   view = () => (
     <Popup title="Dissolve" onClose={this.onClickCloseBtn}>
       <Label look="popup" text="Materials from dissolve" />
-      {[this.itemsNode, this.list, this.txtPieces]}
+      {[this.itemsNode, this.txtMaterial, this.list, this.txtPieces]}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
         {this.btnOk}
@@ -106,6 +108,8 @@ export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
     this.itemsNode.items = yields.slice(0, CELLS_PER_ROW);
     this.list.visible = yields.length > CELLS_PER_ROW;
     this.list.setData(yields);
+    this.txtMaterial.visible = yields.length === 1;
+    this.txtMaterial.text = getItemName(yields[0]?.tempId ?? '');
     this.txtPieces.text =
       uuids.length === 1
         ? `${getItemName(findPiece(uuids[0]!)?.tempId ?? '')} will be dissolved. You can’t undo this.`
