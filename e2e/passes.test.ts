@@ -16,7 +16,7 @@ test('daily quests fill the battle pass, and a bought level brings coins for its
   };
   const buy = async (button: string) => {
     await fortuna.tap(button);
-    await fortuna.tap('btnTopup');
+    await fortuna.tap('Topup');
   };
   fortuna.open('MeiRiRenWuDlg');
   fortuna.order('daily,all');
@@ -46,7 +46,7 @@ test('daily quests fill the battle pass, and a bought level brings coins for its
 test('a bought supply pass also gives the rewards of levels that were reached before', async () => {
   const mika = await play('account=patron&open=CareerStationOrderDlg');
   await mika.tap('button_buy');
-  await mika.tap('btnTopup');
+  await mika.tap('Topup');
   await mika.tap('rung701/hyper/claim');
   await mika.see('Congratulations');
 });

@@ -19,7 +19,7 @@ test('ten drawn runes finish a task of the rune page, and its exchange and packs
   await tapAll(rhea, 'Exchange', '505/btnBuy', 'BUY');
   await confirm(rhea);
   await rhea.see('Weekly: 4/5 left');
-  await tapAll(rhea, 'FuWenFuliDlg/btnClose', 'Gift Packs', 'pack201301/getGiftBtn', 'btnTopup');
+  await tapAll(rhea, 'FuWenFuliDlg/btnClose', 'Gift Packs', 'pack201301/getGiftBtn', 'Topup');
   await confirm(rhea);
   await rhea.see('Purchase Limit: 1/5 bought');
 });
@@ -32,7 +32,7 @@ test('after a week the tavern mails unclaimed rewards, lets the player finish hi
   await hob.tap('packlb1/getGiftBtn');
   await confirm(hob);
   await hob.see('Supply');
-  await tapAll(hob, 'Pack', 'packlt3/getGiftBtn', 'btnTopup');
+  await tapAll(hob, 'Pack', 'packlt3/getGiftBtn', 'Topup');
   await confirm(hob);
   expect(hob.find('packlt3/getGiftBtn')).toBeNull();
   hob.order('spend,100');

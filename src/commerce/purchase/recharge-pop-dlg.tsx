@@ -55,11 +55,11 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
   }
 
   view = () => (
-    <Popup title="Item Top-up" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
+    <Popup title="Item Topup" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
       {[this.trade, this.words, this.exception]}
       <Column gap={28} style={{ alignSelf: 'stretch', marginTop: 10 }}>
         <Row>
-          <Button name="btnTopup" text="Top up" look="primary" grow={1} onTap={(button) => this.topUp(button)}>
+          <Button name="btnTopup" text="Topup" look="primary" grow={1} onTap={(button) => this.topUp(button)}>
             {this.itemPrice}
           </Button>
         </Row>

@@ -71,7 +71,7 @@ export class ShouChongDlg extends BaseDialog {
   private readonly button = make(Button, {
     name: 'btnRecharge',
     look: 'primary',
-    grow: 1.1,
+    grow: 1.2,
     onTap: () => this.buyOrClaim(),
     onRefuse: () => this.showWhyNot(),
   });
@@ -79,7 +79,7 @@ export class ShouChongDlg extends BaseDialog {
   private readonly btnTopUp = make(Button, {
     name: 'btnTopUp',
     look: 'primary',
-    grow: 2.1,
+    grow: 2,
     onTap: () => LayerManager.showDlgById(DialogName.RechargeDlg),
   });
 
@@ -130,7 +130,7 @@ export class ShouChongDlg extends BaseDialog {
     // Any top-up also brings the first gift.
     const isFree = isUnpaid && tier === this.all[0];
     this.btnTopUp.visible = isFree;
-    this.btnTopUp.text = `Free with ${priceText(tier)} Top-up`;
+    this.btnTopUp.text = `Free with ${priceText(tier)} Topup`;
     this.button.look = isFree ? 'secondary' : 'primary';
     this.hint.text = !isUnpaid
       ? ''
