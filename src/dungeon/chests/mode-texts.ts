@@ -9,5 +9,5 @@ export const chestModeTexts = {
 /** Short hints that say how a team opens its chests. */
 export const chestModeHints = {
   [FubenTeamType.Default]: 'Open chests here, or where they stand.',
-  [FubenTeamType.Team]: 'All chests unlock after the last boss.',
+  [FubenTeamType.Team]: 'Defeat all bosses first.',
 } as const;

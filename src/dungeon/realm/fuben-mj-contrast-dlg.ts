@@ -16,12 +16,17 @@ const unlockText = ({ condition, attr }: RealmGearRow): string =>
 export class FubenMJContrastDlg extends ColumnsDlg {
   override refresh(): void {
     const floors = realmGearTable.all().filter(({ condition }) => condition !== MISSING);
+    const own = Realm.getInstance().bestFloor - 1;
     this.columns = {
       title: 'M+ Gear Lv reference table',
       heads: ['Floor', 'Drop Gear Lv', 'Unlock'],
       widths: [1, 1.4, 2],
-      rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, unlockText(floor)]),
-      own: Realm.getInstance().bestFloor - 1,
+      rows: floors.map((floor, i) => [
+        i === own ? `${i + 1} (you)` : `${i + 1}`,
+        `${floor.itemLevel}`,
+        unlockText(floor),
+      ]),
+      own,
       note: 'Default: nothing to unlock',
     };
   }

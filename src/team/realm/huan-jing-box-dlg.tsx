@@ -32,6 +32,7 @@ const CHEST_SIZE = 224;
 const CELL_SIZE = 96;
 /** Seconds between two updates of the content. */
 const REFRESH_SECONDS = 1;
+const EMPTY_CHEST_TEXT = 'Clear a floor to start filling the chest';
 const { muted, good } = textColor.vellum;
 const floorEarningsOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? [];
 
@@ -64,8 +65,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     grow: 1,
     children: this.red,
     onTap: (button: Button) => sendRequest(button, MsgId.C2S_943, {}, () => this.close()),
-    onRefuse: () =>
-      MsgManager.showText(this.millisecondsUntilClaim > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
+    onRefuse: () => MsgManager.showText(this.refusalText),
   });
   private drawn?: string;
 
@@ -112,12 +112,12 @@ export class HuanJingBoxDlg extends BaseDialog {
     const things = chestContent(info, floorEarningsOf, now);
     const canClaim = this.millisecondsUntilClaim <= 0 && things.some(([, count]) => count > 0);
     const most = chestHours(info);
-    const filled = Math.min(most * HOUR, Math.max(0, now - info.boxFrom));
+    const filled = this.isFilling ? Math.min(most * HOUR, Math.max(0, now - info.boxFrom)) : 0;
     this.chest.icon = canClaim ? 'chestOpen' : 'chestClosed';
     this.txtMost.text = `Maximum offline duration: ${most} hs`;
     this.txtHours.text = DateUtils.formatLeftTime(filled, TimeDisplay.Display_2);
     const wait = DateUtils.formatLeftTime(this.millisecondsUntilClaim, TimeDisplay.DISPLAY_SPECIAL_1);
-    this.btnClaim.text = this.millisecondsUntilClaim > 0 ? `Claim in ${wait}` : 'Claim';
+    this.btnClaim.text = this.isFilling && this.millisecondsUntilClaim > 0 ? `Claim in ${wait}` : 'Claim';
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;
@@ -135,9 +135,20 @@ export class HuanJingBoxDlg extends BaseDialog {
           );
         })
       ) : (
-        <Label color={muted} text="Clear a floor to start filling the chest" />
+        <Label color={muted} text={EMPTY_CHEST_TEXT} />
       ),
     );
+  }
+
+  /** Whether the player has cleared a floor, without which the chest stays empty. */
+  private get isFilling(): boolean {
+    return !!HuanjingManager.getInstance().dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
+  }
+
+  /** Says why the chest can't be claimed. */
+  private get refusalText(): string {
+    if (!this.isFilling) return EMPTY_CHEST_TEXT;
+    return this.millisecondsUntilClaim > 0 ? 'Claim rewards every 24h' : 'Nothing to claim';
   }
 
   private get millisecondsUntilClaim(): number {
