@@ -30,13 +30,14 @@ test('hired mercenaries are paid when the raid begins, and their owner gets his 
   await captain.gone('Follow Team 1');
   await captain.tap('recruit');
   await captain.see('Week attempt:');
-  expect(captain.texts()).toContain('5');
+  await captain.see('5 left');
   await captain.tap('YongbingRecruitDlg/btnClose');
 
   await hire();
   await captain.tap('Start Dungeon');
   await captain.see('Detected mercenaries in team');
-  const bill = captain.texts().find((text) => text.startsWith('/ '))!;
+  const texts = captain.texts();
+  const bill = texts[texts.indexOf('· you have') - 1]!;
   expect(captain.state().purse.bMoney, 'nothing is paid until then').toBe(before);
   await tapAll(captain, 'YongbingFubenStartDlg/btnConfirm', 'btnReady');
   await captain.until(({ map }) => map.id === RAID && map.isSharp);

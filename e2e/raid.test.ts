@@ -129,7 +129,7 @@ test('on a bad line a raid costs one attempt, its chest is bought once, and no d
   await ward.tap('Open');
   await ward.see('btncancel');
   const texts = ward.texts();
-  expect(texts[texts.lastIndexOf('Cost:') + 1]).toBe('9');
+  expect(texts[texts.lastIndexOf('· you have') + 1]).toBe('9');
   await ward.tap('btncancel');
   await ward.tap('tuichuBtn');
   await ward.tap('Leave');

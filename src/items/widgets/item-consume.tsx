@@ -15,6 +15,8 @@ interface ConsumeOptions {
 
 /** Cost of an action in one kind of item, beside the number that the player has. */
 export class ItemConsume extends MyComponent {
+  /** Shows "1 · you have 0" in place of "0 / 1". */
+  isWorded = false;
   /** Called on a tap while the player has too few. Without it the tap shows the item's name. */
   onShort?: (id: string) => void;
   private id = '';
@@ -69,7 +71,7 @@ export class ItemConsume extends MyComponent {
     const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
     this.replaceChildren(
       <Row onTap={have < need && this.onShort ? () => this.onShort!(id) : showName}>
-        <CostView picture={itemPicture(id)} have={have} need={need} />
+        <CostView picture={itemPicture(id)} have={have} need={need} isWorded={this.isWorded} />
       </Row>,
     );
   }

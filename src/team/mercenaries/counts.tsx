@@ -24,15 +24,13 @@ export class TeamCounts extends MyComponent {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 44, alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 10 };
+    this.style = { height: 44, alignItems: 'center', paddingHorizontal: 10 };
   }
 
-  view = () => [
-    this.teams,
-    <Row gap={8} style={{ marginLeft: 'auto' }}>
-      {[this.txtWord, this.txtLeft]}
-    </Row>,
-  ];
+  view = () => [this.teams, <Row gap={8}>{[this.txtWord, this.txtLeft]}</Row>];
+
+  /** Word after the number of hires that are left, if the label doesn't say that. */
+  hiresUnit = '';
 
   /** Label before the number of hires that are left. */
   set hiresLabel(word: string) {
@@ -49,8 +47,9 @@ export class TeamCounts extends MyComponent {
     const room = TeamFubenManager.getInstance().myRoomData;
     const { playersNum = 0 } = room ?? {};
     this.teams.visible = !!room;
+    this.style = { justifyContent: room ? 'space-between' : 'center' };
     this.txtTeams.text = `${playersNum}/${TEAMS_PER_ROOM}`;
     this.txtTeams.color = playersNum < TEAMS_PER_ROOM ? bad : good;
-    this.txtLeft.text = `${YongbingManager.getInstance().cacheRecruitNum}`;
+    this.txtLeft.text = `${YongbingManager.getInstance().cacheRecruitNum} ${this.hiresUnit}`.trim();
   }
 }

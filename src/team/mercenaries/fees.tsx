@@ -19,7 +19,7 @@ export class HiringFees extends Row {
     const sums = new Map<string, number>();
     for (const [money, amount] of prices) sums.set(money, (sums.get(money) ?? 0) + amount);
     this.costs = Array.from(sums, ([money, amount]) => {
-      const cost = make(MoneyConsume, { style: {} });
+      const cost = make(MoneyConsume, { style: {}, isWorded: true });
       cost.init(amount, money);
       return cost;
     });

@@ -223,7 +223,7 @@ test('favourites come first, and a hired company leaves the list', async () => {
   expect(question!.body).toEqual({ strValue: 'f4101', intValue: 0, intValue2: 0, intValue3: 0 });
   question!.answer(
     market(
-      { teamId: 'a', name: 's1.Team A', zhanli: 1 },
+      { teamId: 'a', name: 's1.Team A', zhanli: 1, price: 1350 },
       { teamId: 'b', name: 's1.Team B', zhanli: 3 },
       { teamId: 'c', name: 's1.Team C', zhanli: 2, isCollect: 1 },
     ),
@@ -231,8 +231,7 @@ test('favourites come first, and a hired company leaves the list', async () => {
   await see('80K-90K');
   await see('Team A');
   expect(names()).toEqual(['Team C', 'Team B', 'Team A']);
-  await see('4/5');
-  expect(gameInspector.texts()).toContain('2');
+  for (const text of ['1,350', '4/5', '2 left']) await see(text);
   await tap('c/btnRecruit');
   await tap('btn_quxiao');
   sentRequestsOf(MsgId.C2S_1011)[0]!.answer({ intValue: 0, strValue: 'c' });
@@ -266,14 +265,14 @@ test('the cost of hired teams is shown, and the raid doesn’t start without eno
   TeamFubenManager.getInstance().myRoomData = room;
   TeamFubenManager.myYongbingTeams.set('Maud', sampleCompany({ teamId: 'company' }));
   open(DialogName.YongbingFubenStartDlg, room);
-  for (const text of ['The Night Shift', '1,200', '/ 1,200']) await see(text);
+  for (const text of ['The Night Shift', '1,200', '3,000']) await see(text);
   await tap('btnConfirm');
   const [start] = sentRequestsOf(MsgId.C2S_709);
   expect(start!.body).toMatchObject({ mapId: 'f4101', roomId: '1' });
   start!.refuse();
   const dear = room.ginfoList.map((team) => ({ ...team, price: 4000 }));
   TeamFubenManager.getInstance().myRoomData = { ...room, ginfoList: dear };
-  await see('/ 4,000');
+  await see('4,000');
   await tap('btnConfirm');
   await see('Insufficient Currency');
   // The last hired team was dismissed.

@@ -87,7 +87,9 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
     this.room = room;
     const monies = yongbingTable.get(room.mapId)?.requireGold.map(([money]) => money) ?? [];
     const hired = room.ginfoList.filter(({ isrobot }) => isrobot === 1);
-    this.bills.replaceChildren(hired.map((team) => <TeamCost team={team} monies={monies} />));
+    // The price of a single team is the sum below.
+    const listed = hired.length > 1 ? monies : [];
+    this.bills.replaceChildren(hired.map((team) => <TeamCost team={team} monies={listed} />));
     this.cost.prices = hired.flatMap(({ price }) => monies.map((money) => [money, price] as const));
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { PlaceScene } from '../../dungeon/places/place-scene';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { queryServer } from '../../net/look';
@@ -6,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Column, Row } from '../../ui/kit/box';
+import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
@@ -42,6 +43,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     onRules: () => this.onRuleBtnEvent('yongbing'),
     pageStyle: { gap: 14 },
   });
+  private readonly scene = new PlaceScene();
   private readonly btnFilter = make(Button, {
     name: 'btn_filter',
     size: 'small',
@@ -59,6 +61,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     name: 'playerList',
     gap: 10,
     makeRow: () => make(YongbingRecruitItem, { onRecruit: (company) => this.openCompany(company) }),
+    renderCallback: (row) => row.showPrice(yongbingTable.get(this.mapId)?.requireGold.map(([money]) => money) ?? []),
   });
   private readonly notips = make(Column, {
     name: 'notips',
@@ -68,6 +71,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
 
   view = () => {
     this.frame.children = [
+      <Box style={{ height: 300 }}>{this.scene}</Box>,
       <Row justify="space-between" style={{ height: 60, paddingHorizontal: 4 }}>
         <Row gap={10}>
           <Icon icon="power" size={36} />
@@ -77,7 +81,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
       </Row>,
       this.list,
       this.notips,
-      <Foot line={<TeamCounts hiresLabel="Week attempt:" />}>{this.btnRefresh}</Foot>,
+      <Foot line={<TeamCounts hiresLabel="Week attempt:" hiresUnit="left" />}>{this.btnRefresh}</Foot>,
     ];
     return this.frame;
   };
@@ -92,6 +96,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
 
   override refresh(mapId = ''): void {
     this.mapId = mapId;
+    this.scene.dungeonId = mapId;
     this.frame.title = `Mercenary Info: ${yongbingTable.get(mapId)?.mapName ?? ''}`;
     this.powerRange = [0, 0];
     this.btnFilter.text = 'All';

@@ -2,6 +2,7 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -17,6 +18,8 @@ import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import './icons';
 
+const { muted } = textColor.vellum;
+
 export type Company = Body<'SoldierRecruitInfo'>;
 
 /** Row for a mercenary company that can be hired. Favourites have a medal. */
@@ -30,7 +33,8 @@ export class YongbingRecruitItem extends ListRow<Company> {
     style: { position: 'absolute', left: -10, top: -8 },
   });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
-  private readonly txtPower = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly txtPower = make(Label, { look: 'caption', color: muted });
+  private readonly price = make(Row, { name: 'price', gap: 6, style: { marginLeft: 12 } });
 
   constructor(node?: Node) {
     super(node);
@@ -43,7 +47,7 @@ export class YongbingRecruitItem extends ListRow<Company> {
       {this.txtName}
       <Row gap={6}>
         <Icon icon="power" size={26} />
-        {this.txtPower}
+        {[this.txtPower, this.price]}
       </Row>
     </Column>,
     <IconButton
@@ -64,6 +68,18 @@ export class YongbingRecruitItem extends ListRow<Company> {
   /** Highlights the medal of a company that has just become a favourite. */
   highlightMedal(): void {
     swell(this.medal.node, this);
+  }
+
+  /** Shows the price of the company in each of these currencies. */
+  showPrice(currencies: readonly string[]): void {
+    const price = MyUtils.formatNum2(this.dataSource?.price ?? 0);
+    this.price.replaceChildren([
+      <Label look="caption" color={muted} text="Cost:" />,
+      currencies.map((money) => [
+        <Image frame={GameUtils.getMoneyImg(money)} style={{ width: 28, height: 28 }} />,
+        <Label look="caption" text={price} />,
+      ]),
+    ]);
   }
 
   protected override updateByDataSource(): void {

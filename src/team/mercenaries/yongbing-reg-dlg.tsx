@@ -11,6 +11,7 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { HiringFees } from './fees';
@@ -83,6 +84,13 @@ export class YongbingRegDlg extends BaseDialog {
         align="center"
         wrap
         text="Quick apply will use recent configuration for all eligible raid applications"
+      />,
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        align="center"
+        wrap
+        text="Players can then hire your latest team for these raids:"
       />,
       this.raids,
       this.fees,

@@ -62,6 +62,12 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   view = () => {
     this.frame.children = [
       <Box style={{ height: 380 }}>{this.scene}</Box>,
+      <Label
+        look="caption"
+        color={muted}
+        align="center"
+        text="Players hire these five for this raid, and you earn friend coins."
+      />,
       <Row justify="space-between" style={{ height: 44, paddingHorizontal: 4 }}>
         <Row gap={8}>
           <Icon icon="power" size={32} />
@@ -145,7 +151,8 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     const members = mercenariesOf([...selectedPartners.values()]);
     const isFull = members.length >= TEAM_SIZE;
     const power = members.reduce((sum, one) => sum + one.power, 0);
-    this.scene.party = members.slice(0, TEAM_SIZE).map(figureOf);
+    const figures = members.map(figureOf);
+    this.scene.party = Array.from({ length: TEAM_SIZE }, (_, i) => figures[i]);
     this.txtPower.text = MyUtils.formatNum2(combatRequire);
     this.txtPower.color = isFull && power < combatRequire ? bad : text;
     this.txtCount.text = `Partners: ${members.length}/${TEAM_SIZE}`;

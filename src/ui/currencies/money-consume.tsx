@@ -10,6 +10,8 @@ import { offerMoreCurrency } from './sources';
 
 /** Price of an action in one currency, beside the amount that the player has. */
 export class MoneyConsume extends MyComponent {
+  /** Shows "2,670 · you have 200K" in place of "200K / 2,670". */
+  isWorded = false;
   private currency: number | string = 0;
   private amount = 0;
   private shown = '';
@@ -44,8 +46,7 @@ export class MoneyConsume extends MyComponent {
     const onShort = () => offerMoreCurrency(currency, amount);
     const onTell = (target: Node) =>
       TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: `${currency}` }, target });
-    this.replaceChildren(
-      currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} onTell={onTell} />,
-    );
+    const cost = { ...coinPicture(currency), have, need: amount, isWorded: this.isWorded, onShort, onTell };
+    this.replaceChildren(currency && <CostView {...cost} />);
   }
 }

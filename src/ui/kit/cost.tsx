@@ -17,13 +17,15 @@ export interface Cost {
   frame?: string;
   have: number;
   need: number;
+  /** Shows "2,670 · you have 200K" in place of "200K / 2,670". */
+  isWorded?: boolean;
   /** Called on a tap while the player has too little: offers more of the currency or item. */
   onShort?: () => void;
   /** Called on a tap while the player has enough: explains the currency or item. */
   onTell?: (target: Node) => void;
 }
 
-export const CostView = ({ icon, picture, frame, have, need, onShort, onTell }: Cost) => (
+export const CostView = ({ icon, picture, frame, have, need, isWorded, onShort, onTell }: Cost) => (
   <Row
     gap={6}
     {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}
@@ -32,8 +34,9 @@ export const CostView = ({ icon, picture, frame, have, need, onShort, onTell }: 
     {icon && <Icon icon={icon} size={40} />}
     {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}
     {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}
+    {isWorded && [<Label look="heavy" text={MyUtils.formatNum2(need)} />, <Label color={muted} text="· you have" />]}
     <Label color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
-    <Label look="heavy" text={`/ ${MyUtils.formatNum2(need)}`} />
+    {!isWorded && <Label look="heavy" text={`/ ${MyUtils.formatNum2(need)}`} />}
   </Row>
 );
 

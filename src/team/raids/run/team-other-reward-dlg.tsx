@@ -47,7 +47,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
     wraps: true,
     grow: 1,
   });
-  private readonly custome = make(ItemConsume, { name: 'custome', style: {} });
+  private readonly custome = make(ItemConsume, { name: 'custome', style: {}, isWorded: true });
   private readonly btncancel = make(Button, { name: 'btncancel', text: 'Abandon', grow: 1 });
   private readonly btnuse = make(Button, { name: 'btnuse', text: 'Use', look: 'primary', grow: 1.4 });
   private bossId = '';
