@@ -34,7 +34,7 @@ addRows<{ id: string; des: string }>(
 // biome-ignore format: a table, one row to a line
 const tasks = [
   ['Defeat 200 monsters', 0.5, 'F_KillMonster', [200], ['hunt']],
-  ['Gather 20 plants or ores', 0.5, 'F_Gather', [20], []],
+  ['Gather 20 plants or ores', 0.5, 'F_Gather', [20], ['open', 'MeiRiRenWuDlg']],
   ['Hand in 5 side quests', 0.5, 'F_FinishTaskMType', [TASK_TYPE.TASK_BRANCH, 5], ['open', 'TaskDlg']],
   ['Reach level 20', 0.5, 'F_PlayerLevel', [20], []],
   ['Clear 3 team dungeons', 1, 'F_CopyMapSuccType', ['f2', 3], ['mainbottom', '0', '0', 'yingxiong']],

@@ -4,6 +4,7 @@ import type { Node } from '../../engine/node';
 import { Fire } from '../../growth/bonfire/fire/fire';
 import { Column } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
+import { GROUND_HEIGHT } from '../../ui/kit/showcase/scenery';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import type { QualityId } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
@@ -18,7 +19,7 @@ const MAX_PREY_SIZE = { width: 250, height: 250 } as const;
 const HUNTER_Y = { stands: 4, sits: -34 } as const;
 const ATTACK_INTERVAL_SECONDS = 1.6;
 /** Height of the picture from which the figures have their full size. */
-const FULL_SCALE_STAGE_HEIGHT = 385;
+const FULL_SCALE_STAGE_HEIGHT = 400;
 /** Seconds until an attack hits the prey. */
 const HIT_DELAY_SECONDS = 0.26;
 
@@ -49,7 +50,8 @@ export class HuntingStage extends Column {
   view = () => [this.theatre, this.plaque];
 
   override onResize(_width: number, height: number): void {
-    this.theatre.easel.scale.set(Math.min(1, height / FULL_SCALE_STAGE_HEIGHT));
+    const groundHeight = height - GROUND_HEIGHT;
+    this.theatre.easel.scale.set(Math.min(1, groundHeight / (FULL_SCALE_STAGE_HEIGHT - GROUND_HEIGHT)));
   }
 
   onLoad(): void {

@@ -31,7 +31,7 @@ import { FindsGrid } from './finds-grid';
 
 const PICTURE_HEIGHT = 236;
 const BAG_SIZE = 200;
-const GRID_HEIGHT = 478;
+const GRID_HEIGHT = 466;
 /** Index of the page with automatic settings in the dialog for dismantling. */
 const AUTO_DISMANTLE_PAGE = 1;
 
@@ -76,9 +76,10 @@ export class TuoGuanBagDlg extends BaseDialog {
         <Label look="small" color={textColor.vellum.muted} text="Click icon to view item details" />
         {this.txtRoom}
       </Row>
-      <Box style={{ height: GRID_HEIGHT, flexDirection: 'column' }}>{this.list}</Box>
+      <Box style={{ height: GRID_HEIGHT, flexDirection: 'column', marginHorizontal: 8 }}>{this.list}</Box>
       <SwitchLine
         text="Enable Dismantle"
+        hint="Turns unwanted Gear into materials when you claim"
         name="dismantle"
         on={isDismantlingOn()}
         onChange={(on: boolean) => this.setDismantling(on)}

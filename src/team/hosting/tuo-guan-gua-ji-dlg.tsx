@@ -98,7 +98,14 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
           {[this.btnAddTime, this.btnWhere]}
         </Column>
       </Column>
-      <Heading text="Rare Elite Kill Settings">{this.txtNum}</Heading>
+      <Column>
+        <Heading text="Rare Elite Kill Settings">{this.txtNum}</Heading>
+        <Label
+          look="small"
+          color={textColor.vellum.muted}
+          text={`Choose up to ${manager().tuoguanBossNum} bosses to fight while you are away`}
+        />
+      </Column>
       {this.listBoss}
       <Foot>
         <Button name="btnQuick" text="Quick Select" grow={1} onTap={() => this.quickSelect()} />

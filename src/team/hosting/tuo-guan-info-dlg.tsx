@@ -53,7 +53,12 @@ export class TuoGuanInfoDlg extends BaseDialog {
       <Column style={{ flexGrow: 1, flexBasis: 0, minHeight: 240 }}>{this.stage}</Column>
       <Row gap={12}>{[this.money, this.exp, this.monsterNum]}</Row>
       {this.listDongTai}
-      <Heading text="Claim Rewards">{this.txtRoom}</Heading>
+      <Heading text="Claim Rewards">
+        <Row gap={14}>
+          <Label look="small" color={muted} text="When AFK ends" />
+          {this.txtRoom}
+        </Row>
+      </Heading>
       <Column style={{ height: LOOT_HEIGHT, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
       <Foot
         line={

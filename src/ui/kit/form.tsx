@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { EditBox } from '../../engine/touch/edit-box';
 import { Slider } from '../../engine/touch/slider';
 import { Toggle } from '../../engine/touch/toggle';
-import { Box, Row } from './box';
+import { Box, Column, Row } from './box';
 import { Icon } from './icon';
 import { Label } from './label';
 import { setSkin } from './skin';
@@ -59,6 +59,8 @@ export class Switch extends Toggle {
 interface SwitchLineProps {
   name?: string;
   text: string;
+  /** Says what the setting does. */
+  hint?: string;
   on?: boolean;
   onChange?: (on: boolean) => void;
 }
@@ -73,12 +75,19 @@ export function SwitchName({ toggle, children, grow }: { toggle: Switch; childre
 }
 
 /** Row for a setting, with its name and a switch. */
-export function SwitchLine({ text, name = text, on = false, onChange }: SwitchLineProps) {
+export function SwitchLine({ text, hint, name = text, on = false, onChange }: SwitchLineProps) {
   const toggle = make(Switch, { name, on, onChange });
   return (
-    <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
+    <Row justify="space-between" style={{ height: hint ? 72 : 60, paddingHorizontal: 8 }}>
       <SwitchName toggle={toggle} grow={1}>
-        <Label text={text} />
+        {hint ? (
+          <Column gap={4}>
+            <Label text={text} />
+            <Label look="small" color={textColor.vellum.muted} text={hint} />
+          </Column>
+        ) : (
+          <Label text={text} />
+        )}
       </SwitchName>
       {toggle}
     </Row>
