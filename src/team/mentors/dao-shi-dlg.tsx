@@ -75,6 +75,13 @@ export class DaoShiDlg extends BaseDialog<number> {
   private readonly numTxt = make(RichText, { name: 'numTxt', look: 'plate', ground: 'ink' });
   private readonly plaque = new Plaque();
   private readonly gains = make(Row, { gap: 12 });
+  /** Says what the identity that can be activated costs and brings. */
+  private readonly offer = make(Label, {
+    look: 'small',
+    color: vellum.muted,
+    align: 'center',
+    style: { marginTop: -4, marginBottom: -4 },
+  });
   private readonly list = new List<TaskRow, Task>({
     name: 'list',
     gap: 10,
@@ -110,7 +117,7 @@ export class DaoShiDlg extends BaseDialog<number> {
         </Box>
         {this.plaque}
       </Column>
-      {[this.gains, this.list, this.shelf]}
+      {[this.gains, this.offer, this.list, this.shelf]}
     </DialogFrame>
   );
 
@@ -174,6 +181,11 @@ export class DaoShiDlg extends BaseDialog<number> {
   private drawGains(self?: MentorTask, title?: MentorTask): void {
     const [state, titleState] = [stateOf(self?.status), stateOf(title?.status)];
     const [item = ''] = title?.awards[0] ?? [];
+    const { done, need } = title
+      ? taskOfCountedRow(title, title.status, manager().taskProgress(title.id), () => this.close())
+      : { done: 0, need: 0 };
+    this.offer.visible = state === 'claimable';
+    this.offer.text = this.offerText();
     const cells = make(GiftCells, { size: 76, items: item ? [[item, 1]] : [] });
     const claim = (name: string, text: string, task: MentorTask | undefined, done?: () => void) => {
       const button = make(Button, {
@@ -192,7 +204,11 @@ export class DaoShiDlg extends BaseDialog<number> {
       <Row skin="row" gap={14} grow={1} style={{ height: 104, paddingHorizontal: 14, paddingBottom: 4 }}>
         {cells}
         <Column gap={6} grow={1} style={{ minWidth: 0 }}>
-          <Label look="small" color={vellum.muted} text="Title" />
+          <Label
+            look="small"
+            color={vellum.muted}
+            text={titleState === 'open' ? `Title: ${done}/${need} tasks` : 'Title'}
+          />
           <Label look="heavy" text={getCfgById(item)?.name ?? ''} fit />
         </Column>
         {titleState === 'claimed' ? (
@@ -205,6 +221,11 @@ export class DaoShiDlg extends BaseDialog<number> {
         <Row style={{ width: 226 }}>{claim('btn_jh', 'Activate', self, () => this.showRewardDialog())}</Row>
       ),
     ]);
+  }
+
+  private offerText(): string {
+    if (!manager().isMentor) return 'Activating is free: you then earn tokens with newcomers.';
+    return manager().getFubenTypeOpen() ? 'Activating is free.' : 'Activating is free. All six unlock a seventh.';
   }
 
   private showRewardDialog(): void {

@@ -101,12 +101,19 @@ export class DaoShiManager extends Singleton {
   /** Whether the last identity is unlocked. */
   getFubenTypeOpen(): boolean {
     const last = identityTable.all()[REQUIRED_IDENTITIES];
-    const isActive = (id: string) =>
-      this.getMapGroupData(this.tasksOf(id), rewardGroup.areaAward).some(({ status }) => status === TASK_STATE_PASSED);
     return (
-      !!last &&
-      GlobalData.playerData.level >= last.tabUnlock &&
-      this.mapId.filter(isActive).length >= REQUIRED_IDENTITIES
+      !!last && GlobalData.playerData.level >= last.tabUnlock && this.activeIdentities.length >= REQUIRED_IDENTITIES
+    );
+  }
+
+  /** Whether the player has activated an identity. */
+  get isMentor(): boolean {
+    return this.activeIdentities.length > 0;
+  }
+
+  private get activeIdentities(): readonly string[] {
+    return this.mapId.filter((id) =>
+      this.getMapGroupData(this.tasksOf(id), rewardGroup.areaAward).some(({ status }) => status === TASK_STATE_PASSED),
     );
   }
 
