@@ -39,12 +39,13 @@ export class Attempts extends MyComponent<FubenRow> {
     this.cost.visible = costs;
     if (this.words.visible) {
       const most = TeamFubenManager.getFuBenchallengeCount(row);
-      this.words.text = StringUtils.formatStr(
+      const text = StringUtils.formatStr(
         LanguageConst.teamfuben_txt1,
         left > 0 ? ATTEMPTS_LEFT_COLOR : '#FF5A75',
         left,
         most,
       );
+      this.words.text = `${text} left`;
     }
     if (costs) this.cost.init(ticket, Number(need), { checkMoreItem: row.tickets.map(([id]) => id) });
   }

@@ -35,12 +35,14 @@ export class TeamCard extends Column {
   private readonly support = make(Icon, { icon: 'support', size: 50 });
   private readonly purse = make(Icon, {
     icon: 'hired',
-    size: 36,
-    style: { position: 'absolute', left: 30, top: 26 },
+    size: 28,
+    style: { position: 'absolute', left: 34, top: 32 },
   });
   private readonly post = make(Icon, { name: 'post', size: 34, style: { position: 'absolute', right: -4, top: -4 } });
   private readonly txtTitle = make(Label, { look: 'heavy', fit: true });
   private readonly txtChief = make(Label, { name: 'txtChief', look: 'small', color: muted, fit: true });
+  /** Sign before the power of a hired team, which stands in place of its owner. */
+  private readonly hiredPower = make(Icon, { icon: 'power', size: 24 });
   private readonly duties = Array.from({ length: MAX_TEAM_SIZE }, () => new DutySign());
   private readonly txtPower = make(Label, { look: 'small', color: muted });
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'chip' });
@@ -80,7 +82,7 @@ export class TeamCard extends Column {
     gap: 10,
     style: { flexGrow: 1 },
     children: [
-      <Label look="small" color={muted} text="Open slot" />,
+      <Label look="small" color={muted} text="Free for a team" />,
       <Row justify="center">{this.duties.map(() => new DutySign())}</Row>,
     ],
   });
@@ -96,7 +98,10 @@ export class TeamCard extends Column {
       <Row gap={10} style={{ height: 56 }}>
         {[this.head, this.support, this.purse]}
         <Column grow={1} gap={6} style={{ minWidth: 0 }}>
-          {[this.txtTitle, this.txtChief]}
+          {this.txtTitle}
+          <Row gap={5} style={{ minWidth: 0 }}>
+            {[this.hiredPower, this.txtChief]}
+          </Row>
         </Column>
         {this.post}
       </Row>,
@@ -131,12 +136,12 @@ export class TeamCard extends Column {
     if (chief) this.head.show(chief);
     this.head.visible = !!chief;
     this.support.visible = !chief;
-    this.purse.visible = this.btnFollow.visible = isHired;
+    this.purse.visible = this.hiredPower.visible = this.btnFollow.visible = isHired;
     this.power.visible = !isHired;
     this.post.visible = !!post;
     if (post) this.post.icon = post;
     this.txtTitle.text = isHired ? `Hired ${title}` : title;
-    this.txtChief.text = isHired ? `CP ${MyUtils.formatNum2(power)}` : (chief?.name ?? 'Open to all');
+    this.txtChief.text = isHired ? MyUtils.formatNum2(power) : (chief?.name ?? 'Open to all');
     for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
     this.txtPower.text = MyUtils.formatNum2(power);
     this.txtCount.text = `${duties.length}/${MAX_TEAM_SIZE}`;

@@ -23,6 +23,22 @@ const sampleNames = [
   'Ярик',
   'Perrin',
   'Corin',
+  'Linnet',
+  'Odo',
+  'Merrow',
+  'Sorrel',
+  'Wystan',
+  'Hazel',
+  'Petra',
+  'Rufus',
+  'Elowen',
+  'Nell',
+  'Tobias',
+  'Una',
+  'Wren',
+  'Jory',
+  'Bettine',
+  'Alaric',
 ];
 
 /** Sample teams with the given numbers of members. The last team supports the others. */
@@ -30,7 +46,7 @@ function sampleRoster(...sizes: readonly number[]): Roster {
   const { selfId, playerData } = GlobalData;
   const raiderAt = (i: number) => ({
     id: `${i}`,
-    name: `s1.${sampleNames[i % sampleNames.length]}`,
+    name: `s1.${sampleNames[i]}`,
     touxiangId: sampleLook(1 + (i % 7), 1 + (i % 6)).touxiangId,
     vocation: 1 + (i % 6),
     lv: 60 - (i % 9),

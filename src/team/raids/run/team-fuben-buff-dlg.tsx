@@ -29,6 +29,10 @@ export class TeamFubenBuffDlg extends BaseDialog {
     >
       <Label look="heading" align="center" text="Your perseverance strengthens during calamity" wrap />
       <Column skin="sunk" gap={12} style={{ paddingVertical: 18, paddingHorizontal: 24 }}>
+        <Row justify="space-between">
+          <Label look="heavy" text="Your bonus now" />
+          {this.txtStacks}
+        </Row>
         {buffEffectNames.map((name, i) => (
           <Row justify="space-between">
             <Label text={name} />
@@ -36,10 +40,7 @@ export class TeamFubenBuffDlg extends BaseDialog {
           </Row>
         ))}
       </Column>
-      <Row justify="center" gap={16}>
-        {this.txtStacks}
-        <Label color={muted} text="team-only effect" />
-      </Row>
+      <Label align="center" color={muted} text="team-only effect" />
       <Label
         look="small"
         align="center"
