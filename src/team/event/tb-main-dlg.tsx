@@ -58,13 +58,11 @@ export class TBMainDlg extends BaseDialog {
         {this.percent}
       </Row>
       {this.bar}
-      <Row justify="space-between" style={{ height: 34, paddingHorizontal: 6 }}>
-        <Label look="caption" color={muted} text="Champions, join in to save your land!" />
-        <Row gap={6}>
-          <Icon icon="time" size={28} />
-          {this.left}
-        </Row>
+      <Row justify="center" gap={6}>
+        <Icon icon="time" size={28} />
+        {this.left}
       </Row>
+      <Label look="caption" color={muted} align="center" text="Champions, join in to save your land!" />
     </Column>
   );
   /** Countdown to the next event. After the event, it replaces the progress. */
@@ -93,7 +91,7 @@ export class TBMainDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.left.init('Opens in {0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.left.init('The gate opens at 100%, or in {0}', 'The gate is open', TimeDisplay.DISPLAY_SPECIAL_1);
     this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...rewardEvents, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchContributionPercent(this);
