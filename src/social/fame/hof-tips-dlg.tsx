@@ -14,7 +14,7 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { RecordHolderFigure } from './hero';
-import type { FameRecord } from './hof-manager';
+import { type FameRecord, FameState } from './hof-manager';
 import { Niche } from './niche';
 import { fameTable } from './tables';
 import { tipText } from './tip-text';
@@ -36,6 +36,11 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
   private readonly txtName = make(Label, { name: 'txtName', look: 'step', color: textColor.vellum.link, fit: true });
   private readonly icon = make(Image, { name: 'icon', style: { width: ICON_SIZE, height: ICON_SIZE } });
   private readonly txtTip = make(RichText, { name: 'txtTip', style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly txtReward = make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    text: 'Your reward waits in the Fame Hall.',
+  });
 
   view = () => {
     this.niche.place.node.addChild(this.hero.node);
@@ -46,7 +51,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
         <Row gap={14} style={{ alignSelf: 'stretch' }}>
           {[this.icon, this.txtTip]}
         </Row>
-        <Label look="small" color={textColor.vellum.muted} text="Your reward waits in the Fame Hall." />
+        {this.txtReward}
         <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.openHall()} />
       </Popup>
     );
@@ -59,6 +64,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
       return;
     }
     this.record = record;
+    this.txtReward.visible = record.state === FameState.Claimable;
     const own = record.playerInfo.find(({ playerMsg }) => playerMsg?.id === GlobalData.selfId);
     this.hero.show(own, FIGURE_SCALE);
     this.txtDeed.text = row.dec;
