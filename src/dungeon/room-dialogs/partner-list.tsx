@@ -20,7 +20,7 @@ interface TeamState {
 
 /** List of partners who can join the player's team. */
 export class PartnerList extends Column {
-  /** Look of the Add buttons. `secondary` where the dialog has another main button. */
+  /** Look of the Join buttons. `secondary` where the dialog has another main button. */
   joinLook: PartnerRow['joinLook'] = 'primary';
   private source?: PartnerSource;
   /** `undefined` until the server has answered. */
@@ -68,13 +68,13 @@ export class PartnerList extends Column {
     });
   }
 
-  /** Updates the Add buttons when somebody has joined or left the team. */
+  /** Updates the Join buttons when somebody has joined or left the team. */
   updateTeam(party: TeamState): void {
     this.party = party;
     this.draw();
   }
 
-  /** Makes the Add buttons swell, as there is a free place in the team. */
+  /** Makes the Join buttons swell, as there is a free place in the team. */
   highlightJoinButtons(): void {
     for (const [row] of this.list.scrollView.rows) row.highlightJoinButton();
   }

@@ -39,7 +39,7 @@ export class PartnerRow extends PersonRow<Candidate> {
   });
   private readonly btnJoin = make(Button, {
     name: 'btnJoin',
-    text: 'Add',
+    text: 'Join',
     size: 'small',
     style: { width: JOIN_BUTTON_WIDTH },
     onTap: (button) => this.dataSource && this.onJoin?.(this.dataSource, button),
@@ -62,7 +62,7 @@ export class PartnerRow extends PersonRow<Candidate> {
     );
   }
 
-  /** Makes the Add button swell, to draw attention to it. */
+  /** Makes the Join button swell, to draw attention to it. */
   highlightJoinButton(): void {
     swell(this.btnJoin.node, this);
   }
@@ -80,7 +80,7 @@ export class PartnerRow extends PersonRow<Candidate> {
     this.btnSets.text = sets[set] ?? '';
     this.btnSets.visible = sets.length > 0;
     this.btnJoin.visible = !isIn || canGo;
-    this.btnJoin.text = canGo ? (isIn ? 'Cancel' : 'Deploy') : 'Add';
+    this.btnJoin.text = canGo ? (isIn ? 'Cancel' : 'Deploy') : 'Join';
     this.btnJoin.look = isIn ? 'secondary' : this.joinLook;
     this.joined.visible = isIn && !canGo;
   }

@@ -27,7 +27,7 @@ import { floorOf } from './tables';
 
 const CELL_SIZE = 88;
 /** Milliseconds after which the player is led back to the garden. */
-const RETURN_DELAY_MS = 20_000;
+const RETURN_DELAY_MS = 10_000;
 const { good, muted } = textColor.vellum;
 const defeatTexts = [
   'Even your reflection needs a moment.',
