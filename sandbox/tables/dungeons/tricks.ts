@@ -57,7 +57,7 @@ export const seeds = (name: string, icon: string, element: Element, every: numbe
   every,
   marks: { buff: SEED, seconds: 6, isForEachTeam: true },
   shout: 'Burrs! Keep away from the others!',
-  text: 'Clings to one player of each team, then bursts and hits everyone near. If it is on you, keep away from the others.',
+  text: 'Cling to one player of each team, then burst and hit everyone near. If they are on you, keep away from the others.',
 });
 
 // Tide: one half of the floor, then the other half
