@@ -72,12 +72,14 @@ test('claimable tasks come first, and light the red dot only for unlocked identi
   expect(manager().isShowRedPoint).toBe(false);
 });
 
-test('an identity can be activated, and a locked one says which level it needs', async () => {
+test('an identity can be activated for free, and a locked one says which level it needs', async () => {
   manager().handleTask(told('ds021', 2));
   LayerManager.instance!.showDlg(DialogName.DaoShiDlg, 1);
-  await see('Sign 2');
+  for (const text of ['Sign 2', 'Title: 1/3 tasks', 'Activating is free']) await see(text);
   await tap('Activate');
   expect(sentRequestsOf(MsgId.C2S_1061)[0]!.body).toEqual({ str: 'ds021' });
+  manager().handleTask(told('ds021', 3));
+  await gone('Activating is free');
   await tap('identity4');
   await see('Unlocks at character Lv 45');
   await gone('Sign 4');
