@@ -66,19 +66,19 @@ export const attributeLines = (
 
 const bonusGroupNames = { affix: 'Affix', special: 'Special' } as const;
 
+const bonusLines = (row: Readonly<MountSystemRow>): Growth[] => [
+  ...attributeLines(row.zuoQiAttrs, row.zuoQiAttrsPars),
+  ...attributeLines(row.highAttr, row.highAttrPars, 'affix'),
+  ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
+];
+
 /** Attributes of a mount. Those of the groups "Affix" and "Special" have the group's name before their own. */
 export const groupedBonusesOf = (row: Readonly<MountSystemRow>): Growth[] =>
-  [
-    ...attributeLines(row.zuoQiAttrs, row.zuoQiAttrsPars),
-    ...attributeLines(row.highAttr, row.highAttrPars, 'affix'),
-    ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
-  ].map((line) => (line.kind ? { ...line, name: `${bonusGroupNames[line.kind]} · ${line.name}` } : line));
+  bonusLines(row).map((line) => (line.kind ? { ...line, name: `${bonusGroupNames[line.kind]} · ${line.name}` } : line));
 
+/** Attributes of a mount, all in the same colour. */
 export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] =>
-  attributeLines(
-    [...row.zuoQiAttrs, ...row.highAttr, ...row.specialAttrShow],
-    [...row.zuoQiAttrsPars, ...row.highAttrPars, ...row.specialAttrParsShow],
-  );
+  bonusLines(row).map((line) => ({ ...line, kind: undefined }));
 
 // Stable
 
