@@ -152,9 +152,9 @@ export class FishActiveView extends BaseView {
         )),
     );
     const { have, need, picture } = roundPrice(pool);
-    fillIfChanged(this.price, free > 0 ? '(Free)' : `${have}/${need}`, (text) => (
-      <PriceTag picture={picture} text={text} isShort={!free && have < need} />
-    ));
+    const isFree = free > 0;
+    const tag = { picture, text: isFree ? '(Free)' : `${have}/${need}`, isShort: !isFree && have < need };
+    fillIfChanged(this.price, tag, () => <PriceTag {...tag} />);
     if (cast && cast !== this.cast) {
       this.stage.life.showPond(cast, cast.pool.look);
       this.panel.beginRound(cast, !total);
