@@ -52,6 +52,13 @@ export class BeastView extends FeastView<'beast', BeastState> {
   private readonly stage = make(BeastStage, { grow: 1 });
   private readonly health = make(ProgressBar, { name: 'nianShowHpPro', kind: 'health' });
   private readonly food = make(ProgressBar, { name: 'juanxianPro', kind: 'energy' });
+  private readonly hint = make(Label, {
+    look: 'caption',
+    color: muted,
+    align: 'center',
+    text: 'At 100% you can fight the beast in the open hours.',
+    style: { marginTop: -6 },
+  });
   private readonly lbOpenTime = make(Label, { name: 'lbOpenTime', look: 'caption', color: muted });
   private readonly togSel = make(Checkbox, { name: 'tog_sel', onChange: () => this.showPrice() });
   private readonly price = make(Row, { style: fillParent });
@@ -113,13 +120,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
       <Panel style={{ gap: 14, paddingVertical: 14 }}>
         <ServerWideBar text="NY Beast Remaining HP" bar={this.health} />
         <ServerWideBar text="Donation Progress" bar={this.food} />
-        <Label
-          look="caption"
-          color={muted}
-          align="center"
-          text="At 100% you can fight the beast in the open hours."
-          style={{ marginTop: -6 }}
-        />
+        {this.hint}
       </Panel>,
       <Foot
         line={
@@ -161,7 +162,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     const isOver = !isHungry && !isOut && this.end <= nowInSeconds() + time;
     this.lbOpenTime.text = isOver ? 'The last hunt is over' : `Open: ${huntHours(timeType)}`;
     this.next.text = isOver ? 'Back next year' : 'Next Spawn';
-    this.bottomTimer.visible = !isOver;
+    this.bottomTimer.visible = this.hint.visible = !isOver;
     this.btnFeed.visible = this.togSel.visible = this.countdown.visible = isHungry;
     this.btnFeed.active = donate < FULL_PERCENT;
     this.btnJoin.visible = isOut;

@@ -15,6 +15,7 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { dayStateOf, SignCalendar, type SignDay, signNote } from '../../../ui/offers/sign-days';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN_AD } from '../../welfare/ad-manager';
+import VipManager, { VipIds } from '../../welfare/vip-manager';
 import { FeastView } from '../feast-view';
 import { porch, STREET_SHARE } from './porch';
 import type { ReturnSignState } from './states';
@@ -79,7 +80,8 @@ export class ReturnActivityQDView extends FeastView<'porch', ReturnSignState> {
     });
     this.today = days.findLast(({ state }) => state === 'claimable')?.id ?? '';
     for (const button of [this.adBtn, this.lqBtn]) button.visible = !!this.today;
-    this.note.text = `${signNote(days)}${this.today && '\n2x Claim: watch a video ad first'}`;
+    const hasVideo = !!this.today && !VipManager.getInstance().isActive(VipIds.BaiyinVIP);
+    this.note.text = `${signNote(days)}${hasVideo ? '\n2x Claim: watch a video ad first' : ''}`;
     this.fill(this.days, days, () => (
       <SignCalendar
         size="twoWeeks"
