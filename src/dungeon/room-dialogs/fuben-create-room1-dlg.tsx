@@ -56,8 +56,6 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
   override refresh(row?: FubenRow): void {
     super.refresh(row);
     if (!row) return;
-    const { tickets, doubleTicket } = row;
-    this.form.tickets = [Number(tickets[0]?.[1] ?? 0), Number(doubleTicket[0]?.[1] ?? 0)];
     this.drawPrivilege();
     this.showPointingHand(row.id === FubenManager.jiheyuanzhengMapId);
   }

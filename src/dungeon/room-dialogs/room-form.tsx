@@ -66,9 +66,8 @@ export class RoomForm extends Column {
     color: muted,
     visible: false,
   });
-  /** Says what the chosen loot mode means, and what it costs more. */
+  /** Says what the chosen loot mode means. */
   private readonly txtLoot = make(Label, { name: 'txtLoot', look: 'small', color: muted });
-  private soloPrice = '';
   private readonly editPwd = make(Input, {
     name: 'editPwd',
     placeholder: '4-digit password',
@@ -140,12 +139,6 @@ export class RoomForm extends Column {
     arrangeInColumns(this.fpTab, count > 3 ? 2 : 3);
   }
 
-  /** Tickets that a team pays, and those that a player pays who goes alone with partners. */
-  set tickets([party, solo]: readonly [party: number, solo: number]) {
-    this.soloPrice = solo > party ? `, for ${solo} tickets instead of ${party}` : '';
-    this.draw();
-  }
-
   /** Power that the dungeon requires if the leader wants that. */
   set power(power: number) {
     this.dungeonPower = power;
@@ -208,7 +201,7 @@ export class RoomForm extends Column {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
     Object.assign(this.txtPower, requiredPowerLabel(this.requiresPower, this.dungeonPower));
-    this.txtLoot.text = (lootModes[this.fpTab.selectIndex]?.effect ?? '') + (isSolo ? this.soloPrice : '');
+    this.txtLoot.text = lootModes[this.fpTab.selectIndex]?.effect ?? '';
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
     // Hides the option to go alone in leader mode, which needs other players.
