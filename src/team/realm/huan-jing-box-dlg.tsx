@@ -103,7 +103,8 @@ export class HuanJingBoxDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const info = HuanjingManager.getInstance().dreamPanelInfo;
+    const { dreamPanelInfo: info, isChestFilling } = HuanjingManager.getInstance();
+    this.btnClaim.visible = !!info;
     if (!info) {
       NetClient.sendMsg(MsgId.C2S_941);
       return;
@@ -112,12 +113,12 @@ export class HuanJingBoxDlg extends BaseDialog {
     const things = chestContent(info, floorEarningsOf, now);
     const canClaim = this.millisecondsUntilClaim <= 0 && things.some(([, count]) => count > 0);
     const most = chestHours(info);
-    const filled = this.isFilling ? Math.min(most * HOUR, Math.max(0, now - info.boxFrom)) : 0;
+    const filled = isChestFilling ? Math.min(most * HOUR, Math.max(0, now - info.boxFrom)) : 0;
     this.chest.icon = canClaim ? 'chestOpen' : 'chestClosed';
     this.txtMost.text = `Maximum offline duration: ${most} hs`;
     this.txtHours.text = DateUtils.formatLeftTime(filled, TimeDisplay.Display_2);
     const wait = DateUtils.formatLeftTime(this.millisecondsUntilClaim, TimeDisplay.DISPLAY_SPECIAL_1);
-    this.btnClaim.text = this.isFilling && this.millisecondsUntilClaim > 0 ? `Claim in ${wait}` : 'Claim';
+    this.btnClaim.text = isChestFilling && this.millisecondsUntilClaim > 0 ? `Claim in ${wait}` : 'Claim';
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;
@@ -140,14 +141,9 @@ export class HuanJingBoxDlg extends BaseDialog {
     );
   }
 
-  /** Whether the player has cleared a floor, without which the chest stays empty. */
-  private get isFilling(): boolean {
-    return !!HuanjingManager.getInstance().dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
-  }
-
   /** Says why the chest can't be claimed. */
   private get refusalText(): string {
-    if (!this.isFilling) return EMPTY_CHEST_TEXT;
+    if (!HuanjingManager.getInstance().isChestFilling) return EMPTY_CHEST_TEXT;
     return this.millisecondsUntilClaim > 0 ? 'Claim rewards every 24h' : 'Nothing to claim';
   }
 

@@ -99,6 +99,11 @@ export class HuanjingManager extends Singleton {
     return row?.awards.length ? row : undefined;
   }
 
+  /** Whether the player has cleared a floor, without which the chest stays empty. */
+  get isChestFilling(): boolean {
+    return !!this.dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
+  }
+
   private clearedFloorOf(type: HuanJingType): number {
     return this.dreamPanelInfo?.modes.find((mode) => mode.type === type)?.floor ?? 0;
   }

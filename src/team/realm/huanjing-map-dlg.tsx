@@ -157,8 +157,7 @@ export class HuanjingMapDlg extends BaseDialog {
 
   private showChest(left: number): void {
     const canClaim = left <= 0;
-    // The chest stays empty until the player has cleared a floor.
-    this.timeNode.visible = !canClaim && !!manager().dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
+    this.timeNode.visible = !canClaim && manager().isChestFilling;
     if (canClaim) this.txtTime.clear();
     else {
       const ask = () => NetClient.sendMsg(MsgId.C2S_941);

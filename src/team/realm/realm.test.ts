@@ -15,7 +15,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import './register';
 
-const { tap, see } = player;
+const { tap, see, gone } = player;
 
 beforeEach(async () => {
   SingletonManager.destroyAllInstances();
@@ -41,4 +41,12 @@ test('without a start time from the server, the chest fills since a day before i
   server.push(MsgId.S2C_941, { boxTime: SvrTimeUtils.svrCurTime + DAY - 2 * HOUR, modes: [{ type: 1, floor: 1 }] });
   LayerManager.showDlgById(DialogName.HuanJingBoxDlg);
   await see('02:00:00');
+});
+
+test('the chest has no button until its content has arrived', async () => {
+  LayerManager.showDlgById(DialogName.HuanJingBoxDlg);
+  await see('Chest');
+  await gone('btnClaim');
+  server.push(MsgId.S2C_941, { boxTime: SvrTimeUtils.svrCurTime + DAY, modes: [] });
+  await see('btnClaim');
 });

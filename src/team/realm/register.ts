@@ -64,7 +64,7 @@ inquiries.add('HuanjingManager', {
 
 const canClaim = (): boolean => {
   const info = existingManager()?.dreamPanelInfo;
-  return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
+  return !!info && manager().isChestFilling && info.boxTime <= SvrTimeUtils.svrCurTime;
 };
 
 redDots.add('checkHuanjingBox', {
