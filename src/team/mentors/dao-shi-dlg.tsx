@@ -75,7 +75,7 @@ export class DaoShiDlg extends BaseDialog<number> {
   private readonly numTxt = make(RichText, { name: 'numTxt', look: 'plate', ground: 'ink' });
   private readonly plaque = new Plaque();
   private readonly gains = make(Row, { gap: 12 });
-  /** Says what the identity that can be activated costs and brings. */
+  /** Says that activating an identity is free, and what it brings. Hidden for the last one, which unlocks nothing. */
   private readonly offer = make(Label, {
     look: 'small',
     color: vellum.muted,
@@ -184,8 +184,10 @@ export class DaoShiDlg extends BaseDialog<number> {
     const { done, need } = title
       ? taskOfCountedRow(title, title.status, manager().taskProgress(title.id), () => this.close())
       : { done: 0, need: 0 };
-    this.offer.visible = state === 'claimable';
-    this.offer.text = this.offerText();
+    this.offer.visible = state === 'claimable' && !manager().getFubenTypeOpen();
+    this.offer.text = manager().isMentor
+      ? 'Activating is free. Activate all six to unlock a seventh.'
+      : 'Activating is free: you then earn tokens with newcomers.';
     const cells = make(GiftCells, { size: 76, items: item ? [[item, 1]] : [] });
     const claim = (name: string, text: string, task: MentorTask | undefined, done?: () => void) => {
       const button = make(Button, {
@@ -221,11 +223,6 @@ export class DaoShiDlg extends BaseDialog<number> {
         <Row style={{ width: 226 }}>{claim('btn_jh', 'Activate', self, () => this.showRewardDialog())}</Row>
       ),
     ]);
-  }
-
-  private offerText(): string {
-    if (!manager().isMentor) return 'Activating is free: you then earn tokens with newcomers.';
-    return manager().getFubenTypeOpen() ? 'Activating is free.' : 'Activating is free. All six unlock a seventh.';
   }
 
   private showRewardDialog(): void {
