@@ -16,7 +16,8 @@ import { Outcome, oppositeOutcome, outcomeLabel } from '../outcomes';
 
 type Round = Body<'GuildWarRound'>;
 type Team = Round['attackPlayerIds'];
-type DuelRounds = Pick<Answers[1110], 'attacker' | 'defender'> & { detail: readonly Round[] };
+/** Rounds of a fight. Those from the duel's log come without the players. */
+type DuelRounds = Partial<Pick<Answers[1110], 'attacker' | 'defender'>> & { detail: readonly Round[] };
 
 const DIALOG_WIDTH = 706;
 const PLACE_INDEXES = [0, 1, 2];
@@ -102,8 +103,10 @@ export class GuildPKResultInfoDlg extends BaseDialog<DuelRounds> {
   );
 
   override refresh(fight?: DuelRounds): void {
-    for (const [i, side] of [fight?.attacker, fight?.defender].entries())
+    for (const [i, side] of [fight?.attacker, fight?.defender].entries()) {
+      this.names[i]!.visible = !!side;
       this.names[i]!.text = side ? personOf(side).name : '';
+    }
     const rounds = fight?.detail.toSorted((a, b) => a.roundNumber - b.roundNumber) ?? [];
     this.rows.replaceChildren(
       rounds.map(({ roundNumber, outcome, ...round }) => (
