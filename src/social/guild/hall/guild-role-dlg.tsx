@@ -83,7 +83,7 @@ export class GuildRoleDlg extends BaseDialog<CharactersParams> {
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 22, gap: 16 }}
     >
-      <Label look="caption" color={muted} text="All characters of this player on this server" />
+      <Label look="caption" color={muted} text="All characters of this player" />
       {this.cards}
       <Row gap={6}>
         <Label look="small" color={muted} text="Mount and collection bonuses:" />
