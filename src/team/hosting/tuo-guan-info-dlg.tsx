@@ -37,6 +37,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly exp = make(YieldCard, { name: 'exp', icon: 'levelUp', caption: 'EXP Earned' });
   private readonly monsterNum = make(YieldCard, { name: 'monsterNum', icon: 'arena', caption: 'Normal Mobs' });
   private readonly listDongTai = new Diary();
+  private readonly txtWhen = make(Label, { look: 'small', color: muted, text: 'When AFK ends' });
   private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
   private readonly listReward = new FindsGrid('listReward');
   private readonly empty = <EmptyState icon="bag" text="No items found yet" />;
@@ -54,10 +55,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       <Row gap={12}>{[this.money, this.exp, this.monsterNum]}</Row>
       {this.listDongTai}
       <Heading text="Claim Rewards">
-        <Row gap={14}>
-          <Label look="small" color={muted} text="When AFK ends" />
-          {this.txtRoom}
-        </Row>
+        <Row gap={14}>{[this.txtWhen, this.txtRoom]}</Row>
       </Heading>
       <Column style={{ height: LOOT_HEIGHT, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
       <Foot
@@ -127,6 +125,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       ],
     });
     const isOver = manager().remainingMs === 0;
+    this.txtWhen.visible = !isOver;
     const canClaim = isOver && manager().loot.length > 0;
     this.btnQuXiaoAI.text = canClaim ? 'Claim Rewards' : 'Cancel AFK';
     this.btnQuXiaoAI.look = canClaim ? 'primary' : 'secondary';
