@@ -62,8 +62,8 @@ export class BuffEditView extends BaseView {
       <EditorLayout list={[filter, this.list]}>
         <Row gap={8}>{this.txtName}</Row>
         <Row style={{ flexWrap: 'wrap', rowGap: 4 }}>
-          {this.boxes.map(({ box }) => (
-            <Row style={{ width: '50%' }}>{box}</Row>
+          {this.boxes.map(({ box }, i) => (
+            <Row style={{ width: i % 2 ? '45%' : '55%' }}>{box}</Row>
           ))}
         </Row>
         <FieldRow>{[this.txtSelf, this.txtHead, this.txtColor]}</FieldRow>

@@ -17,7 +17,7 @@ export const createField = (placeholder: string): Input =>
 /** Layout of an editor page: the list of entries on the left, the fields of the selected entry beside it. */
 export const EditorLayout = ({ list, children }: { list: Child; children: Child }) => (
   <Row gap={16} grow={1} style={{ alignItems: 'stretch' }}>
-    <Column gap={8} style={{ width: 218 }}>
+    <Column gap={8} style={{ width: 210 }}>
       {list}
     </Column>
     <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -6 }} contentStyle={{ gap: 10, padding: 6 }}>

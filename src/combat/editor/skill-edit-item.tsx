@@ -15,7 +15,7 @@ class SkillEditItem extends ListRow<EditorEntry> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 50, paddingHorizontal: 12 };
+    this.style = { height: 50, paddingHorizontal: 8 };
   }
 
   view = () => this.txt_name;
