@@ -36,7 +36,8 @@ export class Continent extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => this.visible && this.refresh());
+    for (const event of [EventType.ROLE_ATTR_LEVEL_CHANGE, EventType.MAP_ENTER] as const)
+      this.on.addEvent(event, () => this.visible && this.refresh());
   }
 
   override refresh(): void {

@@ -35,7 +35,7 @@ export class MapZone extends Component {
   private readonly mask = make(Image, { name: 'mask', style: fullSize });
   private readonly txt = make(Label, { name: 'txt', look: 'motto' });
   private readonly labLv = make(Label, { name: 'labLv', look: 'nameTag' });
-  private readonly txtHere = make(Label, { look: 'nameTag', color: color.gold3, text: 'You are here' });
+  private readonly txtHere = make(Label, { name: 'here', look: 'nameTag', color: color.gold3, text: 'You are here' });
 
   constructor(private readonly shape: ZoneShape) {
     super();

@@ -98,6 +98,16 @@ test('a zone can be reached by teleport and on foot, and both close the map', ()
   expect(command).toHaveBeenCalledExactlyOnceWith({ cmd: 'goto', pars: ['m1002', 3, 4] });
 });
 
+test('the map shows where the player is, also after he has been moved to another zone', () => {
+  open();
+  const markedZones = () =>
+    zones.flatMap(({ mapId }) => (nodeOf(mapId).find('here')!.visible && nodeOf(mapId).visible ? mapId : []));
+  expect(markedZones()).toEqual(['m1001']);
+  GlobalData.playerData.curMapId = 'm1002';
+  EventCenter.instance.emit(EventType.MAP_ENTER, 'm1002');
+  expect(markedZones()).toEqual(['m1002']);
+});
+
 test('a zone gets its colours as soon as the player has its level', () => {
   open();
   const isCovered = () => !!nodeOf('m1004').find('mask')!.getComponent(Image)!.src;
