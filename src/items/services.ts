@@ -4,6 +4,15 @@ import { NET_ATT } from '../core/record/net-att';
 import type { Reward } from '../core/reward-utils';
 import type { Component } from '../engine/component';
 
+/** Offer of the store for an item that the player lacks. */
+export interface ItemForSale {
+  /** Number of items that the player gets for the price. */
+  count: number;
+  price: Reward;
+  /** Opens the purchase dialog. */
+  buy: () => void;
+}
+
 /** Functions that items need from features in higher layers. Each returns a default until a feature provides it. */
 export const itemServices = declareServices({
   /** Whether a piece has an appearance that isn't unlocked yet. */
@@ -35,7 +44,7 @@ export const itemServices = declareServices({
   dulangEquipLv: (): number => 0,
   /** Plays a video ad, and calls `done` when it was watched. */
   showAd: (_id: string, done: () => void): void => done(),
-  /** Finds a missing item in the shops: its price, and a function that opens the purchase; `undefined` if none sells it. */
-  findForSale: (_tempId: string): { price: Reward; buy: () => void } | undefined => undefined,
+  /** Finds a missing item in the store; `undefined` if it isn't for sale there. */
+  findForSale: (_tempId: string): ItemForSale | undefined => undefined,
   guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
 });

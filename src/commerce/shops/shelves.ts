@@ -1,7 +1,7 @@
 import { OtherMoneyType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
-import type { Reward } from '../../core/reward-utils';
 import { services } from '../../core/services';
+import type { ItemForSale } from '../../items/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { storeGoodsOf, storeSaleOf } from './articles';
@@ -49,16 +49,14 @@ export const articlesOn = ({ type }: ShopShelf) =>
     (row) => row.isShow === 1 && row.type === type && (type !== youqing || row.updateLun === ShopManager.youqingLun),
   );
 
-/**
- * Returns the price of an item and a function that opens its purchase dialog, or `undefined` if the store doesn't sell
- * the item to the player now.
- */
-export function findForSale(tempId: string): { price: Reward; buy: () => void } | undefined {
+/** Finds the article with an item. Returns `undefined` if the store doesn't sell it to the player now. */
+export function findForSale(tempId: string): ItemForSale | undefined {
   const articles = storeShelves.filter(({ isShown }) => isShown()).flatMap(articlesOn);
   const article = articles.find((row) => row.itemId === tempId && !storeGoodsOf(row).state);
   if (!article) return undefined;
-  const { money, price } = storeSaleOf(article);
+  const { itemCount: count, money, price } = storeSaleOf(article);
   return {
+    count,
     price: { tempId: `${money}`, count: price },
     buy: () => LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: article.shopId }),
   };

@@ -36,7 +36,12 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
         <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
         {view}
         {offer && [
-          <RichText ground="ink" look="caption" align="center" text={priceText(offer.price)} />,
+          <RichText
+            ground="ink"
+            look="caption"
+            align="center"
+            text={`${offer.count > 1 ? `×${offer.count} · ` : ''}${priceText(offer.price)}`}
+          />,
           <Button
             text="BUY"
             look="primary"
