@@ -180,7 +180,7 @@ export class LeiChongDlg extends BaseDialog {
     };
     const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, note: 'Next week' } : one));
     this.stairs.show(shown, this.chosen);
-    this.rule.text = `Each day you top up ${ConfigManager.replaceHaiWaiPrice(stair.money)} opens one chest`;
+    this.rule.text = `Each day, top up ${ConfigManager.replaceHaiWaiPrice(stair.money)} to open a chest`;
     const isWaiting = canClaimChest(box);
     this.title.text = box.name;
     const delay = isTooLate(box) ? 'Not enough days left this week' : isPaidToday ? 'Available tomorrow' : '';

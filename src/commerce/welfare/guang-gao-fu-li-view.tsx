@@ -159,7 +159,7 @@ export class GuangGaoFuLiView extends BaseView {
         }
       >
         <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={claimAll}>
-          <PriceTag text="Claim all at once" />
+          <PriceTag text="Claim all with Dawnbreaker" />
         </Button>
       </Foot>,
     ];
