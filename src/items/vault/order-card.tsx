@@ -122,7 +122,7 @@ export class OrderCard extends Column {
     this.btnR1.text = `or ${cfg.bindGoldConsume}`;
     this.btnFinish.visible = strs.length >= max;
     this.hint.visible = strs.length < max;
-    this.hint.text = strs.length ? 'Please submit sufficient order Gear' : 'Not in your bag yet';
+    this.hint.text = strs.length ? 'Please submit sufficient order Gear' : 'Nothing to hand in yet';
   }
 
   /** Shows the wanted item. A tap opens the list of fitting gear, or the tooltip of any other item. */
