@@ -45,6 +45,6 @@ export const itemServices = declareServices({
   /** Plays a video ad, and calls `done` when it was watched. */
   showAd: (_id: string, done: () => void): void => done(),
   /** Finds a missing item in the store; `undefined` if it isn't for sale there. */
-  findForSale: (_tempId: string): ItemForSale | undefined => undefined,
+  findItemForSale: (_tempId: string): ItemForSale | undefined => undefined,
   guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
 });

@@ -13,7 +13,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { modelFileUrls } from '../../ui/model/spine-data-manager';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
 import { BuyPackDlg } from './buy-pack-dlg';
-import { articlesOn, findForSale, storeShelves } from './shelves';
+import { articlesOn, findItemForSale, storeShelves } from './shelves';
 import { ShopBuyDlg } from './shop-buy-dlg';
 import { storekeeper } from './shop-counter';
 import { ShopDlg } from './shop-dlg';
@@ -40,7 +40,7 @@ dialogs.add(DialogName.ShopDlg, () => new ShopDlg());
 dialogs.add(DialogName.ShopBuyDlg, () => new ShopBuyDlg());
 dialogs.add(DialogName.BuyPackDlg, () => new BuyPackDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
-provideServices(itemServices, { findForSale });
+provideServices(itemServices, { findItemForSale });
 soonWanted.add('store', () => {
   const goods = articlesOn(storeShelves[0]!).slice(0, PRELOADED_ARTICLES);
   return [...modelFileUrls(storekeeper.model), ...goods.map(({ itemId }) => itemPicture(itemId))];

@@ -50,7 +50,7 @@ export const articlesOn = ({ type }: ShopShelf) =>
   );
 
 /** Finds the article with an item. Returns `undefined` if the store doesn't sell it to the player now. */
-export function findForSale(tempId: string): ItemForSale | undefined {
+export function findItemForSale(tempId: string): ItemForSale | undefined {
   const articles = storeShelves.filter(({ isShown }) => isShown()).flatMap(articlesOn);
   const article = articles.find((row) => row.itemId === tempId && !storeGoodsOf(row).state);
   if (!article) return undefined;
