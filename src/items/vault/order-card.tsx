@@ -67,6 +67,7 @@ export class OrderCard extends Column {
   private readonly hint = make(Label, {
     look: 'small',
     color: bad,
+    text: 'Please submit sufficient order Gear',
     align: 'center',
     wrap: true,
   });
@@ -121,8 +122,7 @@ export class OrderCard extends Column {
     this.btnR0.text = `Refresh（${mostAds - adCount}/${mostAds}）`;
     this.btnR1.text = `or ${cfg.bindGoldConsume}`;
     this.btnFinish.visible = strs.length >= max;
-    this.hint.visible = strs.length < max;
-    this.hint.text = strs.length ? 'Please submit sufficient order Gear' : 'Nothing to hand in yet';
+    this.hint.visible = strs.length > 0 && strs.length < max;
   }
 
   /** Shows the wanted item. A tap opens the list of fitting gear, or the tooltip of any other item. */
