@@ -89,7 +89,7 @@ const allowedDifferences: readonly (readonly [why: string, what: RegExp])[] = [
   ['only the old client shows notices about what has just happened', /^main screen, .*FloatingNodeNode.notice/],
   ['the same goes for the text of new items, which flies by', /^main screen, old client: Obtain: /],
   ['only the old client marks items as new that came into the bag while it was open', /^dots, old client: bagNew/],
-  ['a shop announces new articles only on the first visit', /^ShopDlg, .*(on the shelf today|Gold is fine)/],
+  ['a shop announces new articles only on the first visit', /^ShopDlg, .*(New today|Everything for the road)/],
   ['simulated players buy in the shop', /^ShopDlg, .*Server: /],
   ['simulated players trade in the auction', /^AuctionDlgUI, ((old|new) client|.*: lines\/)/],
   ["simulated players feed the event's beast as well", /juanxianPro/],

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { XieYiConst } from '../../../src/login/boot/xie-yi-const.ts';
 import { MAX_FEEDBACK_LENGTH, MIN_FEEDBACK_LENGTH } from '../../../src/login/settings/feedback.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
@@ -48,9 +50,18 @@ characterEvents.becomesReady.add('deleted account', ({ player }) => {
   if (player?.account && restoredAccounts.delete(player.account)) player.push(MsgId.S2C_20, { code: KEPT });
 });
 
+const FONT_PATH = createRequire(import.meta.url).resolve('@fontsource/signika/files/signika-latin-500-normal.woff2');
+
+/** Makes a page in the game's font and on its paper. The font is embedded, as the page's sandbox can't load any. */
 const makePage = (text: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width">
-<body style="font: 1rem/1.5 sans-serif; margin: 1.5rem; color: #212A50; background: #FCF6E7; white-space: pre-line">${text}`;
+<style>
+  @font-face { font-family: Signika; src: url(data:font/woff2;base64,${readFileSync(FONT_PATH, 'base64')}) }
+  html { background: linear-gradient(#FCF6E7, #F8F0DD 38%, #F5EBD4 74%, #F3E8CF) fixed }
+  body { font: 1.1rem/1.5 Signika, sans-serif; margin: 1.5rem 1.5rem 4rem; color: #212A50; white-space: pre-line }
+  body::after { content: ''; position: fixed; inset: auto 0 0; height: 4rem; background: linear-gradient(#F3E8CF00, #F3E8CF); pointer-events: none }
+</style>
+<body>${text}`;
 
 const SURVEY = `<style>
   select, textarea, button { font: inherit; color: inherit; width: 100%; box-sizing: border-box; padding: 0.7rem; margin: 0.4rem 0 1.2rem; border: 1px solid #CDBB93; border-radius: 0.7rem; background: #FFF }

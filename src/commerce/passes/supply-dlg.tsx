@@ -70,7 +70,7 @@ const careerPass: SupplyPassInfo = {
   rechargeId: '2103',
   play: {
     place: { sky: ['#3A3468', '#8A5A86', '#F0B878'], hill: '#6E4A6E', ground: '#4A3256', sun: 0.74 },
-    actors: [npcActor('human_paladin', 0.62), npcActor('sylvan_mage', 0.77), npcActor('dwarf_warrior', 0.92)],
+    actors: [npcActor('human_paladin', 0.62), npcActor('sylvan_mage', 0.76), npcActor('dwarf_warrior', 0.89)],
   },
 };
 

@@ -28,7 +28,7 @@ const { jinbi, zuanshi, gonghui, youqing, jingji, zhengfudian, zhanchang } = Oth
 /** Tabs of the store. */
 // biome-ignore format: a table, one row to a line
 export const storeShelves: readonly Tab[] = [
-  { type: jinbi, label: 'Gold', period: 'day', isShown: always, says: 'Everything that gets used up on the road. Gold is fine.' },
+  { type: jinbi, label: 'Gold', period: 'day', isShown: always, says: 'Everything for the road. All your characters share the limits.' },
   { type: zuanshi, label: 'Diamond', period: 'day', isShown: always, says: 'The good shelf. I dust it myself.' },
   { type: gonghui, label: 'Guild', period: 'day', isShown: () => GlobalData.playerData.hasGuild, says: 'Your guild has written ahead. I know what you need.' },
   // Hidden, as players can't get any friendship currency yet.

@@ -63,9 +63,7 @@ export class ShopPage extends Column {
     if (!this.shelf) return;
     const goods = articlesOn(this.shelf).map(storeGoodsOf);
     const fresh = goods.find(({ isNew }) => isNew);
-    this.counter.speech = fresh
-      ? `New on the shelf today: ${fresh.name}. You are the first to see it!`
-      : this.shelf.says;
+    this.counter.speech = fresh ? `New today: ${fresh.name}. All your characters share the limits.` : this.shelf.says;
     this.counter.startCountdown(this.shelf.period, this.pattern);
     this.list.setData(goods);
   }

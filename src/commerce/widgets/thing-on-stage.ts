@@ -9,6 +9,8 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
 const { Skin, ChengHao, TouXiang } = WaiGuanType;
+/** Share of the ring that an item's picture fills, so that its corners stay inside. */
+const ITEM_SIZE = 0.72;
 const appearanceTypes = [
   [Skin, 'Outfit'],
   [ChengHao, 'Title'],
@@ -32,5 +34,12 @@ export function exhibitOfItem(tempId: string): Exhibit {
   }
   const row = getCfgById(tempId);
   const picture = itemPicture(tempId);
-  return { name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0), state: 'owned', picture, portrait: picture };
+  return {
+    name: row?.name ?? '',
+    quality: qualityOf(row?.quality ?? 0),
+    state: 'owned',
+    picture,
+    portrait: picture,
+    size: ITEM_SIZE,
+  };
 }

@@ -4,7 +4,11 @@ import { Popup } from '../../ui/kit/frame';
 import { Steps } from '../../ui/kit/steps';
 import { Banner } from './banner';
 
-const STEPS = ['Tap "Go" to open the club.', 'Like and answer posts there.', 'Come back and claim your gifts.'];
+const STEPS = [
+  'Close this, then tap "Go" to open the club.',
+  'Like and answer posts there.',
+  'Come back and claim your gifts.',
+];
 
 /** Dialog that explains how to get the gifts of the club. */
 export class WxHelpDlg extends BaseDialog {

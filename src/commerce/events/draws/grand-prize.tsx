@@ -24,10 +24,10 @@ const MAX_FIGURE_SCALE = 3;
 const TITLED_FIGURE_LAYOUT = { largest: 2.4, top: 54 } as const;
 
 /** Makes the figure or portrait of the prize, as large as there is room. */
-function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child {
+function figureOf({ model, look, portrait, size, quality, overhead }: Exhibit): Child {
   if (portrait) {
     const cameo = new Cameo();
-    cameo.show(portrait, quality, 0, 0);
+    cameo.show(portrait, quality, 0, 0, size);
     cameo.node.scale.set(1.5);
     return cameo;
   }

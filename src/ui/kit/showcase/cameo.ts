@@ -18,13 +18,15 @@ export class Cameo extends Component {
     this.style = { width, height };
   }
 
-  show(address: string, quality: QualityId, level: number, most: number): void {
+  /** `size` is the share of the ring that the portrait fills. */
+  show(address: string, quality: QualityId, level: number, most: number, size = 1): void {
     const { sky, glow } = theatreColours[quality];
+    const half = face * size;
     const head = make(Image, {
       src: address,
-      style: { position: 'absolute', left: x - face, top: y - face, width: face * 2, height: face * 2 },
+      style: { position: 'absolute', left: x - half, top: y - half, width: half * 2, height: half * 2 },
     });
-    const opening = new Graphics().circle(face, face, face).fill('#FFFFFF');
+    const opening = new Graphics().circle(half, half, face).fill('#FFFFFF');
     head.node.addChild(opening);
     head.node.mask = opening;
     this.replaceChildren([

@@ -11,7 +11,7 @@ export interface Exhibit extends ShelfContent {
    * large portrait.
    */
   model?: string;
-  /** Share of the stage that the model fills. Default: 1. */
+  /** Share of the stage that the model fills, or of the ring that the portrait fills. Default: 1. */
   size?: number;
   look?: PlayerLook;
   portrait?: string;

@@ -37,7 +37,7 @@ export class Performer {
     figure.visible = !portrait && !!(model || look);
     cameo.visible = !!portrait;
     this.overhead.visible = !!overhead;
-    if (portrait) cameo.show(portrait, quality, level, most);
+    if (portrait) cameo.show(portrait, quality, level, most, size);
     if (overhead) {
       theatre.tall = HEIGHT_WITH_TEXTS;
       this.overhead.show(overhead);
