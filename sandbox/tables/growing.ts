@@ -38,15 +38,15 @@ const [healer, healerOfClans] = ['Orla', 'Sefa'].map(person) as [string, string]
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
   ['zhiyin001', 'scroll-unfurled', 'Following your quests', 'Quests pay in gold and gear', ['open', 'TaskDlg']],
-  ['zhiyin002', 'crossed-swords', 'Hunting where it pays', 'Monsters of your level', ['goto'],
+  ['zhiyin002', 'crossed-swords', 'Finding Adventure Gear', 'Monsters of your level', ['goto'],
     { pingfenType: 'Equip3' }],
   ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'Makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],
   ['zhiyin009', 'armor-upgrade', 'Enhancing your gear slots', 'The bonus stays with the slot', ['switch', '1', '1'],
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
-  ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
+  ['zhiyin004', 'guarded-tower', 'Finding Dungeon Gear', 'For the best gear', ['switch', '0'],
     { system: 'so_fuben', pingfenType: 'Equip2' }],
-  ['zhiyin011', 'stairs', 'The Stairs Below', 'Better gear with each floor', ['mainbottom', '0', '0', 'damijing'],
+  ['zhiyin011', 'stairs', 'Descending the Stairs Below', 'Better gear with each floor', ['mainbottom', '0', '0', 'damijing'],
     { system: 'so_damijing' }],
   ['zhiyin010', 'archery-target', 'Training in the camp', 'Stats that last', ['open', 'XunlianDlg'],
     { system: 'so_xunlianying', pingfenType: 'Xunlianying' }],

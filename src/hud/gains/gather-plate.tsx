@@ -29,7 +29,7 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   private readonly progress = make(ProgressBar, { kind: 'progress', text: 'Collecting...' });
 
   view = () => (
-    <Row skin="plate" gap={14} style={{ width: 300, height: 68, paddingHorizontal: 10 }}>
+    <Row skin="tooltip" gap={14} style={{ width: 300, height: 68, paddingHorizontal: 10 }}>
       {[this.cell, this.flag]}
       <Column grow={1} gap={3}>
         {[this.txtName, this.progress]}
