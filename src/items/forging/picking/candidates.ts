@@ -1,7 +1,7 @@
 import { ItemIndex, ItemType, QUALITY_TYPE } from '../../../core/constants/codes';
 import { getMagicAttrTxt } from '../../model/attribute-texts';
 import { getItemsByItemType, pieceOf } from '../../model/holdings';
-import type { ItemInfo, OwnPiece } from '../../model/piece';
+import { type ItemInfo, levelOf, type OwnPiece } from '../../model/piece';
 import { stageTable } from '../../model/rows';
 import { canExchange, canRankUp, canTemper, canTransform } from '../rules';
 
@@ -41,7 +41,10 @@ export function candidatesFor(request: PiecePickRequest): PieceCandidates {
   const { itemInfo, itemIndex, tabIndex, isJiCheng, isChongZhu, isZhuanHua } = request;
   if (isJiCheng) {
     const wants = 'Needs refined Gear for the same slot, of the same quality and a similar level';
-    return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can: 'can swap stats with it', wants };
+    const own = itemInfo && pieceOf(itemInfo);
+    // Both pieces often have the same name.
+    const can = own ? `can swap stats with ${own.row.name} (Lv ${levelOf(own)})` : '';
+    return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can, wants };
   }
   if (itemIndex === bodyEquip1) return { pieces: getCanUpgradeEquip1(), can: 'can be refined' };
   if (itemIndex === bodyEquip2 && tabIndex === 0) {

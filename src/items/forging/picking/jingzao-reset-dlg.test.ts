@@ -49,10 +49,10 @@ beforeEach(async () => {
 });
 
 test.each([
-  [3, 60, '/ 4'],
-  [4, 60, '/ 5'],
-  [5, 60, '/ 6'],
-  [4, 59, '/ 2'],
+  [3, 60, '4'],
+  [4, 60, '5'],
+  [5, 60, '6'],
+  [4, 59, '2'],
 ])('quality %i at level %i', async (quality, itemLv, price) => {
   open({ quality, itemLv });
   await see(price);
@@ -85,7 +85,7 @@ test('a refusal changes nothing, and shows where to get what is missing', async 
   await tap('Confirm');
   answer();
   expect([reset.mock.calls, showWays.mock.calls]).toEqual([[], [['I1']]]);
-  await tap('/ 5');
+  await tap('· you have');
   expect(showWays).toHaveBeenCalledTimes(2);
   await tap('Confirm');
   expect(sent).toHaveBeenCalledTimes(2);

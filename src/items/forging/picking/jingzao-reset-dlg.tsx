@@ -40,7 +40,11 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   private price: ForgePrice = [];
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly stoneCell = make(ItemCell, { name: 'stoneCell' });
-  private readonly itemCost = make(ItemConsume, { style: {}, onShort: PopManager.showItemNotEnoughTip });
+  private readonly itemCost = make(ItemConsume, {
+    isWorded: true,
+    style: {},
+    onShort: PopManager.showItemNotEnoughTip,
+  });
   private readonly cost = make(Row, {
     gap: 12,
     style: { height: 56 },

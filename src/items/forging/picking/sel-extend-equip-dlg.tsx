@@ -44,7 +44,7 @@ export class SelExtendEquipDlg extends BaseDialog<PiecePickRequest> {
       </EmptyState>
     ),
   });
-  private readonly txtCount = make(Label, { align: 'center', color: textColor.vellum.muted });
+  private readonly txtCount = make(Label, { align: 'center', fit: true, color: textColor.vellum.muted });
   private readonly btnQuick = make(Button, { text: 'Quick Select', grow: 1, onTap: () => this.chooseBest() });
   private readonly btn1 = make(Button, {
     name: 'btn1',
