@@ -10,13 +10,10 @@ import { ownedNote } from '../model/special-uses';
 
 const { good, bad, hint } = textColor.ink;
 
-/**
- * Required level, owned number and description of an item. The labels differ between a tooltip and a dialog for
- * choosing.
- */
-export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: boolean }) {
+/** Required level, owned number and description of an item. The labels differ between a tooltip and a dialog. */
+export function ItemFacts({ item, isDialog }: { item: KnownItem; isDialog?: boolean }) {
   const row = getItemConfigById(item.tempId);
-  const [level, count] = isChooser ? ['Required Lv:', 'Quantity Owned:'] : ['Req Lv:', 'Number:'];
+  const [level, count] = isDialog ? ['Required Lv:', 'Quantity Owned:'] : ['Req Lv:', 'Number:'];
   const needed = row?.needLv ?? 0;
   const owned = ownedNote(item.tempId);
   const isHighEnough = GlobalData.playerData.level >= needed;

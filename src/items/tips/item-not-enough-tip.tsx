@@ -26,7 +26,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
     }
     const close = () => this.onClickCloseBtn();
     const view = make(ScrollView, { style: { flexShrink: 1 } });
-    view.children = [<ItemFacts item={{ tempId }} />, sourcesOf(row, close)];
+    view.children = [<ItemFacts item={{ tempId }} isDialog />, sourcesOf(row, close)];
     const offer = itemServices.findItemForSale(tempId);
     this.replaceChildren(
       <TipPanel width={480} isPopup>

@@ -29,7 +29,7 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
         <Row>
           <TipHead item={stack} below={row?.mainTypeName ?? ''} />
         </Row>
-        <ItemFacts item={stack} isChooser />
+        <ItemFacts item={stack} isDialog />
         {this.howMany}
         <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
           <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />

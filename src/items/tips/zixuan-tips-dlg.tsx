@@ -65,7 +65,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         <Row>
           <TipHead item={box} below={row.mainTypeName} />
         </Row>
-        <ItemFacts item={box} isChooser />
+        <ItemFacts item={box} isDialog />
         <TipRule text="Choose one" />
         {list}
         {this.txtName}
