@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { ComparedAttribute } from '../model/attribute-lists';
 
-/** Popup with a list of total attributes, which the caller passes. */
+/** Popup with the attributes that all enhanced slots give together. The caller passes them. */
 export class QiangHuaAllAttrDlg extends BaseDialog<readonly ComparedAttribute[]> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -14,6 +14,7 @@ export class QiangHuaAllAttrDlg extends BaseDialog<readonly ComparedAttribute[]>
 
   view = () => (
     <Popup title="Total Attributes" onClose={this.onClickCloseBtn}>
+      <Label color={textColor.vellum.muted} text="From enhancing your gear slots" />
       {this.listAtt1}
     </Popup>
   );
