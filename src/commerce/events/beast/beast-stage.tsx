@@ -54,7 +54,7 @@ class HunterOnStage {
     this.title.visible = !!chenghaoId;
     this.title.src = titleUrl(chenghaoId);
     this.name.text = look ? chenghaoId && GameUtils.getRealName(name) : 'Vacant';
-    this.name.color = look ? textColor.ink.text : '#8E86B8';
+    this.name.color = look ? textColor.ink.text : '#C8C0E6';
     // The figure isn't set again if nothing has changed, as its animation would start anew.
     const shown = JSON.stringify(look ?? '');
     // Mounts don't fit on the stage.

@@ -72,7 +72,7 @@ export const Tray = ({ row: { id, awards, currPrice }, depth, turn, onTake }: Tr
           justify="center"
           style={{ position: 'absolute', left: 0, right: 0, top: 2 - TRAY_GAP, height: TRAY_GAP - 4 }}
         >
-          <SkinPicture skin="up" tint={color.gold3} />
+          <SkinPicture skin="down" tint={color.gold3} />
         </Row>
       )}
     </Box>

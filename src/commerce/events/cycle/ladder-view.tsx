@@ -1,5 +1,6 @@
 import { withCommas } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
+import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import type { Task } from '../../../ui/rewards/task-row';
@@ -18,9 +19,16 @@ export class GoalStepsView extends FeastView<'goals', GoalsState> {
     sunk: false,
     makeRow: () => make(GoalStep, { onClaim: ({ id }, button) => this.state.claimOrBuy(0, id, button, this) }),
   });
-  private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center', wrap: true });
+  private readonly sum = make(Label, { look: 'heavy', align: 'center' });
 
-  view = () => [this.head, this.ladder, this.sum];
+  view = () => [
+    this.head,
+    this.ladder,
+    <Column align="center" gap={4}>
+      {this.sum}
+      <Label look="small" color={textColor.vellum.muted} text={this.tab.scope} />
+    </Column>,
+  ];
 
   protected draw(): void {
     const stairs = this.state.contentOf(0).tasks.toSorted((a, b) => a.need - b.need);

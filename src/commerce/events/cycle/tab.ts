@@ -8,6 +8,8 @@ import type { ListsTab } from '../lists/lists-state';
 export interface GoalsTab extends ListsTab {
   kind: 'goals';
   isLadder?: true;
+  /** Says what counts towards the goals of a ladder. */
+  scope?: string;
   shelves: readonly { text: string; dot: RedDotName; table: Table }[];
 }
 /** Tab with the event's game, which changes every cycle. */

@@ -56,7 +56,8 @@ export const veterans: Feast = {
       text: 'Consume',
       icon: 'diamonds',
       view: 'TavernSpentView',
-      note: 'Total Consumption (server-wide) of all your characters, without bound diamonds',
+      note: 'Total Consumption (server-wide)',
+      scope: 'All your characters count. Bound diamonds don’t.',
       shelves: [{ text: '', dot: 'lzleijixiaofei', table: 'LbXiaoFeiData' }],
     },
     {
@@ -66,7 +67,8 @@ export const veterans: Feast = {
       text: 'Top-up',
       icon: 'savings',
       view: 'TavernPaidView',
-      note: 'Top-up (server-wide) of all your characters',
+      note: 'Top-up (server-wide)',
+      scope: 'All your characters count.',
       shelves: [{ text: '', dot: 'lzleijizanzhu', table: 'LbLeijiData' }],
     },
     {

@@ -77,7 +77,7 @@ export const aprilFools: Feast = {
       view: 'AprilFoolsDoubleView',
       customs: [
         {
-          text: 'Monsters drop Golden Clovers. They don’t know why.',
+          text: 'Monsters drop Golden Clovers for the Exchange.',
           place: { sky: ['#2F8E9E', '#9ADBD0', '#FDF0B8'], hill: '#93CFAE', ground: '#5FA574', sun: 0.3 },
           actors: [
             { model: 'monster/ogre2', x: 0.3, up: 92, scale: 1.06 },

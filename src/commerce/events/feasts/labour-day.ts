@@ -74,7 +74,7 @@ export const labourDay: Feast = {
       view: 'LabourDayDoubleView',
       customs: [
         {
-          text: 'Monsters drop Hay Pennies on their day off.',
+          text: 'Monsters drop Hay Pennies for the Exchange.',
           place: { sky: ['#5FA8C8', '#F7D48A', '#FFF3CF'], hill: '#D9B45A', ground: '#B9863A', sun: 0.7 },
           actors: [
             { model: 'monster/ogre1', x: 0.26, up: 92, scale: 1.06 },

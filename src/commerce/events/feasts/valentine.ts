@@ -28,7 +28,7 @@ export const valentine: Feast = {
       view: 'SpecialDoubleView',
       customs: [
         {
-          text: 'Monsters drop Sealed Letters. Nobody opens them.',
+          text: 'Monsters drop Sealed Letters for the Exchange.',
           place: { sky: ['#C8487A', '#FFB0A8', '#FFF0D0'], hill: '#C88AA8', ground: '#90AE68', sun: 0.5 },
           actors: [
             { model: 'monster/ogre2', x: 0.26, up: 92, scale: 1.06 },

@@ -24,12 +24,12 @@ test('the page promises crystals for payments only as long as some are left', as
   LayerManager.showDlgById(DialogName.ReturnActivityDlg, ReturnEventType.HERITAGE);
   const { answer } = sentRequestsOf(MsgId.C2S_1349).at(-1)!;
   answer({ it1: 10, it2: 64, it3: 4 });
-  await see('up to 50 Origin Crystals');
+  await see('adds 1 crystal, up to 50');
   for (const spent of [
     { it1: 60, it2: 64, it3: 4 },
     { it1: 0, it2: 0, it3: 0 },
   ]) {
     server.push(MsgId.S2C_1350, spent);
-    await gone('Origin Crystals back');
+    await gone('adds 1 crystal');
   }
 });

@@ -45,7 +45,7 @@ export class ReturnActivityYJView extends FeastView<'attic', InheritedPaymentsSt
       gap={6}
       style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 6, paddingRight: 16 }}
     >
-      {[<Icon icon="originCrystal" size={36} />, this.held]}
+      {[<Icon icon="originCrystal" size={36} />, <Label look="caption" color={ink.text} text="You have" />, this.held]}
     </Row>
   );
   private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
@@ -109,7 +109,7 @@ export class ReturnActivityYJView extends FeastView<'attic', InheritedPaymentsSt
     const { it1: claimed = 0, it2: total = 0, it3: claimable = 0 } = info ?? {};
     const left = total - claimed - claimable;
     this.promise.visible = this.manager.isOn && left > 0;
-    this.promise.text = `Top up here to get back up to ${MyUtils.formatNum2(left)} Origin Crystals`;
+    this.promise.text = `Each Dollar you pay on this server adds 1 crystal, up to ${MyUtils.formatNum2(left)}`;
     // Other changes of the event don't stop the animation.
     if (!info || info === this.shown) return;
     this.shown = info;

@@ -23,7 +23,7 @@ const serverTexts = {
     title: 'New Server Homecoming',
     lines: [
       'Inherit old server recharge amount—new server recharges refund equal Origin Crystals.',
-      'You get back what you pay there, up to what you paid before.',
+      'Payments on the new server come back as Origin Crystals, up to what you paid on the old one.',
       "New Classes, New Races, New Systems Await! Let's Begin Again!",
     ],
   },
@@ -67,7 +67,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
         color={textColor.ink.text}
         align="center"
         wrap
-        text="Pick one to continue. If you stay, you can't choose again."
+        text={"Pick a server to play on. You keep all your characters.\nIf you stay, you can't choose again."}
       />,
       this.cards,
     ],

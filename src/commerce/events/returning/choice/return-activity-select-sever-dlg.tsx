@@ -55,16 +55,19 @@ class OldServerRow extends ListRow<OldServer> {
       <Column align="flex-end" gap={2}>
         {[<Label look="small" color={muted} text="Recharge Amount" />, this.paid]}
       </Column>,
-      <Row
-        name="pubbtn"
-        skin="secondarySmall"
-        justify="center"
-        gap={4}
-        style={{ width: 84, height: 60, paddingBottom: 4 }}
-        onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityGuildRoleDlg, this.dataSource?.[1])}
-      >
-        {[<Icon icon="friends" size={34} />, this.count]}
-      </Row>,
+      <Column align="center" gap={2}>
+        <Label look="small" color={muted} text="Characters" />
+        <Row
+          name="pubbtn"
+          skin="secondarySmall"
+          justify="center"
+          gap={4}
+          style={{ width: 84, height: 60, paddingBottom: 4 }}
+          onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityGuildRoleDlg, this.dataSource?.[1])}
+        >
+          {[<Icon icon="friends" size={34} />, this.count]}
+        </Row>
+      </Column>,
     ];
   };
 
