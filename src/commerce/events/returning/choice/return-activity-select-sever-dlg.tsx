@@ -55,7 +55,7 @@ class OldServerRow extends ListRow<OldServer> {
       <Column align="flex-end" gap={2}>
         {[<Label look="small" color={muted} text="Recharge Amount" />, this.paid]}
       </Column>,
-      <Column align="center" gap={2}>
+      <Column align="center" gap={8}>
         <Label look="small" color={muted} text="Characters" />
         <Row
           name="pubbtn"
