@@ -47,7 +47,7 @@ const texts = {
     'Every shell and crystal raises the bell for everyone. Those you bring also raise your own reward.',
     '',
     '<color=#8A591C>Ring</color>',
-    'At 100% the bell rings, and the gate of the Last Stable opens for everybody. On the tenth day it opens in any case: the one inside says that he was going out anyway.',
+    'At 100% the bell rings, and the door of the Last Stable opens for everybody. On the tenth day it opens in any case: the one inside says that he was going out anyway.',
   ].join('\n'),
   unlock: '%s opens when the time is up.\nYou need Lv %s and Gear Lv %s to enter.',
   lateCost: `${LATE_COST}`,

@@ -91,7 +91,7 @@ export class TBMainDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.left.init('The gate opens at 100%, or in {0}', 'The gate is open', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.left.init('The door opens at 100%, or in {0}', 'The door is open', TimeDisplay.DISPLAY_SPECIAL_1);
     this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...rewardEvents, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchContributionPercent(this);

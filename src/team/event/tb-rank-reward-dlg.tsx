@@ -89,7 +89,7 @@ export class TBRankRewardDlg extends BaseDialog {
     const isOwn = ({ rank: [from, to] }: RankRewardRow) => myRank > 0 && myRank >= from && myRank <= to;
     this.bands.replaceChildren(rankRewardTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
-    this.btnClaim.waitsFor = manager.isGateOpen ? 'No reward without a rank' : 'Claim after the gate opens';
+    this.btnClaim.waitsFor = manager.isGateOpen ? 'No reward without a rank' : 'Claim after the door opens';
     this.btnClaim.state = boxStateOf(status);
   }
 }

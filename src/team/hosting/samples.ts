@@ -7,7 +7,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { AIManager } from './ai-manager';
 
-const sampleLoot = ['E0010007', 'E0010005', 'E0010004', 'I0020005', 'I0010001', 'I0030004', 'I0030002', 'I0010004'];
+const sampleLoot = ['F0010002', 'E0010010', 'E0010002', 'I0020005', 'I0010001', 'I0030004', 'I0030002', 'I0010004'];
 
 /** Puts sample items into the AFK backpack. */
 const pretendLoot = () =>
@@ -27,7 +27,7 @@ samples.add(DialogName.TuoGuanInfo, () => {
     { type: 1, log: 'Marshbrook' },
     { type: 11, log: '60' },
     { type: 7, log: 'Duke of Wasps' },
-    { type: 9, log: 'Moonwatch Helm' },
+    { type: 9, log: 'Sunfold Ring' },
   ];
   const statistics = { money: 7140, moneyRate: 17, exp: 67_200, expRate: 160, monsterNum: 1204, bossNum: 2 };
   const startTime = SvrTimeUtils.svrCurTime - 7 * HOUR;

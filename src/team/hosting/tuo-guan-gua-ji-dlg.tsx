@@ -103,7 +103,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
         <Label
           look="small"
           color={textColor.vellum.muted}
-          text={`Choose up to ${manager().tuoguanBossNum} bosses to fight while you are away`}
+          text={`Choose up to ${manager().tuoguanBossNum} of these bosses to fight while you are away`}
         />
       </Column>
       {this.listBoss}

@@ -37,7 +37,12 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly exp = make(YieldCard, { name: 'exp', icon: 'levelUp', caption: 'EXP Earned' });
   private readonly monsterNum = make(YieldCard, { name: 'monsterNum', icon: 'arena', caption: 'Normal Mobs' });
   private readonly listDongTai = new Diary();
-  private readonly txtWhen = make(Label, { look: 'small', color: muted, text: 'When AFK ends' });
+  private readonly txtWhen = make(Label, {
+    look: 'small',
+    color: muted,
+    text: 'when AFK ends',
+    style: { flexGrow: 1 },
+  });
   private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
   private readonly listReward = new FindsGrid('listReward');
   private readonly empty = <EmptyState icon="bag" text="No items found yet" />;
@@ -55,7 +60,9 @@ export class TuoGuanInfoDlg extends BaseDialog {
       <Row gap={12}>{[this.money, this.exp, this.monsterNum]}</Row>
       {this.listDongTai}
       <Heading text="Claim Rewards">
-        <Row gap={14}>{[this.txtWhen, this.txtRoom]}</Row>
+        <Row grow={1} gap={10} justify="flex-end" style={{ marginLeft: 10 }}>
+          {[this.txtWhen, this.txtRoom]}
+        </Row>
       </Heading>
       <Column style={{ height: LOOT_HEIGHT, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
       <Foot
@@ -142,7 +149,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   private drawLoot(): void {
     const { loot } = manager();
-    this.txtRoom.text = `${loot.length}/${slotCountOf(ItemIndex.tuoguan)}`;
+    this.txtRoom.text = `Items: ${loot.length}/${slotCountOf(ItemIndex.tuoguan)}`;
     this.listReward.visible = loot.length > 0;
     this.empty.visible = loot.length === 0;
     this.listReward.setData(loot);

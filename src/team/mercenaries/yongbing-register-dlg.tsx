@@ -66,7 +66,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
         look="caption"
         color={muted}
         align="center"
-        text="Players hire these five for this raid, and you earn friend coins."
+        text="You earn Friendship Tokens when players hire these five."
       />,
       <Row justify="space-between" style={{ height: 44, paddingHorizontal: 4 }}>
         <Row gap={8}>

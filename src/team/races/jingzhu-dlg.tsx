@@ -41,7 +41,7 @@ export class JingzhuDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame
-      title="Races"
+      title="First Kill Races"
       tabs={this.tabs}
       onClose={this.onClickCloseBtn}
       onRules={() => this.onRuleBtnEvent('shoutongjingzhu')}

@@ -141,7 +141,7 @@ export class TeamCard extends Column {
     this.post.visible = !!post;
     if (post) this.post.icon = post;
     this.txtTitle.text = isHired ? `Hired ${title}` : title;
-    this.txtChief.text = isHired ? MyUtils.formatNum2(power) : (chief?.name ?? 'Open to all');
+    this.txtChief.text = isHired ? MyUtils.formatNum2(power) : (chief?.name ?? 'Extra helpers');
     for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
     this.txtPower.text = MyUtils.formatNum2(power);
     this.txtCount.text = `${duties.length}/${MAX_TEAM_SIZE}`;

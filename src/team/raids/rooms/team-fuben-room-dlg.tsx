@@ -227,7 +227,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       hasSupport: !TeamFubenManager.isTeamFuBenSyMap(room.mapId),
     });
     this.plaque.text = team?.title ?? 'Support';
-    this.plaque.note = team?.chief?.name ?? 'Open to all';
+    this.plaque.note = team?.chief?.name ?? 'Extra helpers';
     this.btnPartners.visible = offers.has('partners');
     this.btnPassword.visible = offers.has('password');
     this.needsPassword.visible = !isMember && room.pwd === 1;
