@@ -88,7 +88,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
         align="center"
         color={textColor.vellum.muted}
         wrap
-        text="Others hire your team for raids, and you earn Friendship Tokens."
+        text="You earn Friendship Tokens when players hire your team."
       />
       <Label look="heading" align="center" text="Team Name" />
       {this.editName}
