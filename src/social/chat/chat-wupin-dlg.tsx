@@ -38,7 +38,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
     look: 'small',
     color: textColor.vellum.muted,
     align: 'center',
-    text: 'Tap an item to send it.',
+    text: 'Tap an item to show it in chat.',
   });
   private readonly things = new List<ItemCell, ItemInfo>({
     name: 'things',

@@ -19,13 +19,25 @@ export interface Cost {
   need: number;
   /** Shows "2,670 · you have 200K" in place of "200K / 2,670". */
   isWorded?: boolean;
+  /** Stands in place of "you have" if somebody else pays, such as the guild. */
+  haveText?: string;
   /** Called on a tap while the player has too little: offers more of the currency or item. */
   onShort?: () => void;
   /** Called on a tap while the player has enough: explains the currency or item. */
   onTell?: (target: Node) => void;
 }
 
-export const CostView = ({ icon, picture, frame, have, need, isWorded, onShort, onTell }: Cost) => (
+export const CostView = ({
+  icon,
+  picture,
+  frame,
+  have,
+  need,
+  isWorded,
+  haveText = 'you have',
+  onShort,
+  onTell,
+}: Cost) => (
   <Row
     gap={6}
     {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}
@@ -34,7 +46,10 @@ export const CostView = ({ icon, picture, frame, have, need, isWorded, onShort, 
     {icon && <Icon icon={icon} size={40} />}
     {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}
     {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}
-    {isWorded && [<Label look="heavy" text={MyUtils.formatNum2(need)} />, <Label color={muted} text="· you have" />]}
+    {isWorded && [
+      <Label look="heavy" text={MyUtils.formatNum2(need)} />,
+      <Label color={muted} text={`· ${haveText}`} />,
+    ]}
     <Label color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
     {!isWorded && <Label look="heavy" text={`/ ${MyUtils.formatNum2(need)}`} />}
   </Row>

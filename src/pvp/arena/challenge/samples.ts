@@ -16,10 +16,25 @@ samples.add(DialogName.ArenaFightDlg, () => {
     .map((fighter, i) => ({ ...fighter, ...rankAndScore(i) }));
   return [create(ArenaRankInfoSchema, { ...ownRankAndScore, arenaRankPlayer } as object)];
 });
+const teamNames = [
+  ['Elowen', 'Tamsin', 'Wren'],
+  ['Perrin', 'Merrow', 'Maud'],
+  ['Linnet', 'Aldith', 'Sable'],
+  ['Isolde', 'Corin', 'Edda'],
+  ['Otter', 'Hazel', 'Rowan'],
+];
+/** Power that each fighter lacks in comparison with those of the team ranked before. */
+const POWER_STEP = 310;
+
 samples.add(DialogName.ArenaThreeFightDlg, () => {
   const strangers = sampleStrangers();
-  const teams = [strangers.slice(0, 3), strangers.slice(3)];
-  const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...rankAndScore(i), arenaPlayerInfo: teams[i % 2] }));
+  const crossArenaRankPlayer = teamNames.map((names, team) => {
+    const arenaPlayerInfo = names.map((name, i) => {
+      const fighter = strangers[(team + i) % strangers.length]!;
+      return { ...fighter, name: `s1.${name}`, fight: fighter.fight - team * POWER_STEP };
+    });
+    return { ...rankAndScore(team), arenaPlayerInfo };
+  });
   return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 46_400, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => {

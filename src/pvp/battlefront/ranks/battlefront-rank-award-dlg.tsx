@@ -61,6 +61,12 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
     children: [this.scoreList, this.txtScore, this.delivery],
   });
   private readonly byRank = new RankPrizes();
+  private readonly txtServers = make(Label, {
+    look: 'caption',
+    color: muted,
+    align: 'center',
+    text: 'Rewards are based on the number of matched servers',
+  });
 
   view = () => (
     <DialogFrame
@@ -69,8 +75,7 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
       onClose={this.onClickCloseBtn}
       pageStyle={{ gap: 12, paddingTop: 24 }}
     >
-      {[this.byScore, this.byRank]}
-      <Label look="caption" color={muted} align="center" text="Rewards are based on the number of matched servers" />
+      {[this.byScore, this.byRank, this.txtServers]}
     </DialogFrame>
   );
 
@@ -93,6 +98,8 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
   private draw(tab: number): void {
     this.byScore.visible = tab === SCORE_TAB;
     this.byRank.visible = tab !== SCORE_TAB;
+    // Rewards for points are the same for any number of servers.
+    this.txtServers.visible = tab !== SCORE_TAB;
     if (tab === SCORE_TAB) this.scoreList.setData(scoreRewardTable.all());
     else this.byRank.show(bandsForServers(this.serverCount, rankRewardTable.all()), this.ownRank, 'week');
   }

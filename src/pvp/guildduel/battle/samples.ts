@@ -10,10 +10,13 @@ const sampleGuilds = () => {
   ].map((guild) => ({ ...guild, leaderId, leaderId2 }));
 };
 
+/** Number of fighters that a player signs up. The duel shows the sum of their power. */
+const FIGHTERS = 9;
+
 samples.add(DialogName.GuildDuiJueDlg, () => {
   const [my, other] = sampleGuilds();
-  const list = samplePlayers().map((playerInfo, i) => ({
-    playerInfo,
+  const list = samplePlayers().map(({ playerMsg, ...playerInfo }, i) => ({
+    playerInfo: { ...playerInfo, playerMsg: playerMsg && { ...playerMsg, zhanli: playerMsg.zhanli * FIGHTERS } },
     job: i ? 1 + (i % 3) : 1,
     star: i % 3 ? 1 : 3,
     lost: [0, 1, 0, 2, 0, 3][i % 6],

@@ -134,7 +134,7 @@ export class GuildBattleResultDlg extends BaseDialog<DuelReport> {
           power={report.attackerZhanli}
           hasWon={hasWon}
           isDraw={isDraw}
-          part="Attacker"
+          part={isDraw ? 'Attacker, stopped' : 'Attacker'}
         />
       ),
       defender && (

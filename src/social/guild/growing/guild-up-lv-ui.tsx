@@ -98,8 +98,10 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
     this.table.heads = { name: 'Guild Lv:', now: `Lv ${familyLv}`, ...(need && { next: `Lv ${familyLv + 1}` }) };
     this.table.growths = levelBenefits(familyLv);
     this.foot.button.visible = !!need;
-    if (need) this.foot.step = { goal: 'Cost:', costs: [{ icon: 'guildFunds', have: familyMoney, need }] };
-    else this.foot.disableStep('Max Lv Reached');
+    if (need) {
+      const cost = { icon: 'guildFunds', have: familyMoney, need, isWorded: true, haveText: 'guild has' } as const;
+      this.foot.step = { goal: 'Cost:', costs: [cost] };
+    } else this.foot.disableStep('Max Lv Reached');
     this.foot.button.active = familyMoney >= need;
     if (!hasRisen) return;
     this.table.highlightGains();

@@ -46,7 +46,7 @@ export class GuildCreateDlg extends BaseDialog {
     onSubmit: () => this.createGuild(),
   });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'heavy' });
-  private readonly cost = make(MoneyConsume, { name: 'cost', style: {} });
+  private readonly cost = make(MoneyConsume, { name: 'cost', style: {}, isWorded: true });
   private readonly btnCreate = make(Button, {
     name: 'btnCreate',
     text: 'Create',
