@@ -10,13 +10,13 @@ const sampleGuilds = () => {
   ].map((guild) => ({ ...guild, leaderId, leaderId2 }));
 };
 
-/** Number of fighters that a player signs up. The duel shows the sum of their power. */
-const FIGHTERS = 9;
+/** Power of an opponent's whole team. The strongest come first; the fifth is the first one to beat. */
+const teamPower = (place: number): number => Math.round(148_000 * 0.86 ** place);
 
 samples.add(DialogName.GuildDuiJueDlg, () => {
   const [my, other] = sampleGuilds();
   const list = samplePlayers().map(({ playerMsg, ...playerInfo }, i) => ({
-    playerInfo: { ...playerInfo, playerMsg: playerMsg && { ...playerMsg, zhanli: playerMsg.zhanli * FIGHTERS } },
+    playerInfo: { ...playerInfo, playerMsg: playerMsg && { ...playerMsg, zhanli: teamPower(i) } },
     job: i ? 1 + (i % 3) : 1,
     star: i % 3 ? 1 : 3,
     lost: [0, 1, 0, 2, 0, 3][i % 6],
