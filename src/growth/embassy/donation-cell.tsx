@@ -36,6 +36,6 @@ export class DonationCell extends MyComponent<Readonly<DonationRow>> {
     this.name = `give${row.id}`;
     this.cell.init({ tempId: row.id, count });
     this.cell.node.alpha = count ? 1 : MISSING_ALPHA;
-    this.gongxian.text = `+${row.contribution}`;
+    this.gongxian.text = `+${row.contribution} pt`;
   }
 }

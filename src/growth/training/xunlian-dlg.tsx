@@ -46,7 +46,12 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly sum = make(TrainingSum, {});
   private readonly layout = new DataItemLayout({ name: 'layout', cell: XunlianItem });
   private readonly taskNode = make(LessonStrip, { name: 'taskNode' });
-  private readonly xunlianNode = make(Button, { name: 'xunlianNode', text: 'Dummies', grow: 1, onTap: openDummyRoom });
+  private readonly xunlianNode = make(Button, {
+    name: 'xunlianNode',
+    text: 'Test Damage',
+    grow: 1,
+    onTap: openDummyRoom,
+  });
   private readonly foot = make(PaidStep, {
     text: 'Activate',
     beside: this.xunlianNode,

@@ -9,7 +9,7 @@ import { BareStone } from '../stones/bare-stone';
 
 /** Bar that shows within how many summons a rune of a quality is certain. */
 export class SureBar extends Row {
-  private readonly text = make(Label, { look: 'heavy' });
+  private readonly text = make(Label, { look: 'heavy', fit: true });
   private readonly bar = new ProgressBar();
   private quality = 1;
 
@@ -32,7 +32,7 @@ export class SureBar extends Row {
   }
 
   show(left: number, within: number): void {
-    this.text.text = `${runeQualityNames[this.quality]} in ${left}`;
+    this.text.text = `${runeQualityNames[this.quality]} in ${left} summon${left === 1 ? '' : 's'}`;
     this.bar.part = (within - left) / within;
   }
 }
