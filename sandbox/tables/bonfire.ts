@@ -64,7 +64,7 @@ export const kinds: readonly BonfireSkill[] = [
   { id: '30000', type: SPECIAL_SKILL_TYPE, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
     desc: 'You see enemies before they see you. Daily quests raise this skill. Hit bonus for all your characters ' },
   { id: SHIRT_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
-    desc: 'Wool dries fast by the fire. Handing in quests raises this skill. Discount on shirt upgrades for all your characters, in percent ' },
+    desc: 'Wool dries fast by the fire. Handing in quests raises this skill. Each level takes 4% off shirt upgrades for all your characters ' },
   { id: TWO_TEXTS_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'Health +{value} for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
   { id: STRENGTH_SKILL, type: SPECIAL_SKILL_TYPE, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
