@@ -31,10 +31,10 @@ const MAX_OFFSET = 234;
 const BACK_ROW_DISTANCE = 62;
 const FIGURE_SCALE = { near: 1.48, far: 1.32 };
 /**
- * Name plates: least and largest width, width of the outer ones, and height without and with a title. Neighbouring
- * plates lie at different heights, so that there is room for long titles.
+ * Name plates: least and largest width, and height without and with a title. Neighbouring plates lie at different
+ * heights, so that there is room for long titles.
  */
-const PLATE_SIZE = { width: 122, most: 176, outer: 142, plain: 40, titled: 62 };
+const PLATE_SIZE = { width: 122, most: 176, plain: 40, titled: 62 };
 const PLATE_MARGIN = 14;
 /**
  * Distance from which new figures step forward, the seconds for that, and the seconds in which a whole new team fades
@@ -86,8 +86,15 @@ class SceneFigure extends Box {
     const before = this.place;
     this.place = place;
     this.style = this.label.style = { marginLeft: place.x, bottom: place.y, height };
-    const width = Math.abs(aside) > 1 ? PLATE_SIZE.outer : PLATE_SIZE.most;
-    this.plateRow.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
+    const { most } = PLATE_SIZE;
+    this.plateRow.style = {
+      position: 'absolute',
+      left: -most / 2,
+      width: most,
+      top: 0,
+      bottom: 0,
+      alignItems: 'stretch',
+    };
     if (!before || motion.isReduced) return;
     for (const node of this.figureNodes) {
       stopMotions(node);

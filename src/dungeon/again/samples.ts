@@ -5,10 +5,13 @@ import { samples } from '../../ui/dialogs/samples';
 import { sampleRoom } from '../room-dialogs/sample-room';
 import { sampleParty } from '../run/sample-run';
 
-/** Sample of a vote: one member hasn't answered yet, one has refused. */
+/**
+ * Sample of a vote: one member hasn't answered yet, one has refused. There is more time left than in the game, as a busy
+ * machine takes its screenshots late.
+ */
 const sampleVote = () => {
   const playerInfo = sampleParty();
-  return sampleRoom({ playerInfo, ready: ['Maud', 'Isolde'], reject: ['Tamsin'], left: 12_000 });
+  return sampleRoom({ playerInfo, ready: ['Maud', 'Isolde'], reject: ['Tamsin'], left: 60_000 });
 };
 
 samples.add(DialogName.FubenLoadingDlg, () => {

@@ -4,11 +4,13 @@ import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
+import { beginSampleRun } from '../run/sample-run';
 import { currentLoot } from './current-loot';
 import { LootType } from './loot';
 
-const TIME_LEFT_MS = 20_000;
-const sampleNames = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
+/** Longer than in the game, as a busy machine takes its screenshots late. */
+const TIME_LEFT_MS = 60_000;
+const sampleNames = ['Maud', 'Isolde', 'Merrow', 'Tamsin'];
 const sampleGearIds = ['F0010002', 'E0010006', 'E0010005'];
 const sampleCosts = [0, 20, 50];
 
@@ -27,13 +29,15 @@ const sampleGroups = (leftime: number, sum: number) =>
       needNum: sampleCosts[row],
       playerBid:
         sum && status && row
-          ? [sampleBid(sampleNames[row]!, row - 1, sum * row), sampleBid(sampleNames[0]!, 0, sum + 7)].slice(0, row)
+          ? [sampleBid(sampleNames[row]!, row - 1, sum / row), sampleBid(sampleNames[0]!, 0, sum + 7)].slice(0, row)
           : [],
       winner: status === 2 && row === 1 ? { value: 'Isolde' } : undefined,
     })),
   }));
 
 const sharedLootSample = (type: number, sum: number) => () => {
+  // The portraits of the members are known from the run.
+  beginSampleRun();
   const msg = sampleGroups((SvrTimeUtils.svrCurTime + TIME_LEFT_MS) / 1000, sum);
   const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
   currentLoot.applyMessage({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
@@ -41,7 +45,7 @@ const sharedLootSample = (type: number, sum: number) => () => {
   const choices = [
     { row: 2, getType: 0, bidNum: sum + 7 },
     { row: 1, getType: 0, bidNum: sum },
-    { row: 2, getType: 1, bidNum: sum * 2 },
+    { row: 2, getType: 1, bidNum: sum / 2 },
   ];
   for (const [i, { row, ...choice }] of choices.entries())
     currentLoot.applyMessage({

@@ -131,8 +131,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     ],
   });
   private readonly partners = make(PartnerList, { joinLook: 'secondary' });
-  private readonly waiting = make(Label, { align: 'center', text: 'Waiting for the leader to accept you' });
-  private readonly cost = make(Row, { justify: 'center' });
+  private readonly waiting = make(Label, {});
+  private readonly cost = make(Row, {});
   private readonly buttons: Partial<Record<RoomFeature, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
       dismissTeam(button, this.room, () => this.leaveAndClose()),
@@ -154,8 +154,15 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       this.modes,
       this.heading,
       this.partners,
-      this.waiting,
-      <Foot line={this.cost}>{Object.values(this.buttons)}</Foot>,
+      <Foot
+        line={
+          <Row gap={26} justify="center">
+            {[this.waiting, this.cost]}
+          </Row>
+        }
+      >
+        {Object.values(this.buttons)}
+      </Foot>,
     ];
     return [this.frame, this.bubble];
   };
@@ -258,7 +265,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.btnApplyList.visible = offers.has('applicants');
     this.btnShare.visible = offers.has('share') && this.teamSize < MAX_TEAM_SIZE;
     this.txtPartners.visible = this.partners.visible = hasPartners;
-    this.waiting.visible = offers.has('withdraw');
+    this.waiting.visible = offers.has('withdraw') || offers.has('leave');
+    this.waiting.text = `Waiting for the leader to ${offers.has('leave') ? 'start' : 'accept you'}`;
     this.heading.justify = hasPartners ? 'space-between' : 'flex-start';
     this.count.text = `${this.teamSize}/${MAX_TEAM_SIZE}`;
     this.count.color = this.teamSize >= MAX_TEAM_SIZE ? good : bad;

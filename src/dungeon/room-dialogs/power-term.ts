@@ -5,8 +5,9 @@ import { textColor } from '../../ui/kit/theme';
 
 const { good, muted, bad } = textColor.vellum;
 
+export const ownPower = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_zhanli);
 /** Whether the player has the required power. */
-export const hasPower = (power = 0): boolean => GlobalData.playerData.getNetNumber(NET_ATT.net_zhanli) >= power;
+export const hasPower = (power = 0): boolean => ownPower() >= power;
 
 /** Returns text and colour for the power that a room requires: red if the player has less. */
 export const requiredPowerLabel = (isAsked: boolean, power = 0) =>

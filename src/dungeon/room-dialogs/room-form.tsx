@@ -1,3 +1,4 @@
+import { withCommas } from '../../core/my-utils';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -11,7 +12,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
 import { lootModes, teamModes } from './loot-modes';
-import { requiredPowerLabel } from './power-term';
+import { hasPower, ownPower, requiredPowerLabel } from './power-term';
 
 /** Settings of a new room: conditions for joining, loot mode and team mode. */
 export type RoomSettings = Omit<RequestBody<302>, 'mapId'>;
@@ -57,7 +58,7 @@ export class RoomForm extends Column {
   onChange?: () => void;
   private requiresPower = false;
   private dungeonPower = 0;
-  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy', fit: true });
   private readonly fpTab = makeChoiceTab('fpTab');
   private readonly joinTypeTab = makeChoiceTab('joinTypeTab');
   private readonly modeTab = makeChoiceTab('modeTab');
@@ -201,6 +202,8 @@ export class RoomForm extends Column {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
     Object.assign(this.txtPower, requiredPowerLabel(this.requiresPower, this.dungeonPower));
+    if (this.requiresPower && !hasPower(this.dungeonPower))
+      this.txtPower.text += ` · you have ${withCommas(ownPower())}`;
     this.txtLoot.text = lootModes[this.fpTab.selectIndex]?.effect ?? '';
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;

@@ -25,13 +25,16 @@ export function beginSampleRun(): void {
   });
 }
 
+/** Gear that a hunter, a warrior and a priest have won. The last piece is legendary. */
+const sampleLootIds = ['E2103005', 'E2103040', 'E0010006'];
+
 /** Returns sample loot: three members, with the player, have won something, and the player has personal rewards. */
 export function sampleShares(myItems = sampleItems(6).slice(4)) {
-  const lucky = sampleItems(3);
+  const lucky = sampleLootIds.map((tempId) => ({ tempId, count: 1 }));
   const reward = sampleParty().map((player, i) => ({
     player,
     items: lucky.slice(i, i + 1),
-    specialItemIds: [{ id: 1, strs: [lucky[0]!.tempId] }],
+    specialItemIds: [{ id: 1, strs: sampleLootIds.slice(-1) }],
   }));
   return { reward, myItems };
 }

@@ -22,12 +22,13 @@ type MemberShare = LootShares['reward'][number];
 const PICTURE_WIDTH = 634;
 const PICTURE_HEIGHT = 236;
 const CELL_SIZE = 76;
+const PRIZE_SIZE = 72;
 const OWN_CELL_SIZE = 84;
 const TAG_STYLE = { position: 'absolute', left: -8, top: -8 } as const;
 /** Number of winners in the picture, the distance between them, and their scale. */
 const MAX_WINNERS = 3;
 const WINNER_SPACING = 200;
-const WINNER_SCALE = 1.36;
+const WINNER_SCALE = 1.24;
 
 /**
  * Dialog that shows who has got which loot: the winners in a picture, below it all members, and the player's personal
@@ -90,8 +91,8 @@ export class FubenReward2Dlg extends BaseDialog<LootShares> {
     figure.node.scale.set(WINNER_SCALE);
     this.winners.addChild(figure.node);
     if (player?.playerMsg) figure.showPlayer({ ...player, playerMsg: { ...player.playerMsg, mountId: '' } });
-    const prize = makeCell(items[0]!, 80);
-    prize.style = { position: 'absolute', left: '50%', marginLeft: aside + 18, bottom: 96 };
+    const prize = makeCell(items[0]!, PRIZE_SIZE);
+    prize.style = { position: 'absolute', left: '50%', marginLeft: aside + 24, bottom: 96 };
     return prize;
   }
 
