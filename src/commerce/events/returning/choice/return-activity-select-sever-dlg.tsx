@@ -30,7 +30,7 @@ export const FRESH_START_QUESTION =
 
 /** Row of a server, with the player's strongest character there. */
 class OldServerRow extends ListRow<OldServer> {
-  private readonly head = make(Head, { size: 96 });
+  private readonly head = make(Head, { size: 80 });
   private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
   private readonly tick = make(Icon, { icon: 'tick', size: 32, outline: 0, visible: false });
   private readonly count = make(Label, { look: 'heavy' });
