@@ -6,6 +6,7 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
+import { gameInspector } from '../../../engine/spy';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
@@ -55,7 +56,8 @@ test.each([
   [4, 59, '2'],
 ])('quality %i at level %i', async (quality, itemLv, price) => {
   open({ quality, itemLv });
-  await see(price);
+  await see('· you have');
+  expect(gameInspector.texts().join(' ')).toContain(` ${price} · you have`);
   expect(stage.find('stoneCell')!.children).toContainEqual(expect.objectContaining({ text: '×34' }));
 });
 
