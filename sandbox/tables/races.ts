@@ -53,7 +53,7 @@ addRows<FirstKillRaceRow>(
   contests.map((race) => ({ ...race, boss: race.boss ?? '' })),
 );
 
-addHelpText('shoutongjingzhu', 'Races', [
+addHelpText('shoutongjingzhu', 'First Kill Races', [
   'Be the first on the server to clear a heroic dungeon or a raid! The board names the five players of the team, or for a raid the leaders of its teams.',
   '',
   'The rewards beside <color=#2EEF15>one person</color> are for everybody who took part in that first victory.',
