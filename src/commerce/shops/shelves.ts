@@ -31,7 +31,7 @@ export const storeShelves: readonly Tab[] = [
   { type: jinbi, label: 'Gold', period: 'day', isShown: always, says: 'Everything for the road. All your characters share the limits.' },
   { type: zuanshi, label: 'Diamond', period: 'day', isShown: always, says: 'The good shelf. I dust it myself.' },
   { type: gonghui, label: 'Guild', period: 'day', isShown: () => GlobalData.playerData.hasGuild, says: 'Your guild has written ahead. I know what you need.' },
-  // Hidden, as players can't get any friendship currency yet.
+  // Never shown, as players spend friendship tokens in the tavern.
   { type: youqing, label: 'Friendship', period: 'week', isShown: () => false, says: '' },
   { type: jingji, label: 'Arena', period: 'week', isShown: isArenaOpen, says: 'Honour, in coins? I have changed stranger money.' },
   { type: zhengfudian, label: 'Grand Arena', period: 'day', isShown: isArenaOpen, says: 'For those who fight three at a time.' },
