@@ -47,7 +47,7 @@ export class RechargePopDlg extends BaseDialog<PaymentOffer> {
   private readonly exception = make(Label, {
     look: 'small',
     color: muted,
-    text: "Doesn't count for Cumulative Top-up",
+    text: 'Only real money counts for Cumulative Top-up',
   });
 
   constructor(private readonly means: PaymentItem) {

@@ -178,7 +178,7 @@ export class LeiChongDlg extends BaseDialog {
       const upToIt = boxes.slice(0, boxes.indexOf(last) + 1);
       return upToIt.filter(({ state, isGreat }) => state === 'open' && !isGreat).length > daysLeft;
     };
-    const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, note: 'Next week' } : one));
+    const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, note: 'Too late now' } : one));
     this.stairs.show(shown, this.chosen);
     this.rule.text = `Each day, top up ${ConfigManager.replaceHaiWaiPrice(stair.money)} to open a chest`;
     const isWaiting = canClaimChest(box);

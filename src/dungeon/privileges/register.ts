@@ -22,7 +22,7 @@ dialogs.add(
       price: PRIVILEGE_PRICE,
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
-        ['alone', 'Dungeons', 'Go alone with your partners, for two tickets'],
+        ['alone', 'Dungeons', 'Enter with only your partners: two tickets a run'],
         ['diamonds', 'Diamonds', diamondText(SOLO_PRIVILEGE_ID)],
         [
           'gifts',

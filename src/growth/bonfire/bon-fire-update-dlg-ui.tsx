@@ -91,7 +91,7 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     const next = make(Label, { look: 'heavy', color: good, text: `Lv ${to}` });
     const line = (
       <Row skin="row" gap={14} style={{ height: ROW_HEIGHT, paddingHorizontal: 14 }}>
-        {make(BonFireSkillCell, { size: 48, row: { ...row, lv: to } })}
+        {make(BonFireSkillCell, { size: 42, row: { ...row, lv: to } })}
         <Label look="heavy" text={row.name} fit style={{ flexGrow: 1, flexBasis: 0 }} />
         <Label look="heavy" text={`Lv ${from}`} />
         <BecomesArrow />

@@ -51,7 +51,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     <DialogFrame
       title="Fame Hall"
       tabs={this.tabs}
-      pageStyle={{ gap: 12, paddingBottom: 12 }}
+      pageStyle={{ gap: 12, paddingBottom: 18 }}
       onClose={this.onClickCloseBtn}
     >
       {this.classes}
